@@ -1,0 +1,72 @@
+import vue from 'eslint-plugin-vue'
+import prettier from 'eslint-config-prettier'
+import ts from 'typescript-eslint'
+import vueParser from 'vue-eslint-parser'
+
+/** Folders may import from the ones named here and from themselves: imports point down. */
+const layers = {
+  utils: [],
+  device: ['utils'],
+  store: ['device', 'utils'],
+  app: ['store', 'device', 'utils'],
+  api: ['app', 'store', 'device', 'utils'],
+  components: ['api', 'app', 'store', 'device', 'utils'],
+}
+const all = [...Object.keys(layers), 'pages']
+
+export default ts.config(
+  { ignores: ['dist', '.cache', 'android', 'ios', 'test-results', 'playwright-report'] },
+  ...ts.configs.recommendedTypeChecked,
+  ...vue.configs['flat/recommended'],
+  {
+    files: ['**/*.{ts,vue}'],
+    languageOptions: {
+      parser: vueParser,
+      parserOptions: {
+        parser: ts.parser,
+        projectService: true,
+        tsconfigRootDir: import.meta.dirname,
+        extraFileExtensions: ['.vue'],
+      },
+    },
+    rules: {
+      '@typescript-eslint/no-unnecessary-condition': 'error',
+      '@typescript-eslint/require-await': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+      '@typescript-eslint/no-misused-promises': [
+        'error',
+        { checksVoidReturn: { attributes: false } },
+      ],
+      'vue/multi-word-component-names': 'off',
+      'vue/require-default-prop': 'off',
+      'vue/no-ref-as-operand': 'error',
+      // It takes the types of store states and empty records for superfluous.
+      '@typescript-eslint/no-unnecessary-type-assertion': 'off',
+      // Server HTML goes through RichText, which cleans it.
+      'vue/no-v-html': 'error',
+      'vue/component-name-in-template-casing': [
+        'error',
+        'PascalCase',
+        { registeredComponentsOnly: true },
+      ],
+    },
+  },
+  ...Object.entries(layers).map(([folder, below]) => ({
+    files: [`src/${folder}/**/*.{ts,vue}`],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: all
+            .filter((other) => other !== folder && !below.includes(other))
+            .map((other) => ({
+              group: [`@/${other}/**`],
+              message: `${folder}/ does not know ${other}/: imports point down.`,
+            })),
+        },
+      ],
+    },
+  })),
+  { files: ['**/*.js'], ...ts.configs.disableTypeChecked },
+  prettier,
+)

@@ -1,0 +1,67 @@
+import multipart from '@fastify/multipart'
+import websocket from '@fastify/websocket'
+import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
+import { features } from './features'
+import { type Person, personByToken } from './people'
+import { LoginMissing, refuse } from './reply'
+
+export type Platform = FastifyInstance
+/** One feature's calls; it stands in a file of its own and is named in `features/index.ts`. */
+export type Feature = (platform: Platform) => void
+
+/** Who asks, told by the token alone. */
+export const askedBy = (request: FastifyRequest): Person | undefined =>
+  personByToken(request.headers.authorization?.split(' ')[1])
+
+export function loggedIn(request: FastifyRequest): Person {
+  const person = askedBy(request)
+  if (!person) throw new LoginMissing()
+  return person
+}
+
+/** Addresses that belong to the platform; everything else is the app itself. */
+export const platformPaths =
+  /^\/(base|portal|brenu|zzhc|zzbt|ai|survey|images|tianditu|geoserver|legal|hosted|socket)\//
+
+/** A key given twice counts once: the first. */
+function readQuery(text: string) {
+  const query: Record<string, string> = {}
+  for (const [key, value] of new URLSearchParams(text)) query[key] ??= value
+  return query
+}
+
+/** The platform's server as the app sees it, with made-up people and records, all in memory. */
+export async function createPlatform(): Promise<Platform> {
+  const platform = fastify({
+    routerOptions: { querystringParser: readQuery },
+    bodyLimit: 50 * 1024 * 1024,
+  })
+  await platform.register(multipart, { limits: { fileSize: 200 * 1024 * 1024 } })
+  await platform.register(websocket)
+
+  platform.addHook('onSend', async (_, reply) => {
+    reply.header('Access-Control-Allow-Origin', '*')
+    reply.header('Access-Control-Allow-Headers', '*')
+    reply.header('Access-Control-Allow-Methods', '*')
+    reply.header('Access-Control-Expose-Headers', 'imageKey')
+  })
+  platform.options('/*', () => '')
+  // A JSON body may be missing, a bare text, or stand on a DELETE.
+  platform.removeContentTypeParser('application/json')
+  platform.addContentTypeParser('application/json', { parseAs: 'string' }, (_, body, done) => {
+    done(null, body ? JSON.parse(body as string) : {})
+  })
+  platform.setErrorHandler(async (error, request, reply) => {
+    if (error instanceof LoginMissing) return reply.status(200).send(refuse('用户未登录', 401))
+    console.error(request.method, request.url, error)
+    return reply.status(200).send(refuse('服务器出错了，请稍后再试'))
+  })
+  platform.setNotFoundHandler((request, reply) => {
+    console.warn('no such call:', request.method, request.url)
+    return reply.status(404).send(refuse('没有这个接口', 404))
+  })
+
+  for (const feature of features) feature(platform)
+  await platform.ready()
+  return platform
+}

@@ -1,0 +1,11 @@
+/** The platform answers every call with HTTP 200 and tells the outcome in `code`. */
+export const ok = (data: unknown = null, msg = '操作成功') => ({ code: 200, msg, data })
+export const refuse = (msg: string, code = 500) => ({ code, msg, data: null })
+
+/** Thrown where a call needs a login and has none. */
+export class LoginMissing extends Error {}
+
+let lastId = 1_860_000_000_000_000_000n
+
+/** Ids have 19 digits and travel as text. */
+export const newId = () => String(++lastId)

@@ -1,0 +1,80 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import { storage } from '@/device/storage'
+import { useUserStore } from '@/store/user'
+import { request } from './request'
+
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
+
+const answers = (...bodies: unknown[]) => {
+  const server = vi.spyOn(globalThis, 'fetch')
+  for (const body of bodies)
+    server.mockResolvedValueOnce(
+      new Response(typeof body === 'string' ? body : JSON.stringify(body)),
+    )
+  return server
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.mocked(navigateTo).mockClear()
+  setActivePinia(createPinia())
+  currentToast.value = undefined
+  const user = useUserStore()
+  user.SET_HAS_LOGIN(true)
+  user.SET_COMPANY_AUTH_INFO({ type: 'Bearer', token: 'new' })
+})
+
+test('data travels as the method asks, the token with every call', async () => {
+  const server = answers({ code: 200 }, { code: 200 }, { code: 200 })
+  await request('/list?a=1', { name: '稻 & 麦', none: undefined }, 'get')
+  await request('/item/7', '7', 'get')
+  await request('/item', ['7'], 'delete')
+  const [list, item, removal] = server.mock.calls
+  expect(list?.[0]).toBe('/list?a=1&name=%E7%A8%BB%20%26%20%E9%BA%A6')
+  expect(new Headers(list?.[1]?.headers).get('Authorization')).toBe('Bearer new')
+  expect(item?.[0]).toBe('/item/7')
+  expect(removal?.[1]).toMatchObject({ method: 'DELETE', body: '["7"]' })
+})
+
+test.each([
+  [{ code: 206, msg: '含敏感词' }, '含敏感词'],
+  [{ code: 500, msg: '' }, '网络开小差啦，请重试'],
+  [{ code: 401, msg: '无权限' }, '无权限'],
+  [{ code: 200, msg: '好' }, undefined],
+  ['<h1>Not Found</h1>', undefined],
+  ['43100200000000', undefined],
+])('%j is handed on and told as %s', async (body, told) => {
+  answers(body)
+  const reply = await request()
+  expect(reply).toEqual(body === '43100200000000' ? 43100200000000 : body)
+  vi.advanceTimersByTime(500)
+  expect(currentToast.value?.text).toBe(told)
+  expect(useUserStore().hasLogin).toBe(true)
+})
+
+test('several replies to an ended login log out once, and leave a newer login alone', async () => {
+  storage.set('village', 1)
+  const gone = { code: 401, msg: '用户未登录' }
+  answers(gone, gone, gone)
+  const late = request()
+  await Promise.all([request(), request()])
+  expect(useUserStore().hasLogin).toBe(false)
+  expect(storage.get('village')).toBeUndefined()
+  expect(navigateTo).toHaveBeenCalledTimes(1)
+
+  useUserStore().SET_HAS_LOGIN(true)
+  useUserStore().SET_COMPANY_AUTH_INFO({ token: 'newer' })
+  await late
+  expect(useUserStore().hasLogin).toBe(true)
+})
+
+test('no reply, or one without a body, fails', async () => {
+  answers('')
+  await expect(request()).rejects.toThrow()
+  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
+  await expect(request()).rejects.toThrow('offline')
+  expect(currentToast.value).toBeUndefined()
+})

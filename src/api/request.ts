@@ -1,0 +1,67 @@
+import { hideLoading, toast } from '@/app/messages'
+import { navigateTo, topPage } from '@/app/pageStack'
+import { useUserStore } from '@/store/user'
+import { appConfig, authorization } from './config'
+import { type Method, send } from './transport'
+
+/** The body of every reply of the platform's server. */
+export interface ApiReply<Data = unknown> {
+  /** 200 success, 206 input rejected by the server's checks, 401 login missing or expired. */
+  code: number
+  msg: string
+  data: Data
+}
+
+/** A page of a list. Which of the members a resource sends differs. */
+export interface Rows<Row> {
+  rows: Row[]
+  total: number
+  /** Number of pages. */
+  pages?: number
+}
+
+const busy = '网络开小差啦，请重试'
+
+/**
+ * Sends one call with the login token and gives the reply's body, whatever its code.
+ * Failures that the server tells are shown to the user here; the page decides what they mean for it.
+ */
+export async function request<Reply = ApiReply>(
+  path = '',
+  data: unknown = {},
+  method = 'GET',
+  baseKey = '',
+  headers: Record<string, string> = {},
+): Promise<Reply> {
+  const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
+  const { token } = useUserStore().company_auth_info
+  try {
+    const { data: body } = await send(base + path, {
+      method: method.toUpperCase() as Method,
+      data,
+      headers: { ...headers, ...authorization() },
+    })
+    if (body === '') throw new Error(`${path} answered without a body`)
+    tellFailure(body, token)
+    return body as Reply
+  } finally {
+    setTimeout(hideLoading, 200)
+  }
+}
+
+function tellFailure(body: unknown, token: string | undefined) {
+  const { code, msg } = (body ?? {}) as Partial<ApiReply>
+  if (typeof code !== 'number' || code <= 200) return
+  const loginGone = code === 401 && msg === '用户未登录'
+  // The answer to a login that has ended since says nothing about the present one.
+  if (loginGone && token !== useUserStore().company_auth_info.token) return
+  setTimeout(() => toast(msg || busy, { duration: code === 401 ? 2000 : 1500 }), 500)
+  if (loginGone) logOut()
+}
+
+function logOut() {
+  const user = useUserStore()
+  user.SET_LOGOUT()
+  user.SET_HAS_LOGIN(false)
+  if (topPage.value?.route !== 'pages/login/login') void navigateTo('/pages/login/login')
+}

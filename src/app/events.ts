@@ -1,0 +1,43 @@
+import { onScopeDispose } from 'vue'
+
+/** What travels between pages, and what each event carries. */
+export interface AppEvents {
+  /** The home tab is left: its floating video stops. */
+  pauseVideo: void
+  /** A child page saved: the list or the page below loads again. */
+  refreshList: void
+  refreshPage: void
+  refreshData: unknown
+  /** Counts of a snapshot or post changed. */
+  upData: { type: string; item: unknown } | undefined
+  /** Another business entity is the current one. */
+  selectRefresh: string
+  selectPlotList: unknown[]
+  getMapData: unknown
+  getSignImg: string
+  changeBusinessTab: number
+  changeBiddingTab: number
+  changeClapTab: number
+  changeFarmClassTab: number
+}
+
+type Listener = (payload: unknown) => unknown
+const listeners = new Map<keyof AppEvents, Set<Listener>>()
+
+export function emit<Name extends keyof AppEvents>(
+  name: Name,
+  ...[payload]: AppEvents[Name] extends void ? [] : [AppEvents[Name]]
+) {
+  for (const listener of [...(listeners.get(name) ?? [])]) listener(payload)
+}
+
+/** The listener ends with the component that set it. */
+export function onEvent<Name extends keyof AppEvents>(
+  name: Name,
+  listener: (payload: AppEvents[Name]) => unknown,
+) {
+  const own = listener as Listener
+  const all = listeners.get(name) ?? new Set()
+  listeners.set(name, all.add(own))
+  onScopeDispose(() => all.delete(own))
+}

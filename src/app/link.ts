@@ -1,0 +1,44 @@
+/** What a page is opened with. Everything reaches the page as text, records as JSON text. */
+export type QueryInput = Record<string, unknown>
+export type Query = Record<string, string>
+
+/** A missing value is absent: no page ever reads the text "undefined". */
+export function toQuery(input: QueryInput = {}): Query {
+  const query: Query = {}
+  for (const [key, value] of Object.entries(input)) {
+    if (value === undefined || value === null) continue
+    query[key] = typeof value === 'string' ? value : JSON.stringify(value)
+  }
+  return query
+}
+
+/** Takes a link with a query apart: one that the server sent, or an address typed or scanned. */
+export function parseLink(link: string): { route: string; query: Query } {
+  const [path = '', ...rest] = link.trim().split('?')
+  const query: Query = {}
+  for (const pair of rest.join('?').split('&')) {
+    const [key = '', ...value] = pair.split('=')
+    if (key) query[decode(key)] = decode(value.join('='))
+  }
+  return { route: path.replace(/^\/+/, ''), query }
+}
+
+/** Text that was never encoded may hold a bare "%": it stands for itself. */
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+/** The record that a page was given as JSON text; one that can't be read counts as absent. */
+export function readRecord<T extends object>(text: string | undefined): T | undefined {
+  if (!text) return undefined
+  try {
+    const value: unknown = JSON.parse(text)
+    return typeof value === 'object' && value !== null ? (value as T) : undefined
+  } catch {
+    return undefined
+  }
+}

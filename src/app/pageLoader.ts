@@ -1,0 +1,43 @@
+import type { Component } from 'vue'
+
+type Load = () => Promise<{ default: Component }>
+
+let loaders: Record<string, Load | undefined> = {}
+let placeholder: Component = {}
+const loaded = new Map<string, Component>()
+
+/** Files come by their place, "./user/setting/setting.vue"; a page not built yet shows the placeholder. */
+export function setPageFiles(files: Record<string, Load>, unbuilt: Component) {
+  loaders = Object.fromEntries(
+    Object.entries(files).map(([path, load]) => [
+      path.replace(/^\.\/(.+)\.vue$/, 'pages/$1'),
+      load,
+    ]),
+  )
+  placeholder = unbuilt
+}
+
+/** The component at once, when its package is here: such a page opens without an empty moment. */
+export const loadedPage = (route: string) => (loaders[route] ? loaded.get(route) : placeholder)
+
+export async function loadPage(route: string) {
+  const page = await loaders[route]?.()
+  if (page) loaded.set(route, page.default)
+  return page?.default ?? placeholder
+}
+
+/** Fetches feature packages while the user looks at the first page, one at a time. */
+export async function fetchAhead(roots: string[]) {
+  for (const root of roots) {
+    const routes = Object.keys(loaders).filter((route) => route.startsWith(`${root}/`))
+    await idle()
+    // One chunk holds the package: the first page brings the others along.
+    await Promise.all(routes.map(loadPage)).catch(() => undefined)
+  }
+}
+
+const idle = () =>
+  new Promise<void>((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: 2000 })
+    else setTimeout(resolve, 200)
+  })

@@ -1,0 +1,197 @@
+import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shallowRef } from 'vue'
+import * as history from './browserHistory'
+import type { OpenPage } from './browserHistory'
+import { parseLink, type QueryInput, toQuery } from './link'
+import { dialogs } from './messages'
+import type { Route, RouteEntry } from './routes'
+
+/** What the runtime keeps of a page while it lives. */
+export interface PageContext extends OpenPage {
+  entry: RouteEntry | undefined
+  onShow: Set<() => unknown>
+  onHide: Set<() => unknown>
+  /** The latest listener is asked first; one that answers true has dealt with the back key. */
+  onBack: (() => boolean | undefined)[]
+  /** Where "back" leads when no page lies below; the home tab when the page names no place. */
+  backAlone?: Route
+  instance?: ComponentPublicInstance
+}
+
+const stack = shallowRef<OpenPage[]>([])
+const contexts = shallowReactive(new Map<string, PageContext>())
+const tabSwitchListeners: ((route: string) => void)[] = []
+
+let routes = new Map<string, RouteEntry>()
+let entryRoute = ''
+let ids = 0
+
+export const topPage = computed(() => contexts.get(stack.value.at(-1)?.id ?? ''))
+/** Every page that lives, in the order of opening: a page never moves, so it keeps its scroll. */
+export const livePages = computed(() => [...contexts.values()])
+/** How high a page lies; a tab that waits lies at the bottom. */
+export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => id === page.id) + 1
+export const openRoutes = () => stack.value.map(({ route }) => route)
+export const findRoute = (route: string) => routes.get(route)
+export const tabRoutes = () => [...routes.values()].filter((entry) => entry.tab)
+
+/** Runs before each switch of tab, whether a page or the user asks for it. */
+export const beforeTabSwitch = (listener: (route: string) => void) => {
+  tabSwitchListeners.push(listener)
+}
+
+const newPage = (route: string, query: QueryInput = {}): OpenPage => ({
+  id: `${Date.now().toString(36)}-${++ids}`,
+  route,
+  query: toQuery(query),
+})
+
+/** Opens the app on its address, or on the stack that a reload left. */
+export function startPages(table: RouteEntry[], entry: string) {
+  routes = new Map(table.map((item) => [item.route, item]))
+  entryRoute = entry
+  history.onTravel(userTravelled)
+  const left = history.currentEntry()
+  if (left) return show(left)
+  const { route, query } = parseLink(location.hash.slice(1))
+  const first = [newPage(route || entryRoute, query)]
+  history.replaceEntry(first)
+  return show(first)
+}
+
+/** Brings a stack to the screen: pages that left it end, the one that is uncovered shows again. */
+async function show(next: OpenPage[], anew = false) {
+  const before = topPage.value
+  const top = next.at(-1)
+  const tabsWait = !anew && findRoute(next[0]?.route ?? '')?.tab
+  for (const page of contexts.values()) {
+    const stays = next.some(({ id }) => id === page.id) || (tabsWait && page.entry?.tab)
+    if (!stays) contexts.delete(page.id)
+  }
+  const returns = !!top && top.id !== before?.id && contexts.has(top.id)
+  if (top && !contexts.has(top.id)) {
+    const entry = findRoute(top.route)
+    contexts.set(top.id, { ...top, entry, onShow: new Set(), onHide: new Set(), onBack: [] })
+  }
+  stack.value = next
+  if (before && before.id !== top?.id) run(before.onHide)
+  await nextTick()
+  // A new page's hooks run when it is mounted.
+  if (returns) run(topPage.value?.onShow)
+}
+
+const run = (hooks: Set<() => unknown> | undefined) => {
+  for (const hook of [...(hooks ?? [])]) hook()
+}
+
+/** The app came to the front or left it: the page on top shows or hides with it. */
+export const appShown = () => {
+  run(topPage.value?.onShow)
+}
+export const appHidden = () => {
+  run(topPage.value?.onHide)
+}
+
+/** Moves in the history take time: one call waits for the one before it. */
+let moving: Promise<unknown> = Promise.resolve()
+function inTurn(move: () => Promise<void>) {
+  const turn = moving.then(move)
+  moving = turn.catch(() => undefined)
+  return turn
+}
+
+export const navigateTo = (route: Route, query?: QueryInput) => open(route.slice(1), query)
+
+/** Follows a link that came as text, with a query of its own. False when no page has that route. */
+export function openLink(link: string) {
+  const { route, query } = parseLink(link)
+  if (!routes.has(route)) return false
+  void open(route, query)
+  return true
+}
+
+function open(route: string, query?: QueryInput) {
+  if (findRoute(route)?.tab) return switchTab(`/${route}` as Route)
+  return inTurn(async () => {
+    const next = [...stack.value, newPage(route, query)]
+    history.pushEntry(next)
+    await show(next)
+  })
+}
+
+export function redirectTo(route: Route, query?: QueryInput) {
+  return inTurn(async () => {
+    const next = [...stack.value.slice(0, -1), newPage(route.slice(1), query)]
+    history.replaceEntry(next)
+    await show(next)
+  })
+}
+
+/** Closes every page and opens one anew. */
+export function reLaunch(route: Route, query?: QueryInput) {
+  return inTurn(async () => {
+    await restart([newPage(route.slice(1), query)], true)
+  })
+}
+
+/** A tab keeps its page while the user looks at another. */
+export function switchTab(route: Route) {
+  return inTurn(async () => {
+    const target = route.slice(1)
+    for (const listener of tabSwitchListeners) listener(target)
+    const waiting = [...contexts.values()].find((page) => page.route === target)
+    const page = waiting && { id: waiting.id, route: waiting.route, query: waiting.query }
+    await restart([page ?? newPage(target)], false)
+  })
+}
+
+async function restart(next: OpenPage[], anew: boolean) {
+  await history.travel(1 - stack.value.length)
+  history.replaceEntry(next)
+  await show(next, anew)
+}
+
+export function navigateBack(steps = 1) {
+  if (stack.value.length < 2) return reLaunch(topPage.value?.backAlone ?? home())
+  return inTurn(async () => {
+    const next = stack.value.slice(0, Math.max(1, stack.value.length - steps))
+    await history.travel(next.length - stack.value.length)
+    await show(next)
+  })
+}
+
+const home = () => `/${entryRoute}` as Route
+
+function userTravelled(next: OpenPage[] | undefined) {
+  void inTurn(async () => {
+    if (!next) {
+      const { route, query } = parseLink(location.hash.slice(1))
+      const page = newPage(route || entryRoute, query)
+      const opened = findRoute(page.route)?.tab ? [page] : [...stack.value, page]
+      history.replaceEntry(opened)
+      return show(opened)
+    }
+    const steps = stack.value.length - next.length
+    if (steps > 0 && backIsTaken()) return history.travel(steps)
+    return show(next)
+  })
+}
+
+function backIsTaken() {
+  const dialog = dialogs.at(-1)
+  dialog?.close(false)
+  return !!dialog || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
+}
+
+/** What the user's back does: the page is asked first. */
+export function goBack() {
+  if (!backIsTaken()) void navigateBack()
+}
+
+/** The system's back key. False where it should end the app. */
+export function systemBack() {
+  if (stack.value.length < 2 && topPage.value?.entry?.tab && !backIsTaken()) return false
+  goBack()
+  return true
+}
+
+export const contextBelow = () => contexts.get(stack.value.at(-2)?.id ?? '')

@@ -1,0 +1,63 @@
+import { platform } from '@/device/facility'
+import { network } from '@/device/network'
+import { permissions } from '@/device/permissions'
+import { hideSplash, onBackKey, onFront } from '@/device/shell'
+import { storage } from '@/device/storage'
+import { readSystemInfo } from '@/device/system'
+import { emit } from './events'
+import { confirm } from './messages'
+import { appHidden, appShown, beforeTabSwitch, reLaunch, systemBack } from './pageStack'
+
+/** What the app does once, when its process starts. */
+export function launch() {
+  setTimeout(() => void hideSplash(), 1500)
+  beforeTabSwitch((route) => {
+    if (route === 'pages/homeUser/user') emit('pauseVideo')
+  })
+  void onBackKey(systemBack)
+  void onFront((inFront) => {
+    if (inFront) {
+      cameToFront()
+      appShown()
+    } else appHidden()
+  })
+  void watchForFirstNetwork()
+  cameToFront()
+}
+
+/** At the start, and each time the app comes back to the front. */
+function cameToFront() {
+  keepHeights()
+  void checkLocationService()
+}
+
+/** Pages with a header of their own read both. A logout clears them; the next show writes them again. */
+function keepHeights() {
+  try {
+    storage.set('topHeight', `${readSystemInfo().statusBarHeight}px`)
+    storage.set('menuButtonHeight', '')
+  } catch {
+    // What stands there already serves on.
+  }
+}
+
+/** Started without a network, the home tab is empty: the first connection opens it anew. */
+export async function watchForFirstNetwork() {
+  if ((await network.type()) !== 'none') return
+  const end = await network.watch((type) => {
+    if (type === 'none') return
+    end()
+    void reLaunch('/pages/homePage/index/index')
+  })
+}
+
+let asking = false
+
+export async function checkLocationService() {
+  // A browser asks for the position itself, when a page wants it.
+  if (platform() === 'web' || asking || (await permissions.locationServiceOn())) return
+  asking = true
+  await confirm({ title: '提示', content: '请打开定位服务功能', single: true })
+  asking = false
+  await permissions.openLocationSettings()
+}

@@ -1,0 +1,37 @@
+import { facility } from './facility'
+
+export type NetworkType = 'wifi' | 'cellular' | 'none' | 'unknown'
+
+interface NetworkFacility {
+  type: () => Promise<NetworkType>
+  /** Tells each change until the returned function runs. */
+  watch: (listener: (type: NetworkType) => void) => Promise<() => void>
+}
+
+export const network = facility<NetworkFacility>({
+  async native() {
+    const { Network } = await import('@capacitor/network')
+    return {
+      type: async () => (await Network.getStatus()).connectionType,
+      async watch(listener) {
+        const handle = await Network.addListener('networkStatusChange', (status) =>
+          listener(status.connectionType),
+        )
+        return () => void handle.remove()
+      },
+    }
+  },
+  browser() {
+    const type = (): NetworkType => (navigator.onLine ? 'unknown' : 'none')
+    return {
+      type: () => Promise.resolve(type()),
+      watch(listener) {
+        const ending = new AbortController()
+        const tell = () => listener(type())
+        addEventListener('online', tell, { signal: ending.signal })
+        addEventListener('offline', tell, { signal: ending.signal })
+        return Promise.resolve(() => ending.abort())
+      },
+    }
+  },
+})

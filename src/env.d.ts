@@ -1,0 +1,2 @@
+// Tells templates the types of the kit's controls.
+import 'vant'

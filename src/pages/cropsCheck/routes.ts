@@ -1,0 +1,26 @@
+import { featurePackage } from '@/app/routes'
+
+export default featurePackage('pages/cropsCheck', {
+  'home/index': {},
+  'home/checkMapPage': {},
+  'home/editPopup': {},
+  'home/localPhoto': {},
+  'manage/zzdhList': {},
+  'manage/detailList': {},
+  'manage/auditList': {},
+  'manage/plotList': {},
+  'manage/plotDetail': {},
+  'manage/addPlot': {},
+  'tools/divisonsPage': {},
+  'tools/tool': {},
+  'tools/workloadStatistics': {},
+  'tools/modifyRecord': {},
+  'tools/conflictPlot': {},
+  'tools/plotModifyDetail': {},
+  'home/acutionCoins': {},
+  'home/myTasks': {},
+  'home/taskDetail': {},
+  'my/complaint': {},
+  'my/mySubmit': {},
+  'announcement/detail': {},
+})

@@ -1,0 +1,32 @@
+/**
+ * What a build may set, all in one place. Each value comes from the environment variable named
+ * beside it (a `.env` file works too); without it, the default holds.
+ */
+const env = import.meta.env as Record<string, string | undefined>
+
+const numberOf = (text: string | undefined, fallback: number) => (text ? Number(text) : fallback)
+
+export const settings = {
+  /** The platform's server. Empty: the address that serves the app, where the stand-in answers. */
+  baseAddress: env.VITE_BASE_ADDRESS ?? '',
+  /** Pictures that the platform serves by their path. */
+  imageHost: env.VITE_IMAGE_HOST ?? `${env.VITE_BASE_ADDRESS ?? ''}/images/`,
+  /** Tianditu web services and tiles. Without a key the stand-in's tiles serve. */
+  tiandituAddress: env.VITE_TIANDITU_ADDRESS ?? '/tianditu',
+  tiandituKey: env.VITE_TIANDITU_KEY ?? '',
+  /** The administrative boundaries' feature service. */
+  mapServerAddress: env.VITE_MAP_SERVER_ADDRESS ?? '/geoserver',
+  /** Where maps stand while the device's own position is unknown, GCJ-02. */
+  defaultPosition: {
+    lon: numberOf(env.VITE_DEFAULT_LON, 112.955088),
+    lat: numberOf(env.VITE_DEFAULT_LAT, 28.19711),
+  },
+  /** The province that region pickers start from. */
+  startRegion: {
+    code: env.VITE_START_REGION_CODE ?? '43000000000000',
+    name: env.VITE_START_REGION_NAME ?? '',
+  },
+  /** Both documents on the operator's web site, for the consent before the first start. */
+  serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? '/legal/agreement.html',
+  privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? '/legal/privacy.html',
+}
