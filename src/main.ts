@@ -1,12 +1,12 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { laterToast, msg } from '@/app/messages'
-import { fetchAhead, setPageFiles } from '@/app/pageLoader'
+import { setPageFiles } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import { launch } from '@/app/start'
 import PlannedPage from '@/components/PlannedPage.vue'
 import { pageFiles } from '@/pages/pageFiles'
-import { fetchedAhead, routeTable } from '@/pages/routeTable'
+import { routeTable } from '@/pages/routeTable'
 import { store } from '@/store'
 import App from './App.vue'
 import './styles/tokens.css'
@@ -22,8 +22,8 @@ declare module 'vue' {
 const app = createApp(App).use(createPinia())
 Object.assign(app.config.globalProperties, helpers)
 
-setPageFiles(pageFiles, PlannedPage)
-await startPages(routeTable, 'pages/homePage/index/index')
+const gallery = import.meta.env.DEV ? await import('@/gallery') : undefined
+setPageFiles({ ...pageFiles, ...gallery?.galleryFiles }, PlannedPage)
+await startPages([...routeTable, ...(gallery?.galleryRoutes ?? [])], 'pages/homePage/index/index')
 app.mount('#app')
 launch()
-void fetchAhead(fetchedAhead)

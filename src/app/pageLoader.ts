@@ -1,19 +1,14 @@
 import type { Component } from 'vue'
 
-type Load = () => Promise<{ default: Component }>
+export type LoadPage = () => Promise<{ default: Component }>
 
-let loaders: Record<string, Load | undefined> = {}
+let loaders: Record<string, LoadPage | undefined> = {}
 let placeholder: Component = {}
 const loaded = new Map<string, Component>()
 
-/** Files come by their place, "./user/setting/setting.vue"; a page not built yet shows the placeholder. */
-export function setPageFiles(files: Record<string, Load>, unbuilt: Component) {
-  loaders = Object.fromEntries(
-    Object.entries(files).map(([path, load]) => [
-      path.replace(/^\.\/(.+)\.vue$/, 'pages/$1'),
-      load,
-    ]),
-  )
+/** Where the pages come from, by route. A page not built yet shows the placeholder. */
+export function setPageFiles(files: Record<string, LoadPage>, unbuilt: Component) {
+  loaders = files
   placeholder = unbuilt
 }
 

@@ -1,10 +1,12 @@
-import type { Component } from 'vue'
+import type { LoadPage } from '@/app/pageLoader'
 
-type Load = () => Promise<{ default: Component }>
-
-/** Every file that is a page. What a page is made of lies in a folder `components`. */
-export const pageFiles = {
-  ...import.meta.glob<{ default: Component }>(['./**/*.vue', '!./**/components/**']),
+/** Every file that is a page, by its route. What a page is made of lies in a folder `components`. */
+const files = {
+  ...import.meta.glob(['./**/*.vue', '!./**/components/**']),
   // Two pages whose given routes lead into such a folder.
-  ...import.meta.glob<{ default: Component }>('./finance/components/{userAgreement,privacy}.vue'),
-} as Record<string, Load>
+  ...import.meta.glob('./finance/components/{userAgreement,privacy}.vue'),
+} as Record<string, LoadPage>
+
+export const pageFiles = Object.fromEntries(
+  Object.entries(files).map(([path, load]) => [path.replace(/^\.\/(.+)\.vue$/, 'pages/$1'), load]),
+)

@@ -1,0 +1,41 @@
+import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 'vue'
+
+/** What a page's frame offers to the blocks inside it. */
+export interface Frame {
+  scroller: Ref<HTMLElement | null>
+  scrollToTop: () => void
+}
+
+export const frameKey: InjectionKey<Frame> = Symbol('frame')
+export const useFrame = () => inject(frameKey, undefined)
+
+/**
+ * Calls when the element comes within reach: 200 px below what the page shows.
+ * The returned function asks again, for an element that has been in reach all along.
+ */
+export function useReach(element: Readonly<Ref<HTMLElement | null>>, reached: () => unknown) {
+  let observer: IntersectionObserver | undefined
+  onMounted(() => {
+    observer = new IntersectionObserver(
+      ([entry]) => {
+        if (entry?.isIntersecting) reached()
+      },
+      { root: scrollerOf(element.value), rootMargin: '0px 0px 200px' },
+    )
+    if (element.value) observer.observe(element.value)
+  })
+  onBeforeUnmount(() => observer?.disconnect())
+  return () => {
+    if (!element.value) return
+    observer?.unobserve(element.value)
+    observer?.observe(element.value)
+  }
+}
+
+/** A list may scroll in an area of its own, in a popup for example. */
+function scrollerOf(element: HTMLElement | null) {
+  for (let parent = element?.parentElement; parent; parent = parent.parentElement) {
+    if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent
+  }
+  return null
+}
