@@ -4,13 +4,13 @@ import { fileURLToPath } from 'node:url'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { standInPlatform } from './server/vitePlugin'
+import { dependencies } from './package.json' with { type: 'json' }
+import { standInPlatform } from './server/vitePlugin.ts'
 
 const port = Number(process.env.PORT ?? 5173)
 
-/** One chunk a feature package: `src/pages/user/...` becomes `user`. */
-const packageOf = (id: string) => /\/src\/pages\/(\w+)\//.exec(id)?.[1] ?? null
-const startPackages = ['homePage', 'homeUser']
+/** One chunk a feature package. Its routes belong to start-up, and so do the two tabs. */
+const packageFile = /\/src\/pages\/(?!homePage\/|homeUser\/)(\w+)\/(?!routes\.ts)/
 
 export default defineConfig({
   base: './',
@@ -25,23 +25,21 @@ export default defineConfig({
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     standInPlatform(),
   ],
-  optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index'] },
+  // Found late, these would make the development server reload the page in the middle of a walk.
+  optimizeDeps: {
+    include: [
+      ...['vant/es', 'vant/es/*/style/index', 'dayjs', 'dompurify', 'jsencrypt'],
+      ...Object.keys(dependencies).filter((name) => name.includes('capacitor')),
+    ],
+  },
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
       output: {
-        advancedChunks: {
+        codeSplitting: {
           includeDependenciesRecursively: false,
-          groups: [
-            {
-              test: /\/src\/pages\//,
-              name: (id) => {
-                const name = packageOf(id)
-                return name && !startPackages.includes(name) ? name : null
-              },
-            },
-          ],
+          groups: [{ test: packageFile, name: (id) => packageFile.exec(id)?.[1] ?? null }],
         },
       },
     },

@@ -1,19 +1,116 @@
-import { createHash } from 'node:crypto'
+import { createHmac, randomBytes } from 'node:crypto'
+import { newId } from './reply'
 
-/** A sample account. */
+/** A business entity as its owner's account knows it. */
+export interface OwnEntity {
+  id: string
+  name: string
+  /** "0" under review, "1" passed, "2" rejected. */
+  shzt: string
+}
+
 export interface Person {
   userId: string
   phone: string
   password: string
   realName: string
   nickname: string
+  /** Address of the picture; empty: the app shows its own. */
+  headImg: string
+  /** Region code of the person's village. */
+  district: string
+  address: string
+  /** The first one is the current one. */
+  entities: OwnEntity[]
+  role?: 'villageOfficial' | 'cropChecker' | 'administrator'
+  /** Tags and identity, as the tags page saves them. */
+  labels: Record<string, string | undefined>
 }
 
-export const people: Person[] = []
+const samplePassword = '12345678'
 
-/** The same after each restart, so that nobody is logged out while the server is worked on. */
-export const tokenOf = ({ userId, password }: Person) =>
-  createHash('sha256').update(`${userId}:${password}`).digest('hex')
+type Particulars = Partial<Person> & Pick<Person, 'phone' | 'password'>
 
-export const personByToken = (token: string | undefined) =>
-  people.find((person) => tokenOf(person) === token)
+const person = (particulars: Particulars): Person => ({
+  userId: newId(),
+  realName: '',
+  nickname: `用户${particulars.phone.slice(-4)}`,
+  headImg: '',
+  district: '43010800600600',
+  address: '',
+  entities: [],
+  labels: {},
+  ...particulars,
+})
+
+/** Sample accounts, one for each state that the app tells apart. */
+export const people: Person[] = (
+  [
+    { realName: '田小满', nickname: '小满' },
+    {
+      realName: '禾春生',
+      nickname: '春生家的稻田',
+      entities: [{ id: '1760000000000000002', name: '禾春生', shzt: '1' }],
+    },
+    {
+      realName: '谷立秋',
+      nickname: '青禾合作社',
+      entities: [
+        { id: '1760000000000000003', name: '青禾溪谷种植专业合作社', shzt: '1' },
+        { id: '1760000000000000013', name: '萱浦谷家家庭农场', shzt: '1' },
+      ],
+    },
+    {
+      realName: '麦芒种',
+      nickname: '芒种',
+      entities: [{ id: '1760000000000000004', name: '麦浪坡家庭农场', shzt: '0' }],
+    },
+    {
+      realName: '苗谷雨',
+      nickname: '谷雨',
+      entities: [{ id: '1760000000000000005', name: '谷雨果蔬专业合作社', shzt: '2' }],
+    },
+    { realName: '乔治平', nickname: '乔支书', role: 'villageOfficial' },
+    { realName: '程量田', nickname: '量田的小程', role: 'cropChecker' },
+    { realName: '管清和', nickname: '平台管理员', role: 'administrator' },
+  ] satisfies Partial<Person>[]
+).map((particulars, index) =>
+  person({
+    userId: `175000000000000000${index + 1}`,
+    phone: `1380000000${index + 1}`,
+    password: samplePassword,
+    address: '云禾省岚浦市霖渚县萱浦乡栎垸村',
+    ...particulars,
+  }),
+)
+
+export const personByPhone = (phone: string) => people.find((person) => person.phone === phone)
+
+export function register(phone: string, password: string) {
+  const newcomer = person({ phone, password })
+  people.push(newcomer)
+  return newcomer
+}
+
+const endedTokens = new Set<string>()
+
+const sign = (text: string, { password }: Person) =>
+  createHmac('sha256', password).update(text).digest('hex')
+
+/**
+ * One for each login. It carries its own proof, so that nobody is logged out when the server starts
+ * anew while it is worked on; a new password ends it.
+ */
+export function newToken(person: Person) {
+  const login = `${person.userId}.${randomBytes(8).toString('hex')}`
+  return `${login}.${sign(login, person)}`
+}
+
+export const endToken = (token: string) => endedTokens.add(token)
+
+export function personByToken(token = '') {
+  const [userId, login, signature] = token.split('.')
+  const person = people.find((person) => person.userId === userId)
+  const valid = person && signature === sign(`${userId}.${login}`, person)
+  return valid && !endedTokens.has(token) ? person : undefined
+}

@@ -3,20 +3,30 @@ import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
 import { features } from './features'
 import { type Person, personByToken } from './people'
-import { LoginMissing, refuse } from './reply'
+import { refuse, Refusal } from './reply'
 
 export type Platform = FastifyInstance
 /** One feature's calls; it stands in a file of its own and is named in `features/index.ts`. */
 export type Feature = (platform: Platform) => void
 
+export const tokenOf = (request: FastifyRequest) => request.headers.authorization?.split(' ')[1]
+
 /** Who asks, told by the token alone. */
 export const askedBy = (request: FastifyRequest): Person | undefined =>
-  personByToken(request.headers.authorization?.split(' ')[1])
+  personByToken(tokenOf(request))
 
 export function loggedIn(request: FastifyRequest): Person {
   const person = askedBy(request)
-  if (!person) throw new LoginMissing()
+  if (!person) throw new Refusal('用户未登录', 401)
   return person
+}
+
+/** What a call was given in its query and its JSON body, as texts. Lists and records are left out. */
+export function textsOf({ query, body }: FastifyRequest) {
+  const texts: Record<string, string | undefined> = {}
+  for (const [key, value] of Object.entries({ ...(body as object), ...(query as object) }))
+    if (['string', 'number', 'boolean'].includes(typeof value)) texts[key] = String(value)
+  return texts
 }
 
 /** Addresses that belong to the platform; everything else is the app itself. */
@@ -31,7 +41,7 @@ function readQuery(text: string) {
 }
 
 /** The platform's server as the app sees it, with made-up people and records, all in memory. */
-export async function createPlatform(): Promise<Platform> {
+export async function createPlatform(served = features): Promise<Platform> {
   const platform = fastify({
     routerOptions: { querystringParser: readQuery },
     bodyLimit: 50 * 1024 * 1024,
@@ -41,18 +51,27 @@ export async function createPlatform(): Promise<Platform> {
 
   platform.addHook('onSend', async (_, reply) => {
     reply.header('Access-Control-Allow-Origin', '*')
-    reply.header('Access-Control-Allow-Headers', '*')
+    // The star does not cover the login.
+    reply.header('Access-Control-Allow-Headers', 'Authorization, *')
     reply.header('Access-Control-Allow-Methods', '*')
     reply.header('Access-Control-Expose-Headers', 'imageKey')
   })
   platform.options('/*', () => '')
   // A JSON body may be missing, a bare text, or stand on a DELETE.
   platform.removeContentTypeParser('application/json')
-  platform.addContentTypeParser('application/json', { parseAs: 'string' }, (_, body, done) => {
-    done(null, body ? JSON.parse(body as string) : {})
-  })
+  platform.addContentTypeParser(
+    'application/json',
+    { parseAs: 'string' },
+    async (_: FastifyRequest, body: string) => {
+      try {
+        return (body ? JSON.parse(body) : {}) as unknown
+      } catch {
+        throw new Refusal('请求内容无法识别')
+      }
+    },
+  )
   platform.setErrorHandler(async (error, request, reply) => {
-    if (error instanceof LoginMissing) return reply.status(200).send(refuse('用户未登录', 401))
+    if (error instanceof Refusal) return reply.status(200).send(refuse(error.message, error.code))
     console.error(request.method, request.url, error)
     return reply.status(200).send(refuse('服务器出错了，请稍后再试'))
   })
@@ -61,7 +80,6 @@ export async function createPlatform(): Promise<Platform> {
     return reply.status(404).send(refuse('没有这个接口', 404))
   })
 
-  for (const feature of features) feature(platform)
-  await platform.ready()
+  for (const feature of served) feature(platform)
   return platform
 }

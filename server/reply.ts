@@ -2,8 +2,15 @@
 export const ok = (data: unknown = null, msg = '操作成功') => ({ code: 200, msg, data })
 export const refuse = (msg: string, code = 500) => ({ code, msg, data: null })
 
-/** Thrown where a call needs a login and has none. */
-export class LoginMissing extends Error {}
+/** Thrown anywhere in a call, it ends the call with `refuse`. */
+export class Refusal extends Error {
+  constructor(
+    msg: string,
+    readonly code = 500,
+  ) {
+    super(msg)
+  }
+}
 
 let lastId = 1_860_000_000_000_000_000n
 

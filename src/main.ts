@@ -22,7 +22,7 @@ declare module 'vue' {
 const app = createApp(App).use(createPinia())
 Object.assign(app.config.globalProperties, helpers)
 
-const gallery = import.meta.env.DEV ? await import('@/gallery') : undefined
+const gallery = import.meta.env.MODE === 'production' ? undefined : await import('@/gallery')
 setPageFiles({ ...pageFiles, ...gallery?.galleryFiles }, PlannedPage)
 await startPages([...routeTable, ...(gallery?.galleryRoutes ?? [])], 'pages/homePage/index/index')
 app.mount('#app')

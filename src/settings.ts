@@ -24,9 +24,22 @@ export const settings = {
   /** The province that region pickers start from. */
   startRegion: {
     code: env.VITE_START_REGION_CODE ?? '43000000000000',
-    name: env.VITE_START_REGION_NAME ?? '',
+    name: env.VITE_START_REGION_NAME ?? '云禾省',
   },
   /** Both documents on the operator's web site, for the consent before the first start. */
   serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? '/legal/agreement.html',
   privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? '/legal/privacy.html',
+  /** Who runs the platform, as the legal documents name it. */
+  operator: {
+    company: env.VITE_OPERATOR_COMPANY ?? 'Fenvale数字农业有限公司',
+    /** Where disputes go to court. */
+    courtDistrict: env.VITE_OPERATOR_COURT_DISTRICT ?? '穗原区',
+    phone: env.VITE_OPERATOR_PHONE ?? '400-000-0000',
+    email: env.VITE_OPERATOR_EMAIL ?? 'service@fenvale.example',
+    registeredAddress: env.VITE_OPERATOR_REGISTERED_ADDRESS ?? '禾川市穗原区青禾路1号',
+    officeAddress: env.VITE_OPERATOR_OFFICE_ADDRESS ?? '禾川市穗原区青禾路1号',
+    postcode: env.VITE_OPERATOR_POSTCODE ?? '000000',
+  },
 }
+
+export type Operator = (typeof settings)['operator']

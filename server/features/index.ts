@@ -1,3 +1,26 @@
 import type { Feature } from '../platform'
+import { account } from './account'
+import { dictionaries } from './dictionaries'
+import { files } from './files'
+import { geocoder } from './geocoder'
+import { hostedPages } from './hostedPages'
+import { login } from './login'
+import { mapMarks } from './mapMarks'
+import { news } from './news'
+import { pictures } from './pictures'
+import { regions } from './regions'
+import { tiles } from './tiles'
 
-export const features: Feature[] = []
+export const features: Feature[] = [
+  login,
+  account,
+  files,
+  mapMarks,
+  news,
+  dictionaries,
+  geocoder,
+  hostedPages,
+  pictures,
+  regions,
+  tiles,
+]

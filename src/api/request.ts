@@ -2,6 +2,7 @@ import { hideLoading, toast } from '@/app/messages'
 import { navigateTo, topPage } from '@/app/pageStack'
 import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
+import { logOut } from './session'
 import { type Method, send } from './transport'
 
 /** The body of every reply of the platform's server. */
@@ -56,12 +57,7 @@ function tellFailure(body: unknown, token: string | undefined) {
   // The answer to a login that has ended since says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
   setTimeout(() => toast(msg || busy, { duration: code === 401 ? 2000 : 1500 }), 500)
-  if (loginGone) logOut()
-}
-
-function logOut() {
-  const user = useUserStore()
-  user.SET_LOGOUT()
-  user.SET_HAS_LOGIN(false)
+  if (!loginGone) return
+  logOut()
   if (topPage.value?.route !== 'pages/login/login') void navigateTo('/pages/login/login')
 }

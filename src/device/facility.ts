@@ -18,12 +18,21 @@ const fakes = new Map<object, object>()
  */
 export function facility<T extends Calls<T>>(sides: Sides<T>): T {
   let side: Promise<T> | undefined
+  const load = () => {
+    side ??= Promise.resolve(isNative() ? sides.native() : sides.browser()).catch(
+      (error: unknown) => {
+        // A plug-in's code that did not arrive is asked for again by the next call.
+        side = undefined
+        throw error
+      },
+    )
+    return side
+  }
   const proxy: T = new Proxy({} as T, {
     get(_, name: string) {
       return async (...args: never[]) => {
-        side ??= Promise.resolve(isNative() ? sides.native() : sides.browser())
-        const real = await side
-        const call = { ...real, ...fakes.get(proxy) }[name as keyof T]
+        const faked = fakes.get(proxy) as Partial<T> | undefined
+        const call = faked?.[name as keyof T] ?? (await load())[name as keyof T]
         return call(...args)
       }
     },

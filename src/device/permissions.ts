@@ -1,8 +1,96 @@
 import { facility } from './facility'
-export const permissions = facility<{
+import { outsideApp } from './shell'
+
+export type Permission = 'camera' | 'album' | 'position'
+
+/** The user keeps the app from the camera, the album or the position. */
+export class PermissionRefused extends Error {
+  constructor(public permission: Permission) {
+    super(`The user refuses the permission: ${permission}`)
+  }
+}
+
+interface PermissionFacility {
+  isGranted: (permission: Permission) => Promise<boolean>
+  /** Lets the system ask the user if it still has to. Answers whether the permission is granted. */
+  request: (permission: Permission) => Promise<boolean>
+  /** The system-wide switch, not the app's own permission. */
   locationServiceOn: () => Promise<boolean>
   openLocationSettings: () => Promise<void>
-}>({
-  native: () => ({ locationServiceOn: async () => true, openLocationSettings: async () => {} }),
-  browser: () => ({ locationServiceOn: async () => true, openLocationSettings: async () => {} }),
+  /** The app's own page in the system's settings, where a refusal can be taken back. */
+  openAppSettings: () => Promise<void>
+}
+
+const locationServiceOff = 'OS-PLUG-GLOC-0007'
+
+export const permissions = facility<PermissionFacility>({
+  async native() {
+    const [{ Camera }, { Geolocation }, { AndroidSettings, IOSSettings, NativeSettings }] =
+      await Promise.all([
+        import('@capacitor/camera'),
+        import('@capacitor/geolocation'),
+        import('capacitor-native-settings'),
+      ])
+    const isGranted = async (permission: Permission) => {
+      if (permission === 'position') {
+        const state = await Geolocation.checkPermissions().catch(() => undefined)
+        return state?.coarseLocation === 'granted'
+      }
+      const state = await Camera.checkPermissions()
+      const answer = permission === 'camera' ? state.camera : state.photos
+      return answer === 'granted' || answer === 'limited'
+    }
+    const ask = (permission: Permission) =>
+      permission === 'position'
+        ? Geolocation.requestPermissions().catch(() => undefined)
+        : Camera.requestPermissions({
+            permissions: [permission === 'camera' ? 'camera' : 'photos'],
+          })
+    return {
+      isGranted,
+      async request(permission) {
+        if (await isGranted(permission)) return true
+        await outsideApp<unknown>(() => ask(permission))
+        return isGranted(permission)
+      },
+      async locationServiceOn() {
+        try {
+          await Geolocation.checkPermissions()
+          return true
+        } catch (error) {
+          return (error as { code?: string }).code !== locationServiceOff
+        }
+      },
+      async openLocationSettings() {
+        await NativeSettings.open({
+          optionAndroid: AndroidSettings.Location,
+          optionIOS: IOSSettings.App,
+        })
+      },
+      async openAppSettings() {
+        await NativeSettings.open({
+          optionAndroid: AndroidSettings.ApplicationDetails,
+          optionIOS: IOSSettings.App,
+        })
+      },
+    }
+  },
+  // A browser's choosers need no permission, and its settings are out of a page's reach.
+  browser: () => ({
+    async isGranted(permission) {
+      if (permission !== 'position') return true
+      return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted'
+    },
+    request: async (permission) =>
+      permission !== 'position' ||
+      new Promise((resolve) =>
+        navigator.geolocation.getCurrentPosition(
+          () => resolve(true),
+          (error) => resolve(error.code !== error.PERMISSION_DENIED),
+        ),
+      ),
+    locationServiceOn: async () => true,
+    openLocationSettings: async () => {},
+    openAppSettings: async () => {},
+  }),
 })

@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test'
+
+/** From the start of loading to the first frame that shows the element. */
+export const readyTime = (selector: string) => (page: Page) =>
+  page.evaluate(
+    (ready) =>
+      new Promise<number>((resolve) => {
+        requestAnimationFrame(function look() {
+          if (document.querySelector(ready)) resolve(performance.now())
+          else requestAnimationFrame(look)
+        })
+      }),
+    selector,
+  )
+
+/** From a tap to the frame that shows what it opens. The first opening only fetches the page. */
+export const openTime = (target: string, opened: string) => async (page: Page) => {
+  await page.click(target)
+  await page.waitForSelector(opened)
+  await page.goBack()
+  await page.waitForSelector(opened, { state: 'detached' })
+  await page.waitForTimeout(500)
+  return page.evaluate(
+    ([tapped = '', shown = '']) =>
+      new Promise<number>((resolve) => {
+        const start = performance.now()
+        document.querySelector<HTMLElement>(tapped)?.click()
+        requestAnimationFrame(function look() {
+          if (document.querySelector(shown)) resolve(performance.now() - start)
+          else requestAnimationFrame(look)
+        })
+      }),
+    [target, opened],
+  )
+}
+
+/** The slow frames count: 19 of 20 took no longer than this while the list ran past. */
+export const scrollTime = (scroller: string) => async (page: Page) => {
+  await page.waitForSelector(scroller)
+  await page.waitForTimeout(1500)
+  return page.evaluate(
+    (selector) =>
+      new Promise<number>((resolve) => {
+        const list = document.querySelector(selector)
+        const times: number[] = []
+        let last = performance.now()
+        requestAnimationFrame(function step(now) {
+          times.push(now - last)
+          last = now
+          list?.scrollBy(0, 400)
+          if (times.length < 120) requestAnimationFrame(step)
+          else resolve(times.sort((a, b) => a - b)[114] ?? NaN)
+        })
+      }),
+    scroller,
+  )
+}

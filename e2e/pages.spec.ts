@@ -1,0 +1,25 @@
+import { expect, test } from '@playwright/test'
+
+test('pages open, survive a reload with their query, and lead back', async ({ page }) => {
+  await page.goto('/#/pages/homePage/ArticleList/index?id=1')
+  await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
+  await expect(page).toHaveURL(/ArticleList\/index$/)
+  await page.getByRole('article').or(page.locator('.article')).first().click()
+  await expect(page.getByText('来源：')).toBeVisible()
+
+  await page.reload()
+  await expect(page.getByText('来源：')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
+
+  // Nothing lies below a page that was opened by its address: back leads home.
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByRole('navigation')).toContainText('首页')
+})
+
+test('every route opens, and one that does not exist leads home', async ({ page }) => {
+  await page.goto('/#/pages/thirdCensus/checkMapPage')
+  await expect(page.getByText('敬请期待')).toBeVisible()
+  await page.goto('/#/pages/nowhere')
+  await expect(page.getByText('没有找到这个页面')).toBeVisible()
+})

@@ -1,0 +1,20 @@
+import { execFileSync } from 'node:child_process'
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+
+/** The browser for journeys and the benchmark: the setting, else the first found on PATH. */
+export function browserPath() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
+  for (const name of names) {
+    try {
+      return execFileSync('which', [name], { encoding: 'utf8', stdio: 'pipe' }).trim()
+    } catch {
+      // The next name may be there.
+    }
+  }
+  // Playwright's own browser, where `scripts/check.sh` installed it.
+  return undefined
+}
+
+/** Keeps a test browser from calling its maker. */
+export const quietBrowser = ['--disable-quic', '--disable-background-networking']

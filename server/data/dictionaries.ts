@@ -1,0 +1,81 @@
+import { createHash } from 'node:crypto'
+import { dictionaryTexts } from './dictionariesTexts'
+
+/** An entry as every call sends it; the calls differ only in which of its names they read. */
+export interface DictEntry {
+  id: string
+  dictCode: string
+  label: string
+  dictName: string
+  title: string
+  dictDesc: string
+  value: string
+  dictType: string
+  parentId: string
+  parentName: string
+  children: DictEntry[]
+}
+
+/** Records store the id of an entry of these dictionaries, and readers look for it in `value`. */
+const storedById = ['品种', '产权资源数量单位']
+
+const idOf = (...path: string[]) => {
+  const hash = createHash('sha256').update(path.join('/')).digest('hex').slice(0, 14)
+  return `18${String(BigInt(`0x${hash}`))
+    .padStart(17, '0')
+    .slice(-17)}`
+}
+
+const read = new Map<string, DictEntry[]>()
+
+/** The first-level entries of a dictionary; an unknown one has none. */
+export function dictionary(name: string): DictEntry[] {
+  let entries = read.get(name)
+  if (!entries) read.set(name, (entries = parse(name, dictionaryTexts[name] ?? '')))
+  return entries
+}
+
+/** The entry with this label, at any level. Sample records use it, so a wrong label is a mistake. */
+export function dictEntry(name: string, label: string): DictEntry {
+  const all = (list: DictEntry[]): DictEntry[] =>
+    list.flatMap((entry) => [entry, ...all(entry.children)])
+  const found = all(dictionary(name)).find((entry) => entry.label === label)
+  if (!found) throw new Error(`No entry "${label}" in the dictionary "${name}"`)
+  return found
+}
+
+function parse(dictType: string, text: string): DictEntry[] {
+  const words = text.match(/[()]|[^\s()]+/g) ?? []
+  const levels = text.includes('(')
+  const list = (parent?: DictEntry): DictEntry[] => {
+    const entries: DictEntry[] = []
+    while (words.length) {
+      const word = words.shift()!
+      if (word === ')') break
+      if (word === '(') entries.at(-1)!.children = list(entries.at(-1))
+      else entries.push(entry(word, entries.length + 1, parent))
+    }
+    return entries
+  }
+  const entry = (word: string, number: number, parent?: DictEntry): DictEntry => {
+    const [, label = '', ownId, ownCode, dictDesc = ''] =
+      /^([^#=@]+)(?:#(\d+))?(?:=([^@]+))?(?:@(.+))?$/.exec(word) ?? []
+    const counted = levels ? String(number).padStart(2, '0') : String(number)
+    const dictCode = ownCode ?? (parent?.dictCode ?? '') + counted
+    const id = ownId ?? idOf(dictType, dictCode)
+    return {
+      id,
+      dictCode,
+      label,
+      dictName: label,
+      title: label,
+      dictDesc,
+      value: storedById.includes(dictType) ? id : dictCode,
+      dictType,
+      parentId: parent?.id ?? '',
+      parentName: parent?.label ?? '',
+      children: [],
+    }
+  }
+  return list()
+}

@@ -1,0 +1,16 @@
+/** A number from 0 up to 1 that is always the same for the same keys. */
+export function chance(...keys: (string | number)[]): number {
+  let hash = 2166136261
+  for (const character of keys.join('|')) {
+    hash = Math.imul(hash ^ character.codePointAt(0)!, 16777619)
+  }
+  hash = Math.imul(hash ^ (hash >>> 16), 2246822507)
+  hash = Math.imul(hash ^ (hash >>> 13), 3266489909)
+  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32
+}
+
+export const between = (low: number, high: number, ...keys: (string | number)[]) =>
+  low + (high - low) * chance(...keys)
+
+export const pick = <T>(list: readonly T[], ...keys: (string | number)[]): T =>
+  list[Math.floor(chance(...keys) * list.length)]!

@@ -1,0 +1,124 @@
+import { createRequire } from 'node:module'
+import { pick } from './placesChance'
+
+const { icons } = createRequire(import.meta.url)('@iconify-json/tabler/icons.json') as {
+  icons: Record<string, { body: string }>
+}
+
+/** An icon as SVG, 24 by 24, in the colour around it. */
+export const glyph = (icon: string) => icons[icon]?.body ?? icons.photo!.body
+
+const colours = {
+  green: '#1FA24A',
+  lime: '#6FA81F',
+  teal: '#119C8D',
+  blue: '#2F86E0',
+  indigo: '#4C62E0',
+  violet: '#7A55DB',
+  purple: '#9A4FCB',
+  pink: '#DC4A8A',
+  red: '#E0483E',
+  orange: '#EF7A1A',
+  amber: '#D99A0B',
+  brown: '#9C6B3F',
+  grey: '#86909C',
+}
+type Colour = keyof typeof colours
+const colourNames = Object.keys(colours) as Colour[]
+
+/** What the words of a path stand for. The pinyin ones are names that pages ask for. */
+const meanings: [words: string, icon: string, colour: Colour][] = [
+  ['dmbz dfbz place location address didian local', 'map-pin', 'red'],
+  ['lvljd lyjd scenic attraction tourism travel xcyou', 'mountain', 'green'],
+  ['xcty experience picking', 'basket', 'lime'],
+  ['msgj monument heritage', 'building-monument', 'brown'],
+  ['gsms tree forest slcy shengtai sthjbh', 'trees', 'green'],
+  ['mjcs legend story chuanshuo lswh', 'book-2', 'violet'],
+  ['zyncp crop grain wheat rice plant farmplant', 'wheat', 'amber'],
+  ['dftc te speciality gift', 'gift', 'orange'],
+  ['jszf market workshop xcgou shop store', 'building-store', 'orange'],
+  ['skhh lake river water reservoir irrigation', 'ripple', 'blue'],
+  ['yljg elderly care', 'wheelchair', 'pink'],
+  ['xuex xx school', 'school', 'blue'],
+  ['jczz xcgl government organisation committee village', 'building-community', 'teal'],
+  ['mjpf medicine remedy clinic', 'pill', 'teal'],
+  ['meishu meishi zct ms food restaurant', 'bowl-chopsticks', 'orange'],
+  ['shisu2 xcss xczshu hotel homestay guesthouse', 'bed', 'indigo'],
+  ['fojiao daojiao zongjiaochangsuo zjcs temple', 'building-pavilion', 'amber'],
+  ['jidujiao tianzhujiao church', 'building-church', 'violet'],
+  ['yisilanjiao mosque', 'building-mosque', 'teal'],
+  ['jyzt entity business company', 'briefcase', 'blue'],
+  ['zrfg nature', 'mountain', 'green'],
+  ['cc craft ycj', 'needle-thread', 'amber'],
+  ['ys art', 'palette', 'pink'],
+  ['farm farmmanage farmname nongchang', 'tractor', 'green'],
+  ['land plot field farmlocation tdly', 'map-2', 'lime'],
+  ['subsidy fund money finance loan price', 'coin-yuan', 'amber'],
+  ['bid bidding auction jingjia gongkaijingjiaindex', 'gavel', 'orange'],
+  ['gongkaixieshangindex negotiation trade jiaoyi', 'heart-handshake', 'teal'],
+  ['yangguangzhaocaiindex procurement tender', 'clipboard-check', 'blue'],
+  ['property asset resource porpertydefaultcover', 'home-dollar', 'brown'],
+  ['news notice announcement policy message', 'news', 'blue'],
+  ['course class video learning', 'player-play', 'violet'],
+  ['labour job recruit lwxq work', 'users', 'indigo'],
+  ['trace traceability trace_source source', 'qrcode', 'teal'],
+  ['soil census sanpu', 'shovel', 'brown'],
+  ['check inspect inspection survey', 'clipboard-search', 'teal'],
+  ['family pedigree clan familytree', 'binary-tree', 'brown'],
+  ['livestock pig animal', 'pig', 'pink'],
+  ['fish aquaculture', 'fish', 'blue'],
+  ['weather sun 晴', 'sun', 'amber'],
+  ['阴 多云 cloud', 'cloud', 'grey'],
+  ['雨 小雨 中雨 大雨 阵雨 rain', 'cloud-rain', 'blue'],
+  ['雪 小雪 大雪 snow', 'snowflake', 'blue'],
+  ['license certificate licence', 'certificate', 'amber'],
+  ['noimage', 'photo', 'grey'],
+  ['logo', 'plant-2', 'green'],
+]
+
+/** Signs of the pages themselves: they stand on the page without a ground. */
+const signs: [words: string, icon: string, colour: Colour][] = [
+  ['eye eyes', 'eye', 'grey'],
+  ['invisible', 'eye-off', 'grey'],
+  ['add upload', 'plus', 'grey'],
+  ['clear error del delete shanchu', 'x', 'grey'],
+  ['downarrow', 'chevron-down', 'grey'],
+  ['selected correct tongguo', 'circle-check', 'green'],
+  ['butongguo', 'circle-x', 'red'],
+  ['edit', 'edit', 'grey'],
+  ['more', 'dots', 'grey'],
+  ['dw', 'current-location', 'green'],
+  ['znz compass', 'compass', 'red'],
+  ['warning', 'alert-triangle', 'orange'],
+  ['rili calendar', 'calendar', 'grey'],
+  ['sc1', 'star-filled', 'amber'],
+  ['sc2 collect sc', 'star', 'grey'],
+  ['pinlun pl pinglunshu comment', 'message-circle', 'grey'],
+  ['fengxiang share', 'share-2', 'grey'],
+  ['phone', 'phone', 'green'],
+  ['empty nodata nodata2 notdataimg subsidynotdata nologin', 'inbox', 'grey'],
+]
+
+/** The words of a path; a file's whole name comes after its parts. */
+export const wordsOf = (path: string) =>
+  path
+    .split('/')
+    .flatMap((part) => [...part.split(/[-_\s.]+|(?<=[a-z])(?=[A-Z])/), part])
+    .map((word) => word.toLowerCase())
+    .filter((word, place, all) => word && all.lastIndexOf(word) === place)
+
+const findIn = (table: typeof meanings, word: string) =>
+  table.find(([words]) => words.split(' ').includes(word))
+
+/** The icon and colour of a path: its last word that means something decides. */
+export function kindOf(words: string[]): { icon: string; colour: string; bare: boolean } {
+  const named = words.findLast((word) => colourNames.includes(word as Colour)) as Colour | undefined
+  const nearestFirst = words.toReversed()
+  for (const word of nearestFirst) {
+    const sign = findIn(signs, word)
+    const [, icon, colour] = sign ?? findIn(meanings, word) ?? [word, word, pick(colourNames, word)]
+    if (icon in icons) return { icon, colour: colours[named ?? colour], bare: !!sign }
+  }
+  const colour = named ?? pick(colourNames, ...words)
+  return { icon: 'plant-2', colour: colours[colour], bare: false }
+}

@@ -1,0 +1,106 @@
+/** What the land is like anywhere on earth, in pixels of a zoom level: the same for each tile. */
+import { chance } from './placesChance'
+
+export type Pixel = [number, number]
+export const tileSize = 256
+
+/** Smooth noise from 0 to 1 over the unit grid. */
+function noise(x: number, y: number, key: string) {
+  const [column, row] = [Math.floor(x), Math.floor(y)]
+  const ease = (part: number) => part * part * (3 - 2 * part)
+  const [right, down] = [ease(x - column), ease(y - row)]
+  const at = (east: number, south: number) => chance(key, column + east, row + south)
+  const upper = at(0, 0) + (at(1, 0) - at(0, 0)) * right
+  const lower = at(0, 1) + (at(1, 1) - at(0, 1)) * right
+  return upper + (lower - upper) * down
+}
+
+const worldAt = (zoom: number) => tileSize * 2 ** zoom
+
+/** Waves of the land, so many across the whole earth; those too fine for the zoom are left out. */
+function relief(key: string, paces: number[], fading: number) {
+  return ([x, y]: Pixel, zoom: number) => {
+    const world = worldAt(zoom)
+    let [sum, weight, total] = [0, 1, 0]
+    for (const pace of paces) {
+      if (total && world / pace < 40) break
+      sum += weight * noise((x / world) * pace, (y / world) * pace, key + pace)
+      total += weight
+      weight *= fading
+    }
+    return sum / total
+  }
+}
+
+/** Above 0.54 woods grow. */
+export const woodsAt = relief('woods', [2600, 9100, 37000, 130000], 0.95)
+/** Below 0.2 there is a lake. */
+export const lakesAt = relief('lakes', [2900, 13000, 52000], 0.5)
+
+const meander = relief('meander', [900, 3700, 15000, 61000], 0.42)
+
+/** Zero along rivers, which wind from west to east. */
+export const riversAt = (pixel: Pixel, zoom: number) =>
+  Math.sin(Math.PI * ((pixel[1] / worldAt(zoom)) * 900 + 2.4 * meander(pixel, zoom)))
+/** Zero along the streams that come down to them. */
+export const streamsAt = (pixel: Pixel, zoom: number) =>
+  Math.sin(Math.PI * ((pixel[0] / worldAt(zoom)) * 5200 + 11 * meander(pixel, zoom)))
+
+type Sample = (pixel: Pixel, zoom: number) => number
+const cells = 16
+const step = tileSize / cells
+
+/** Walks the tile's grid; neighbours share its edge, so what is drawn on it joins. */
+function walk(
+  sample: Sample,
+  [left, top]: Pixel,
+  zoom: number,
+  level: number,
+  draw: (corners: { at: Pixel; over: number }[]) => string,
+) {
+  const grid = Array.from({ length: cells + 1 }, (_, row) =>
+    Array.from({ length: cells + 1 }, (_, column) => ({
+      at: [column * step, row * step] as Pixel,
+      over: sample([left + column * step, top + row * step], zoom) - level,
+    })),
+  )
+  let path = ''
+  for (let row = 0; row < cells; row++) {
+    for (let column = 0; column < cells; column++) {
+      const [upper, lower] = [grid[row]!, grid[row + 1]!]
+      path += draw([upper[column]!, upper[column + 1]!, lower[column + 1]!, lower[column]!])
+    }
+  }
+  return path
+}
+
+const short = (pixel: Pixel) => pixel.map((value) => value.toFixed(1)).join(' ')
+
+const crossing = (from: { at: Pixel; over: number }, to: { at: Pixel; over: number }) => {
+  const part = from.over / (from.over - to.over)
+  return short([
+    from.at[0] + (to.at[0] - from.at[0]) * part,
+    from.at[1] + (to.at[1] - from.at[1]) * part,
+  ])
+}
+
+/** The outline of where a sample lies above a level. */
+export const areaAbove = (sample: Sample, corner: Pixel, zoom: number, level: number) =>
+  walk(sample, corner, zoom, level, (corners) => {
+    const points = corners.flatMap((from, side) => {
+      const to = corners[(side + 1) % 4]!
+      const own = from.over > 0 ? [short(from.at)] : []
+      return from.over > 0 === to.over > 0 ? own : [...own, crossing(from, to)]
+    })
+    return points.length ? `M${points.join('L')}Z` : ''
+  })
+
+/** The line along which a sample crosses a level. */
+export const lineAt = (sample: Sample, corner: Pixel, zoom: number, level: number) =>
+  walk(sample, corner, zoom, level, (corners) => {
+    const points = corners.flatMap((from, side) => {
+      const to = corners[(side + 1) % 4]!
+      return from.over > 0 === to.over > 0 ? [] : [crossing(from, to)]
+    })
+    return points.length ? `M${points.join('L')}` : ''
+  })

@@ -1,0 +1,172 @@
+import { between } from './placesChance'
+import {
+  type Box,
+  type Position,
+  cut,
+  distanceToBox,
+  middleOf,
+  ringOf,
+  toPlane,
+} from './regionsLand'
+import { nameOf } from './regionsNames'
+
+export type { Position } from './regionsLand'
+
+export interface Region {
+  /** 14 digits, zeros after the significant ones. */
+  code: string
+  /** The code as the crop-check records write it: 12 digits. */
+  zzhcCode: string
+  id: string
+  name: string
+  /** The name after those of the regions around it. */
+  fullname: string
+  /** 1 province, 2 city, 3 county, 4 town, 5 village. */
+  level: number
+}
+
+/** How many digits of a code tell a region of each level. */
+const digits = [0, 2, 4, 6, 9, 12]
+
+const provinces: { code: string; name: string; box: Box }[] = [
+  { code: '36', name: '漪川省', box: [5.2, 0, 8.6, 4.2] },
+  { code: '41', name: '朗原省', box: [-1, 4.2, 2.4, 7] },
+  { code: '42', name: '澄泽省', box: [2.4, 4.2, 6.2, 7] },
+  { code: '43', name: '云禾省', box: [0, 0, 5.2, 4.2] },
+  { code: '44', name: '榕汀省', box: [2.6, -3, 6.4, 0] },
+  { code: '45', name: '霁岭省', box: [-1, -3, 2.6, 0] },
+  { code: '52', name: '黛麓省', box: [-3.6, 0, 0, 4.2] },
+]
+
+export const startProvince = '43000000000000'
+
+const full = (prefix: string) => prefix.padEnd(14, '0')
+
+const boxes = new Map<string, Box>()
+const children = new Map<string, Region[]>()
+
+function region(prefix: string, name: string, parent: Region | undefined, box: Box): Region {
+  const code = full(prefix)
+  boxes.set(code, box)
+  return {
+    code,
+    zzhcCode: code.slice(0, 12),
+    id: `16900${code}`,
+    name,
+    fullname: (parent?.fullname ?? '') + name,
+    level: (parent?.level ?? 0) + 1,
+  }
+}
+
+function countIn({ code, level }: Region): number {
+  if (level === 1) return code === startProvince ? 10 : 5
+  return Math.floor(between(level === 2 ? 5 : 6, level === 2 ? 9 : 11, 'count', code))
+}
+
+function divide(parent: Region): Region[] {
+  if (parent.level === 5) return []
+  const level = parent.level + 1
+  const prefix = parent.code.slice(0, digits[parent.level])
+  return cut(boxes.get(parent.code)!, countIn(parent), parent.code).map((box, index) => {
+    const number = String(index + 1).padStart(digits[level]! - prefix.length, '0')
+    return region(prefix + number, nameOf(level, parent.code, index), parent, box)
+  })
+}
+
+const top = provinces.map(({ code, name, box }) => region(code, name, undefined, box))
+
+/** The regions of the next level; without a parent, the provinces. */
+export function regionsIn(parent?: Region): Region[] {
+  if (!parent) return top
+  let found = children.get(parent.code)
+  if (!found) children.set(parent.code, (found = divide(parent)))
+  return found
+}
+
+/** The region of a code and those around it, province first; empty when no region has the code. */
+export function regionPath(code: string): Region[] {
+  const asked = full(code)
+  const path: Region[] = []
+  while (path.at(-1)?.code !== asked) {
+    const next = regionsIn(path.at(-1)).find(
+      (region) => full(asked.slice(0, digits[region.level])) === region.code,
+    )
+    if (!next) return []
+    path.push(next)
+  }
+  return path
+}
+
+export const regionByCode = (code: string) => regionPath(code).at(-1)
+
+export const positionOf = ({ code }: Region): Position => middleOf(boxes.get(code)!)
+
+export const outlineOf = ({ code }: Region): Position[] => ringOf(boxes.get(code)!)
+
+/** The regions around a point, province first, village last. Far off the map, the nearest ones. */
+export function regionsAt(position: Position): Region[] {
+  const point = toPlane(position)
+  const path: Region[] = []
+  const distance = ({ code }: Region) => distanceToBox(point, boxes.get(code)!)
+  while (path.length < 5) {
+    path.push(regionsIn(path.at(-1)).reduce((a, b) => (distance(b) < distance(a) ? b : a)))
+  }
+  return path
+}
+
+/** The regions of one level that lie in a rectangle of the map or touch it. */
+export function regionsWithin([west, south, east, north]: Box, level: number): Region[] {
+  const corners = [west, (west + east) / 2, east].flatMap((longitude) =>
+    [south, (south + north) / 2, north].map((latitude) => toPlane([longitude, latitude])),
+  )
+  const xs = corners.map(([x]) => x)
+  const ys = corners.map(([, y]) => y)
+  const touches = ({ code }: Region) => {
+    const box = boxes.get(code)!
+    return (
+      box[0] <= Math.max(...xs) &&
+      box[2] >= Math.min(...xs) &&
+      box[1] <= Math.max(...ys) &&
+      box[3] >= Math.min(...ys)
+    )
+  }
+  let found = top.filter(touches)
+  for (let depth = 1; depth < level; depth++) found = found.flatMap(regionsIn).filter(touches)
+  return found
+}
+
+/** Every region from a level's start to the villages, higher levels first. */
+export function* allRegions(from: Region[] = top): Generator<Region> {
+  for (let level = from; level.length; level = level.flatMap(regionsIn)) yield* level
+}
+
+/** Reads an address level by level; a text that skips the province is looked up by its first name. */
+export function regionOfAddress(address: string): Region | undefined {
+  const named = (regions: Region[], text: string) => regions.find(({ name }) => text.includes(name))
+  let found = named(top, address)
+  if (!found) {
+    const mine = regionByCode(startProvince)!
+    for (const region of allRegions([mine, ...top.filter(({ code }) => code !== mine.code)])) {
+      if (!address.includes(region.name)) continue
+      found = region
+      break
+    }
+  }
+  while (found) {
+    const rest = address.slice(address.indexOf(found.name) + found.name.length)
+    const next = named(regionsIn(found), rest)
+    if (!next) break
+    found = next
+  }
+  return found
+}
+
+/** A village in the first city, for sample records that need one. */
+export const sampleVillage = regionsAt([112.95, 28.2]).at(-1)!
+
+/** The n-th village around the sample village: sample records spread over them. */
+export function villageNearby(index: number): Region {
+  const town = regionPath(sampleVillage.code)[3]!
+  const villages = regionsIn(town)
+  return villages[index % villages.length]!
+}

@@ -1,0 +1,93 @@
+/**
+ * Where the regions lie. Each region is a box that its parent's box is cut into; one smooth bend
+ * of the whole plane then makes the borders look grown, while neighbours still share them exactly.
+ */
+import { between } from './placesChance'
+
+/** Longitude and latitude, WGS-84. */
+export type Position = [number, number]
+/** West, south, east, north on the unbent plane. */
+export type Box = [number, number, number, number]
+
+const bends = [
+  { reach: 0.07, pace: 3.1 },
+  { reach: 0.008, pace: 21 },
+  { reach: 0.0011, pace: 130 },
+]
+
+const bendAt = ([x, y]: Position): Position => [
+  bends.reduce((sum, { reach, pace }) => sum + reach * Math.sin(pace * y + 0.3 * pace * x), 0),
+  bends.reduce((sum, { reach, pace }) => sum + reach * Math.sin(pace * x - 0.3 * pace * y + 1), 0),
+]
+
+/** The middle of the first city, as a map centre that others can count on. */
+const anchor: Position = [112.95, 28.2]
+const anchorOnPlane: Position = [0.79, 3.61]
+const shift = bendAt(anchorOnPlane).map(
+  (bend, axis) => anchor[axis]! - anchorOnPlane[axis]! - bend,
+) as Position
+
+export function toMap([x, y]: Position): Position {
+  const [east, north] = bendAt([x, y])
+  return [x + east + shift[0], y + north + shift[1]]
+}
+
+export function toPlane([longitude, latitude]: Position): Position {
+  let plane: Position = [longitude - shift[0], latitude - shift[1]]
+  for (let step = 0; step < 40; step++) {
+    const [east, north] = bendAt(plane)
+    plane = [longitude - shift[0] - east, latitude - shift[1] - north]
+  }
+  return plane
+}
+
+/** Cuts a box into rows, and each row into cells, from the north-west on. */
+export function cut([west, south, east, north]: Box, count: number, key: string): Box[] {
+  const rows = Math.max(1, Math.round(Math.sqrt((count * (north - south)) / (east - west))))
+  const cells: Box[] = []
+  let top = north
+  for (let row = 0; row < rows; row++) {
+    const columns = Math.floor((count + row) / rows)
+    const bottom = row === rows - 1 ? south : top - ((north - south) * columns) / count
+    let left = west
+    for (let column = 0; column < columns; column++) {
+      const even = west + ((east - west) * (column + 1)) / columns
+      const sway = ((east - west) / columns) * between(-0.16, 0.16, key, row, column)
+      const right = column === columns - 1 ? east : even + sway
+      cells.push([left, bottom, right, top])
+      left = right
+    }
+    top = bottom
+  }
+  return cells
+}
+
+export const middleOf = ([west, south, east, north]: Box): Position =>
+  toMap([(west + east) / 2, (south + north) / 2])
+
+const pointsASide = 16
+
+/** The closed ring around a box, counter-clockwise. */
+export function ringOf([west, south, east, north]: Box): Position[] {
+  const corners: Position[] = [
+    [west, south],
+    [east, south],
+    [east, north],
+    [west, north],
+    [west, south],
+  ]
+  const ring = corners.slice(1).flatMap((to, side) => {
+    const from = corners[side]!
+    return Array.from({ length: pointsASide }, (_, step): Position => {
+      const part = step / pointsASide
+      return toMap([from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part])
+    })
+  })
+  return [...ring, ring[0]!].map(([longitude, latitude]) => [
+    Number(longitude.toFixed(6)),
+    Number(latitude.toFixed(6)),
+  ])
+}
+
+export const distanceToBox = ([x, y]: Position, [west, south, east, north]: Box) =>
+  Math.hypot(Math.max(west - x, 0, x - east), Math.max(south - y, 0, y - north))

@@ -1,0 +1,100 @@
+import { people, type Person } from '../people'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+import { checkSmsCode, sendSmsCode } from '../smsCodes'
+import { fileAddress, isPicture, receiveFile } from '../storedFiles'
+
+interface Feedback {
+  id: string
+  userId: string
+  createTime: string
+  phone: string
+  photo: string[]
+  problemType: string
+  suggestion: string
+}
+
+const labelFields = [
+  'userLabel',
+  'translatedLabel',
+  'classifyFirstLevelLabel',
+  'classifySecondLevelLabel',
+  'firstLevelCode',
+  'secondLevelCode',
+]
+
+/** The entity asked for, or the current one. An administrator may ask for anybody's. */
+function entityOf({ entities, role }: Person, id?: string) {
+  if (!id) return entities[0]
+  const within = role === 'administrator' ? people.flatMap((person) => person.entities) : entities
+  return within.find((entity) => entity.id === id)
+}
+
+export const account: Feature = (platform) => {
+  platform.get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', (request) => {
+    const person = loggedIn(request)
+    const entity = entityOf(person, textsOf(request).businessId)
+    return ok({
+      headImg: person.headImg,
+      nickname: person.nickname,
+      cellphone: person.phone,
+      ophone: person.phone,
+      businessId: entity?.id ?? '',
+      businessName: entity?.name ?? '',
+      shzt: entity?.shzt ?? '',
+    })
+  })
+
+  platform.get('/base/api/sys/user/:id', (request) => {
+    const { userId: id, realName, phone: cellphone, address: location } = loggedIn(request)
+    return ok({ id, realName, cellphone, location })
+  })
+
+  platform.put('/brenu/api/tUserOwn/updateNickname', (request) => {
+    const person = loggedIn(request)
+    const { nickname = '' } = textsOf(request)
+    if (!nickname) throw new Refusal('昵称不能为空')
+    person.nickname = nickname
+    return ok()
+  })
+
+  platform.post('/brenu/api/tUserOwn/updateHeadImg', async (request) => {
+    const person = loggedIn(request)
+    const { name } = await receiveFile(request)
+    if (!isPicture(name)) throw new Refusal('请选择图片', 206)
+    person.headImg = fileAddress(name)
+    return ok(person.headImg)
+  })
+
+  platform.get('/base/api/sys/user/labelInfo', (request) => ok(loggedIn(request).labels))
+
+  platform.put('/base/api/sys/user/editUserLabel', (request) => {
+    const person = loggedIn(request)
+    const sent = textsOf(request)
+    person.labels = Object.fromEntries(labelFields.map((field) => [field, sent[field] ?? '']))
+    return ok()
+  })
+
+  platform.get('/base/api/cancelSendMsg', (request) => {
+    sendSmsCode(loggedIn(request).phone)
+    return ok(null, '验证码已发送')
+  })
+
+  platform.get('/base/api/cancelVarifyMsg', (request) => {
+    checkSmsCode(loggedIn(request).phone, textsOf(request).smsCode)
+    return ok()
+  })
+
+  platform.get('/base/api/cancelAccount', (request) => {
+    people.splice(people.indexOf(loggedIn(request)), 1)
+    return ok(null, '注销成功')
+  })
+
+  resource<Feedback>(platform, {
+    rows: [],
+    owner: { user: 'userId' },
+    time: 'createTime',
+    add: '/brenu/api/brenuFeedback',
+  })
+}

@@ -1,0 +1,53 @@
+// @vitest-environment node
+import { beforeAll, expect, test } from 'vitest'
+import { newToken, personByPhone } from '../people'
+import { createPlatform, type Platform } from '../platform'
+
+let platform: Platform
+beforeAll(async () => {
+  platform = await createPlatform()
+})
+
+async function upload(url: string, file: File) {
+  const person = personByPhone('13800000001')
+  const form = new FormData()
+  form.append('multipartFiles', file)
+  const headers = { authorization: `Bearer ${person && newToken(person)}` }
+  const reply = await platform.inject({ method: 'POST', url, headers, payload: form })
+  return reply.json<{ code: number; data: string }>()
+}
+
+test('a file comes back from the address answered, whole or in pieces', async () => {
+  const video = new File(['0123456789'], '../../etc/field.MP4')
+  const { data: address } = await upload('/brenu/api/tClapInfo/fileUpload', video)
+  const whole = await platform.inject(address)
+  expect(whole.body).toBe('0123456789')
+  expect(whole.headers['content-type']).toBe('video/mp4')
+
+  const piece = async (range: string) => {
+    const reply = await platform.inject({ url: address, headers: { range } })
+    return [reply.statusCode, reply.body, reply.headers['content-range']]
+  }
+  expect(await piece('bytes=2-4')).toEqual([206, '234', 'bytes 2-4/10'])
+  expect(await piece('bytes=7-')).toEqual([206, '789', 'bytes 7-9/10'])
+  expect(await piece('bytes=-2')).toEqual([206, '89', 'bytes 8-9/10'])
+  expect(await piece('bytes=10-')).toEqual([416, '', 'bytes */10'])
+})
+
+test('a web page is handed over as a file, never shown', async () => {
+  const page = new File(['<script>'], 'page.html', { type: 'text/html' })
+  const { data } = await upload('/portal/api/mh/file/upload?printWater=0', page)
+  const { newFileName, fileLength } = data as unknown as Record<string, string>
+  expect(fileLength).toBe(8)
+  const { headers } = await platform.inject(`/portal/api/mh/file/download?fileName=${newFileName}`)
+  expect(headers).toMatchObject({
+    'content-type': 'application/octet-stream',
+    'content-disposition': 'attachment',
+    'x-content-type-options': 'nosniff',
+  })
+})
+
+test('an empty file is rejected', async () => {
+  const empty = await upload('/portal/api/mh/tJyglJyzt/fileUpload', new File([], 'a.png'))
+  expect(empty.code).toBe(206)
+})

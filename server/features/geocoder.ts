@@ -1,0 +1,182 @@
+import { type Place, placesOf } from '../data/places'
+import {
+  allRegions,
+  type Position,
+  positionOf,
+  type Region,
+  regionByCode,
+  regionOfAddress,
+  regionsAt,
+  regionsIn,
+  regionsWithin,
+  startProvince,
+} from '../data/regions'
+import type { Platform } from '../platform'
+
+/** Answers as the national map service does, about our own regions and the places in them. */
+export function geocoder(platform: Platform) {
+  platform.get<{ Querystring: { postStr?: string; ds?: string } }>(
+    '/tianditu/geocoder',
+    ({ query }) => {
+      // The service takes single quotes here.
+      if (query.postStr) return addressAt(JSON.parse(query.postStr.replaceAll("'", '"')) as Point)
+      return positionFor((JSON.parse(query.ds ?? '{}') as { keyWord?: string }).keyWord ?? '')
+    },
+  )
+
+  platform.get<{ Querystring: { postStr?: string } }>('/tianditu/v2/search', (request, reply) => {
+    const asked = JSON.parse(request.query.postStr ?? '{}') as Search
+    const found = search(asked)
+    if (!found) return reply.status(404).send({ status: { infocode: 2001, cndesc: '未知区域' } })
+    return { status: { infocode: 1000, cndesc: '服务正常' }, keyWord: asked.keyWord, ...found }
+  })
+}
+
+interface Point {
+  lon: number
+  lat: number
+}
+
+interface Search {
+  keyWord: string
+  /** 1 in the whole country, 3 around a point, 12 in one administrative area. */
+  queryType: number
+  start?: number
+  count?: number
+  /** The area's code or name. */
+  specify?: string
+  pointLonlat?: string
+  /** In metres. */
+  queryRadius?: number
+}
+
+const metresBetween = ([east, north]: Position, [toEast, toNorth]: Position) =>
+  Math.hypot((east - toEast) * 98_000, (north - toNorth) * 111_320)
+
+const adminCode = ({ code, level }: Region) => `156${code.slice(0, Math.max(6, level * 3 - 3))}`
+
+const lonlat = (position: Position) => position.map((degrees) => degrees.toFixed(6)).join(',')
+
+function addressAt({ lon, lat }: Point) {
+  const path = regionsAt([lon, lat])
+  const [province, city, county, town, village] = path as [Region, Region, Region, Region, Region]
+  const away = (place: Place) => metresBetween(place.position, [lon, lat])
+  const nearest = placesOf(village).reduce((a, b) => (away(b) < away(a) ? b : a))
+  return {
+    result: {
+      formatted_address: town.fullname + nearest.name,
+      location: { lon, lat },
+      addressComponent: {
+        nation: '中国',
+        province: province.name,
+        province_code: adminCode(province),
+        city: city.name,
+        city_code: adminCode(city),
+        county: county.name,
+        county_code: adminCode(county),
+        town: town.name,
+        town_code: adminCode(town),
+        address: nearest.name,
+        address_distance: Math.round(away(nearest)),
+        poi: nearest.name,
+        poi_distance: Math.round(away(nearest)),
+      },
+    },
+    msg: 'ok',
+    status: '0',
+  }
+}
+
+function positionFor(keyWord: string) {
+  const region = regionOfAddress(keyWord)
+  if (!region) return { msg: '无结果', status: '404' }
+  const place = region.level === 5 && placesOf(region).find(({ name }) => keyWord.includes(name))
+  const [lon, lat] = place ? place.position : positionOf(region)
+  return { location: { score: 100, level: '地名地址', lon, lat, keyWord }, msg: 'ok', status: '0' }
+}
+
+function search(asked: Search) {
+  if (asked.queryType === 3) return pois(asked, nearby(asked))
+  if (asked.queryType === 12) {
+    const area = areaOf(asked.specify ?? '')
+    return area && pois(asked, matches(asked.keyWord, area))
+  }
+  const named = [...allRegions()].filter(
+    ({ name, level }) => level < 5 && name === asked.keyWord.trim(),
+  )
+  if (named.length === 1) return { resultType: 3, count: 1, area: areaRecord(named[0]!) }
+  if (named.length) return statistics(named.map((region) => ({ region, count: 1 })))
+
+  const province = regionByCode(startProvince)!
+  const places = matches(asked.keyWord, province)
+  const cities = regionsIn(province).map((region) => ({
+    region,
+    count: places.filter(({ path }) => path[1] === region).length,
+  }))
+  const holding = cities.filter(({ count }) => count)
+  // A word like "学校" fits places everywhere, so the service first asks where.
+  return holding.length > 3 ? statistics(holding) : pois(asked, places)
+}
+
+const areaOf = (specify: string) => {
+  if (!specify) return regionByCode(startProvince)
+  return /^\d+$/.test(specify)
+    ? regionByCode(specify.replace(/^156/, ''))
+    : regionOfAddress(specify)
+}
+
+const fits = (keyWord: string) => {
+  const text = keyWord.trim()
+  return ({ name, typeName, path }: Place) =>
+    (path[3]!.fullname + name).includes(text) || typeName.includes(text)
+}
+
+const matches = (keyWord: string, area: Region) =>
+  [...allRegions([area])]
+    .filter(({ level }) => level === 5)
+    .flatMap(placesOf)
+    .filter(fits(keyWord))
+
+function nearby({ keyWord, pointLonlat = '', queryRadius = 10_000 }: Search) {
+  const [lon = 0, lat = 0] = pointLonlat.split(',').map(Number)
+  const reach = queryRadius / 98_000
+  const away = ({ position }: Place) => metresBetween(position, [lon, lat])
+  return regionsWithin([lon - reach, lat - reach, lon + reach, lat + reach], 5)
+    .flatMap(placesOf)
+    .filter((place) => fits(keyWord)(place) && away(place) <= queryRadius)
+    .sort((a, b) => away(a) - away(b))
+}
+
+const pois = ({ start = 0, count = 10 }: Search, places: Place[]) => ({
+  resultType: 1,
+  count: places.length,
+  pois: places.slice(start, start + count).map(({ name, typeName, position, path }) => ({
+    name,
+    typeName,
+    address: path[3]!.name + path[4]!.name,
+    lonlat: lonlat(position),
+    province: path[0]!.name,
+    provinceCode: adminCode(path[0]!),
+    city: path[1]!.name,
+    cityCode: adminCode(path[1]!),
+    county: path[2]!.name,
+    countyCode: adminCode(path[2]!),
+    poiType: '101',
+  })),
+})
+
+const areaRecord = (region: Region) => ({
+  name: region.name,
+  lonlat: lonlat(positionOf(region)),
+  adminCode: adminCode(region),
+  level: region.level,
+})
+
+const statistics = (holding: { region: Region; count: number }[]) => ({
+  resultType: 2,
+  count: holding.reduce((sum, { count }) => sum + count, 0),
+  statistics: {
+    adminCount: holding.length,
+    allAdmins: holding.map(({ region, count }) => ({ ...areaRecord(region), count })),
+  },
+})

@@ -1,0 +1,108 @@
+// @vitest-environment node
+import { JSEncrypt } from 'jsencrypt'
+import { beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
+import { createPlatform, type Platform } from '../platform'
+
+let platform: Platform
+let log: MockInstance<typeof console.log>
+
+beforeAll(async () => {
+  platform = await createPlatform()
+})
+beforeEach(() => {
+  log = vi.spyOn(console, 'log').mockReturnValue()
+})
+
+interface Reply<Data> {
+  code: number
+  msg: string
+  data: Data
+}
+
+async function call<Data = Record<string, string>>(
+  method: 'GET' | 'POST' | 'PUT',
+  url: string,
+  payload?: object,
+  token?: string,
+) {
+  const headers = token ? { authorization: `Bearer ${token}` } : {}
+  return (await platform.inject({ method, url, payload, headers })).json<Reply<Data>>()
+}
+
+async function encrypted(password: string) {
+  const { data } = await call('GET', '/base/api/register/getRsaPublicKey')
+  const encryptor = new JSEncrypt()
+  encryptor.setPublicKey(data.rsaPublicKey ?? '')
+  return { password: encryptor.encrypt(password), rsaPrivateUUID: data.rsaPrivateUUID }
+}
+
+const loginWith = async (phone: string, password: string) =>
+  call('POST', '/base/api/phone/login', { phone, type: '1', ...(await encrypted(password)) })
+
+const lastSmsCode = () => /验证码 (\d{6})/.exec(String(log.mock.lastCall))?.[1]
+const profile = (token?: string) =>
+  call('GET', '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', undefined, token)
+
+test('a login by encrypted password holds until its logout, and ends no other', async () => {
+  const first = await loginWith('13800000003', '12345678')
+  const second = await loginWith('13800000003', '12345678')
+  expect(first).toMatchObject({ code: 200, data: { type: 'Bearer', jyztShzt: '1' } })
+  expect(await profile(first.data.token)).toMatchObject({
+    data: { cellphone: '13800000003', businessId: first.data.jyztId },
+  })
+
+  const ended = await call('POST', '/base/api/logout', {}, first.data.token)
+  expect(ended).toMatchObject({ code: 200, data: { cellphone: '13800000003' } })
+  expect(await profile(first.data.token)).toMatchObject({ code: 401, msg: '用户未登录' })
+  expect(await profile(second.data.token)).toMatchObject({ code: 200 })
+  expect(await profile()).toMatchObject({ code: 401, msg: '用户未登录' })
+})
+
+test('a wrong password, a key used twice and a wrong picture code are refused', async () => {
+  expect(await loginWith('13800000001', 'wrong')).toMatchObject({ code: 500, data: null })
+
+  const form = { phone: '13800000001', ...(await encrypted('12345678')) }
+  expect(await call('POST', '/base/api/phone/login', form)).toMatchObject({ code: 200 })
+  expect(await call('POST', '/base/api/phone/login', form)).toMatchObject({ code: 500 })
+
+  const captcha = await platform.inject('/base/api/captchaLetterCode')
+  const imageKey = String(captcha.headers.imagekey)
+  expect(captcha.rawPayload.subarray(1, 4).toString()).toBe('PNG')
+  const asked = `/base/api/register/sendMsgBrenu?phone=13800000001&imageCode=0&imageKey=${imageKey}`
+  expect(await call('GET', asked)).toMatchObject({ code: 500, msg: '图形验证码错误' })
+  expect(log).not.toHaveBeenCalled()
+})
+
+test('a new password needs the code sent to the phone, and ends the logins before it', async () => {
+  const phone = '13800000005'
+  const { data } = await loginWith(phone, '12345678')
+  await call('GET', `/base/api/register/sendMsg?phone=${phone}`)
+  const smsCode = lastSmsCode()
+  const change = async (form: object) =>
+    call('PUT', '/base/api/phone/forgotPassword', {
+      phone,
+      ...(await encrypted('new-secret')),
+      ...form,
+    })
+  expect(await change({ smsCode: '000000' })).toMatchObject({ msg: '短信验证码错误' })
+  expect(await change({ smsCode })).toMatchObject({ code: 200 })
+  expect(await change({ smsCode })).toMatchObject({ code: 500 })
+
+  expect(await profile(data.token)).toMatchObject({ code: 401 })
+  expect(await loginWith(phone, 'new-secret')).toMatchObject({ code: 200 })
+})
+
+test('a phone without an account registers, logs in by one tap, and may cancel', async () => {
+  const oneTap = { openid: 'browser', access_token: '13900000000', type: '1', app: 'fenvale' }
+  expect(await call('GET', '/base/api/isRegister?phone=13900000000')).toMatchObject({ code: 500 })
+  const { data } = await call('POST', '/base/api/phone/login', oneTap)
+  expect(await call('GET', '/base/api/isRegister?phone=13900000000')).toMatchObject({ code: 200 })
+
+  await call('GET', '/base/api/cancelSendMsg', undefined, data.token)
+  const checked = `/base/api/cancelVarifyMsg?smsCode=${lastSmsCode()}`
+  expect(await call('GET', checked, undefined, data.token)).toMatchObject({ code: 200 })
+  expect(await call('GET', '/base/api/cancelAccount', undefined, data.token)).toMatchObject({
+    code: 200,
+  })
+  expect(await profile(data.token)).toMatchObject({ code: 401 })
+})

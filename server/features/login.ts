@@ -1,0 +1,133 @@
+import { randomUUID } from 'node:crypto'
+import { checkCaptcha, newCaptcha } from '../captcha'
+import { newPasswordKey, readPassword } from '../passwordKeys'
+import { endToken, newToken, type Person, personByPhone, register } from '../people'
+import { askedBy, type Feature, textsOf, tokenOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { sendSmsCode, spendSmsCode } from '../smsCodes'
+
+type Form = ReturnType<typeof textsOf>
+
+const authRecord = (person: Person) => {
+  const { userId, phone, realName, nickname, headImg, district, entities } = person
+  const [entity] = entities
+  return {
+    type: 'Bearer',
+    token: newToken(person),
+    userId,
+    username: phone,
+    cellphone: phone,
+    realName,
+    nickname,
+    headImg,
+    district,
+    jyztId: entity?.id ?? '',
+    jyztmc: entity?.name ?? '',
+    jyztShzt: entity?.shzt ?? '',
+  }
+}
+
+function byPassword({ phone = '', ...form }: Form) {
+  const password = readPassword(form)
+  const person = personByPhone(phone)
+  if (person?.password !== password) throw new Refusal('手机号或密码错误')
+  return person
+}
+
+function bySmsCode({ phone = '', smsCode, imageKey, imageCode }: Form) {
+  checkCaptcha(imageKey, imageCode)
+  const person = registered(phone)
+  spendSmsCode(phone, smsCode)
+  return person
+}
+
+/** No carrier stands behind the stand-in: the phone itself is the access token. */
+function byCarrier({ access_token: phone = '' }: Form) {
+  if (!/^1[3-9]\d{9}$/.test(phone)) throw new Refusal('一键登录失败，请使用账号密码登录')
+  return personByPhone(phone) ?? register(phone, randomUUID())
+}
+
+function registered(phone: string) {
+  const person = personByPhone(phone)
+  if (!person) throw new Refusal('该手机号尚未注册')
+  return person
+}
+
+function newPassword(form: Form) {
+  const password = readPassword(form)
+  if (password.length < 8 || password.length > 12) throw new Refusal('密码长度应为8-12位')
+  return password
+}
+
+export const login: Feature = (platform) => {
+  platform.get('/base/api/register/getRsaPublicKey', () => ok(newPasswordKey()))
+
+  platform.get('/base/api/captchaLetterCode', (_, reply) => {
+    const { key, picture } = newCaptcha()
+    return reply
+      .header('imageKey', key)
+      .header('Cache-Control', 'no-store')
+      .type('image/png')
+      .send(picture)
+  })
+
+  platform.get('/base/api/register/sendMsgBrenu', (request) => {
+    const { phone = '', imageKey, imageCode } = textsOf(request)
+    checkCaptcha(imageKey, imageCode)
+    sendSmsCode(phone)
+    return ok(null, '验证码已发送')
+  })
+
+  platform.get('/base/api/register/sendMsg', (request) => {
+    sendSmsCode(textsOf(request).phone ?? '')
+    return ok(null, '验证码已发送')
+  })
+
+  platform.get('/base/api/isRegister', (request) => {
+    registered(textsOf(request).phone ?? '')
+    return ok(null, '该手机号已经注册')
+  })
+
+  platform.post('/base/api/phone/login', (request) => {
+    const form = textsOf(request)
+    const way = form.access_token ? byCarrier : form.smsCode === undefined ? byPassword : bySmsCode
+    return ok(authRecord(way(form)), '登录成功')
+  })
+
+  platform.post('/base/api/register/registerUser', (request) => {
+    const { phone = '', ...form } = textsOf(request)
+    checkCaptcha(form.imageKey, form.imageCode)
+    const password = newPassword(form)
+    if (personByPhone(phone)) throw new Refusal('该手机号已经注册过了，您可以直接登录')
+    spendSmsCode(phone, form.smsCode)
+    register(phone, password)
+    return ok(null, '注册成功')
+  })
+
+  platform.put('/base/api/phone/forgot', (request) => {
+    const { phone = '', ...form } = textsOf(request)
+    checkCaptcha(form.imageKey, form.imageCode)
+    const person = registered(phone)
+    const password = newPassword(form)
+    spendSmsCode(phone, form.smsCode)
+    person.password = password
+    return ok(null, '修改成功')
+  })
+
+  // The settings' way to a new password: no login and no picture, the SMS code alone proves it.
+  platform.put('/base/api/phone/forgotPassword', (request) => {
+    const { phone = '', ...form } = textsOf(request)
+    const person = registered(phone)
+    const password = newPassword(form)
+    spendSmsCode(phone, form.smsCode)
+    person.password = password
+    return ok(null, '修改成功')
+  })
+
+  // A login that has already ended may end again: the app then forgets it without a complaint.
+  platform.post('/base/api/logout', (request) => {
+    const person = askedBy(request)
+    endToken(tokenOf(request) ?? '')
+    return ok({ cellphone: person?.phone ?? '' })
+  })
+}

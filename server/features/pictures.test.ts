@@ -1,0 +1,42 @@
+// @vitest-environment node
+import { beforeAll, expect, test } from 'vitest'
+import { createPlatform, type Platform } from '../platform'
+
+let platform: Platform
+beforeAll(async () => {
+  platform = await createPlatform()
+})
+
+test('draws a picture for any path, the same one each time', async () => {
+  const [first, again, other] = await Promise.all(
+    ['photos/terraces-1.jpg', 'photos/terraces-1.jpg', 'photos/terraces-2.jpg'].map((path) =>
+      platform.inject(`/images/${path}`),
+    ),
+  )
+  expect(first!.headers['content-type']).toContain('image/svg+xml')
+  expect(first!.body).toBe(again!.body)
+  expect(first!.body).not.toBe(other!.body)
+})
+
+test('neighbouring map tiles share the crossings on their common edge', async () => {
+  const river = async (column: number) => {
+    const tile = await platform.inject(
+      `/tianditu/vec_w/wmts?TILEMATRIX=10&TILEROW=428&TILECOL=${column}`,
+    )
+    const woods = /<path d="([^"]*)" fill="#CFE5BF"/.exec(tile.body)![1]!
+    return woods.match(/[\d.]+ [\d.]+/g)!.map((point) => point.split(' ').map(Number))
+  }
+  const edge = (points: number[][], x: number) => [
+    ...new Set(points.filter((point) => point[0] === x).map((point) => point[1])),
+  ]
+  const [west, east] = [edge(await river(833), 256), edge(await river(834), 0)]
+  expect(west.length).toBeGreaterThan(0)
+  expect(west.sort()).toEqual(east.sort())
+})
+
+test('a hosted page shows what it was given, harmless and without the token', async () => {
+  const page = await platform.inject('/hosted/demo?a=<b>1</b>?token=0123456789abcdef&type=app')
+  expect(page.body).toContain('012345…')
+  expect(page.body).not.toContain('0123456789')
+  expect(page.body).not.toContain('<b>')
+})

@@ -1,0 +1,79 @@
+import type { Platform } from '../platform'
+import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
+import { basket, portrait } from '../data/placesStills'
+import { scene } from '../data/placesScenery'
+
+/**
+ * The platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a
+ * landscape, "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the
+ * icon of that name in that colour. The same path always gives the same picture.
+ */
+export function pictures(platform: Platform) {
+  platform.get<{ Params: { '*': string } }>('/images/*', (request, reply) => {
+    const path = request.params['*']
+    if (!/\.(png|jpe?g|svg|gif|webp)$/i.test(path)) return reply.callNotFound()
+    return reply
+      .type('image/svg+xml')
+      .header('Cache-Control', 'max-age=3600')
+      .send(draw(path.replace(/\.\w+$/, '')))
+  })
+}
+
+const people = /^(avatar|head|headimg|portrait|people|person|expert|member|worker|cadre)s?$/
+const goods = /^(product|goods|produce|fruit|vegetable|harvest)s?$/
+const photos =
+  /^(photo|scene|cover|banner|landscape|bg|back|background|poster|default|moren|plot)s?$/
+
+function draw(path: string): string {
+  const words = wordsOf(path)
+  const has = (kind: RegExp) => words.some((word) => kind.test(word))
+  if (has(people)) return portrait(path)
+  if (has(goods)) return basket(path, words)
+  if (has(photos)) return scene(path, words)
+  const kind = kindOf(words)
+  if (/mobileIcons|marker|location_icon/i.test(path)) return marker(kind)
+  if (kind.bare) return bare(kind)
+  return words.includes('village') ? cover(kind) : tile(kind)
+}
+
+type Kind = ReturnType<typeof kindOf>
+
+/** The glyph on a soft ground of its own colour. */
+const tile = ({ icon, colour }: Kind) => `
+<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96" color="${colour}">
+  <defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1">
+    <stop offset="0" stop-color="currentColor" stop-opacity=".1"/>
+    <stop offset="1" stop-color="currentColor" stop-opacity=".26"/>
+  </linearGradient></defs>
+  <rect width="96" height="96" rx="26" fill="#fff"/>
+  <rect width="96" height="96" rx="26" fill="url(#g)"/>
+  <circle cx="48" cy="48" r="31" fill="#fff" fill-opacity=".72"/>
+  <g transform="translate(25.2 25.2) scale(1.9)">${glyph(icon)}</g>
+</svg>`
+
+/** For a card without a photo: the same look, wide and without round corners. */
+const cover = ({ icon, colour }: Kind) => `
+<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" viewBox="0 0 200 150"
+  preserveAspectRatio="xMidYMid slice" color="${colour}">
+  <rect width="200" height="150" fill="#fff"/>
+  <rect width="200" height="150" fill="currentColor" fill-opacity=".16"/>
+  <path d="M0 112q50-26 100-8t100-14v60H0Z" fill="currentColor" fill-opacity=".12"/>
+  <path d="M0 130q60-20 110-6t90-8v34H0Z" fill="currentColor" fill-opacity=".16"/>
+  <circle cx="100" cy="70" r="34" fill="#fff" fill-opacity=".8"/>
+  <g transform="translate(77.2 47.2) scale(1.9)">${glyph(icon)}</g>
+</svg>`
+
+const bare = ({ icon, colour }: Kind) => `
+<svg xmlns="http://www.w3.org/2000/svg" width="48" height="48" viewBox="0 0 24 24" color="${colour}">
+  ${glyph(icon)}
+</svg>`
+
+/** A pin for the map, 38 by 48, whose tip stands on the place. */
+const marker = ({ icon, colour }: Kind) => `
+<svg xmlns="http://www.w3.org/2000/svg" width="76" height="96" viewBox="0 0 38 48" color="${colour}">
+  <ellipse cx="19" cy="45.6" rx="7" ry="2" fill="#000" fill-opacity=".18"/>
+  <path d="M19 45C14 38 3 30 3 18.500a16 16 0 0 1 32 0C35 30 24 38 19 45Z" fill="currentColor"
+    stroke="#fff" stroke-width="1.6"/>
+  <circle cx="19" cy="18.5" r="11.5" fill="#fff"/>
+  <g transform="translate(10.6 10.1) scale(.7)">${glyph(icon)}</g>
+</svg>`

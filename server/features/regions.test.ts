@@ -1,0 +1,70 @@
+// @vitest-environment node
+import { beforeAll, expect, test } from 'vitest'
+import { positionOf, type Region, regionPath, sampleVillage, startProvince } from '../data/regions'
+import { createPlatform, type Platform } from '../platform'
+
+let platform: Platform
+beforeAll(async () => {
+  platform = await createPlatform()
+})
+
+const get = async <T>(path: string, query: Record<string, string> = {}) =>
+  (await platform.inject({ path, query })).json<T>()
+const next = async (code = '') =>
+  (await get<{ data: Region[] }>('/base/api/sysRegion/getNextByCode', { code })).data
+
+test('walks from the provinces to the villages, no name twice among neighbours', async () => {
+  let code = ''
+  for (let level = 1; level <= 5; level++) {
+    const regions = await next(code)
+    expect(new Set(regions.map(({ name }) => name)).size).toBe(regions.length)
+    expect(regions.every((region) => region.level === level && region.code.length === 14)).toBe(
+      true,
+    )
+    code = (regions.find((region) => region.code === startProvince) ?? regions[0]!).code
+  }
+  expect(await next(code)).toEqual([])
+  expect(await next('99')).toEqual([])
+})
+
+test('an address leads to its region, and the region to its path', async () => {
+  const code = await get('/base/api/sysRegion/getCodeByAddr', {
+    address: `${sampleVillage.fullname}3组12号`,
+  })
+  expect(code).toBe(sampleVillage.code)
+
+  const path = await get<{ data: { data: Region[]; codeList: string[] } }>(
+    '/base/api/sysRegion/getChildTreeByCode',
+    { code: sampleVillage.code },
+  )
+  const codes = regionPath(sampleVillage.code).map((region) => region.code)
+  expect(path.data.codeList).toEqual(codes.slice(0, -1))
+  expect(path.data.data[0]?.code).toBe(sampleVillage.code)
+})
+
+test('names along a code stand bare in the reply; levels below it are missing', async () => {
+  const city = regionPath(sampleVillage.code)[1]!
+  const names = await get('/base/api/sysRegion/getAreaObjByCodeList', { codeList: city.code })
+  expect(names).toEqual({
+    [city.code]: {
+      province: '云禾省',
+      provinceCode: startProvince,
+      city: city.name,
+      cityCode: city.code,
+    },
+  })
+})
+
+test('the map server gives the outline of the village around a point', async () => {
+  const [longitude, latitude] = positionOf(sampleVillage)
+  const answer = await get<{
+    features: { geometry: { coordinates: [number, number][][][] }; properties: object }[]
+  }>('/geoserver/korvath/ows', {
+    BBOX: [longitude, latitude, longitude + 0.0001, latitude + 0.0001].join(','),
+  })
+  expect(answer.features[0]?.properties).toMatchObject({ XZQMC: sampleVillage.name })
+  const ring = answer.features[0]!.geometry.coordinates[0]![0]!
+  expect(ring[0]).toEqual(ring.at(-1))
+  expect(Math.min(...ring.map(([x]) => x))).toBeLessThan(longitude)
+  expect(Math.max(...ring.map(([x]) => x))).toBeGreaterThan(longitude)
+})

@@ -1,0 +1,112 @@
+import type { FastifyRequest } from 'fastify'
+import {
+  allRegions,
+  outlineOf,
+  type Region,
+  regionByCode,
+  regionOfAddress,
+  regionPath,
+  regionsAt,
+  regionsIn,
+  startProvince,
+} from '../data/regions'
+import { initialOf } from '../data/regionsNames'
+import type { Platform } from '../platform'
+import { ok } from '../reply'
+
+const asked = (request: FastifyRequest, key: string) =>
+  (request.query as Record<string, string | undefined>)[key] ?? ''
+
+export function regions(platform: Platform) {
+  platform.get('/base/api/sysRegion/getNextByCode', (request) => {
+    const code = asked(request, 'code')
+    const parent = regionByCode(code)
+    return ok(code && !parent ? [] : regionsIn(parent))
+  })
+
+  platform.get('/base/api/sysRegion/getDetail', (request) =>
+    ok(regionByCode(asked(request, 'code'))),
+  )
+
+  platform.get('/base/api/sysRegion/getChildTreeByCode', (request) => {
+    const path = regionPath(asked(request, 'code'))
+    return ok({ data: path.slice(-1), codeList: path.slice(0, -1).map(({ code }) => code) })
+  })
+
+  // The code alone is the reply, as JSON text: bare digits would arrive as a number.
+  platform.get('/base/api/sysRegion/getCodeByAddr', (request, reply) => {
+    const region = regionOfAddress(asked(request, 'address'))
+    return reply.type('application/json').send(JSON.stringify(region?.code ?? ''))
+  })
+
+  platform.get('/base/api/sysRegion/getAreaObjByCodeList', (request) =>
+    Object.fromEntries(
+      asked(request, 'codeList')
+        .split(',')
+        .map((code) => [code, namesAlong(regionPath(code))]),
+    ),
+  )
+
+  platform.get('/base/api/sysRegion/getByLevel', (request) =>
+    ok(treeDownTo(Number(asked(request, 'level')) || 1)),
+  )
+
+  platform.get('/base/api/sysRegion/getAllTreeList', (request) => {
+    const name = asked(request, 'name').trim()
+    return ok(name ? [...allRegions()].filter((region) => region.name.includes(name)) : [])
+  })
+
+  const province = regionByCode(startProvince)!
+  const cities = regionsIn(province)
+  platform.get('/portal/api/mh/commonDict/selectXZQHS', () => ok(byLetter(cities)))
+  platform.get('/portal/api/mh/commonDict/selectCqXzqhList', () =>
+    ok(byLetter([...cities, ...cities.flatMap(regionsIn)])),
+  )
+
+  platform.get('/geoserver/*', (request) => featuresAt(asked(request, 'BBOX')))
+}
+
+const parts = ['province', 'city', 'country', 'town', 'village']
+
+const namesAlong = (path: Region[]) =>
+  Object.fromEntries(
+    path.flatMap(({ level, name, code }): [string, string][] => [
+      [parts[level - 1]!, name],
+      [`${parts[level - 1]}Code`, code],
+    ]),
+  )
+
+const treeDownTo = (level: number, parent?: Region): object[] =>
+  regionsIn(parent).map((region) => ({
+    ...region,
+    children: region.level < level ? treeDownTo(level, region) : [],
+  }))
+
+function byLetter(list: Region[]) {
+  const initials = [...new Set(list.map(({ name }) => initialOf(name)))].sort()
+  return initials.map((initial) => ({
+    initial,
+    list: list.filter(({ name }) => initialOf(name) === initial),
+  }))
+}
+
+/** The village that a box on the map lies in, as the map server's GetFeature tells it. */
+function featuresAt(box: string) {
+  const [west, south, east, north] = box.split(',').map(Number)
+  const point = [(west! + east!) / 2, (south! + north!) / 2] as [number, number]
+  const village = point.every(Number.isFinite) ? regionsAt(point).at(-1)! : undefined
+  return {
+    type: 'FeatureCollection',
+    features: village
+      ? [
+          {
+            type: 'Feature',
+            id: `T_XZQ12.${village.zzhcCode}`,
+            geometry: { type: 'MultiPolygon', coordinates: [[outlineOf(village)]] },
+            geometry_name: 'geom',
+            properties: { XZQDM: village.zzhcCode, XZQMC: village.name },
+          },
+        ]
+      : [],
+  }
+}

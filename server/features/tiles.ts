@@ -1,0 +1,276 @@
+import { between, chance, pick } from '../data/placesChance'
+import { placesOf } from '../data/places'
+import { outlineOf, positionOf, type Region, regionsIn } from '../data/regions'
+import {
+  areaAbove,
+  lakesAt,
+  lineAt,
+  type Pixel,
+  riversAt,
+  streamsAt,
+  tileSize,
+  woodsAt,
+} from '../data/placesTerrain'
+import { type Tile, tileAt } from '../data/placesTile'
+import type { Platform } from '../platform'
+
+/**
+ * Map tiles in place of the national map service's, under the same WMTS addresses:
+ * `/tianditu/vec_w/wmts?...&TILEMATRIX={z}&TILEROW={y}&TILECOL={x}`.
+ */
+export function tiles(platform: Platform) {
+  platform.get<{ Params: { layer: string }; Querystring: Record<string, string> }>(
+    '/tianditu/:layer/wmts',
+    (request, reply) => {
+      const draw = layers[request.params.layer]
+      const query = Object.fromEntries(
+        Object.entries(request.query).map(([key, value]) => [key.toUpperCase(), Number(value)]),
+      )
+      const { TILEMATRIX: zoom = NaN, TILECOL: column = NaN, TILEROW: row = NaN } = query
+      const exists = [zoom, column, row].every(Number.isInteger) && zoom >= 0 && zoom <= 22
+      if (!draw || !exists) return reply.callNotFound()
+      return reply
+        .type('image/svg+xml')
+        .header('Cache-Control', 'max-age=3600')
+        .send(
+          `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">${draw(tileAt(zoom, column, row))}</svg>`,
+        )
+    },
+  )
+}
+
+interface Style {
+  /** Width of a field in pixels. */
+  patch: number
+  fields: string[]
+  hedge: string
+  woods: string
+  water: string
+  village: string
+  road: string
+  kerb: string
+  roofs: string[]
+}
+
+const plain: Style = {
+  patch: 64,
+  fields: ['#F4F2E6', '#F1F2DF', '#EEF1DC', '#F6F3EA', '#F3EFDF'],
+  hedge: '#E9E8D6',
+  woods: '#CFE5BF',
+  water: '#A9D6EE',
+  village: '#F3EBDD',
+  road: '#FFFFFF',
+  kerb: '#D9CFB4',
+  roofs: ['#E3DCCB', '#DDD5C4'],
+}
+
+const aerial: Style = {
+  patch: 32,
+  fields: ['#6B8550', '#647F4B', '#748C55', '#7E915C', '#5E7948', '#878A5F', '#6A8855'],
+  hedge: '#5A7446',
+  woods: '#41633F',
+  water: '#3F6B73',
+  village: '#7F8C62',
+  road: '#CFC7AE',
+  kerb: '#7C7A5C',
+  roofs: ['#DAD6CC', '#B8705A', '#8C98A0', '#C9C2B4'],
+}
+
+const layers: Record<string, ((tile: Tile) => string) | undefined> = {
+  vec_w: (tile) => land(tile, plain),
+  img_w: (tile) => land(tile, aerial),
+  cva_w: (tile) => labels(tile, '#3D4752', '#FFFFFF'),
+  cia_w: (tile) => labels(tile, '#FFFFFF', '#26352A'),
+}
+
+function land(tile: Tile, style: Style) {
+  const { zoom, corner } = tile
+  const ground = `<rect width="256" height="256" fill="${style.fields[0]}"/>`
+  if (zoom < 8) return ground + borders(tile, style) + roads(tile, style)
+  const water = (sample: typeof riversAt, width: number) => `
+    <path d="${lineAt(sample, corner, zoom, 0)}" fill="none" stroke="${style.water}"
+      stroke-width="${width}" stroke-linecap="round"/>`
+  const lakes = areaAbove((pixel, zoom) => -lakesAt(pixel, zoom), corner, zoom, -0.2)
+  return `${ground}${patchwork(tile, style)}
+    <path d="${areaAbove(woodsAt, corner, zoom, 0.54)}" fill="${style.woods}" stroke="${style.woods}"/>
+    ${zoom > 11 ? clearings(tile, style) : ''}
+    ${zoom > 11 ? water(streamsAt, Math.min(12, 1.5 * 1.5 ** (zoom - 12))) : ''}
+    ${water(riversAt, Math.min(60, 1.6 * 1.45 ** Math.max(0, zoom - 7)))}
+    <path d="${lakes}" fill="${style.water}" stroke="${style.water}"/>
+    ${roads(tile, style)}${zoom > 13 ? houses(tile, style) : ''}`
+}
+
+/** From afar, the provinces and their cities. */
+function borders(tile: Tile, style: Style) {
+  const outlines = (level: number) =>
+    tile
+      .regions(level, 10)
+      .map((region) => {
+        const points = outlineOf(region).map((position) =>
+          tile
+            .spot(position)
+            .map((value) => value.toFixed(1))
+            .join(' '),
+        )
+        return `M${points.join('L')}Z`
+      })
+      .join('')
+  return `<path d="${outlines(1)}" fill="${style.woods}" stroke="${style.kerb}" stroke-width="2"/>
+    ${tile.zoom > 5 ? `<path d="${outlines(2)}" fill="none" stroke="${style.kerb}" stroke-width=".6"/>` : ''}`
+}
+
+/** Fields between hedges; their corners hang on a grid over the whole earth. */
+function patchwork({ zoom, corner }: Tile, style: Style) {
+  const post = (column: number, row: number) =>
+    [column, row]
+      .map((place, axis) => {
+        const sway = between(-0.3, 0.3, 'post', axis, zoom, column, row)
+        return ((place + sway) * style.patch - corner[axis]!).toFixed(1)
+      })
+      .join(' ')
+  const [left, top] = corner.map((edge) => Math.floor(edge / style.patch) - 1) as Pixel
+  let fields = ''
+  for (let row = top; row <= top + tileSize / style.patch + 1; row++) {
+    for (let column = left; column <= left + tileSize / style.patch + 1; column++) {
+      const posts = [
+        post(column, row),
+        post(column + 1, row),
+        post(column + 1, row + 1),
+        post(column, row + 1),
+      ]
+      fields += `<path d="M${posts.join('L')}Z" fill="${pick(style.fields, 'field', zoom, column, row)}"/>`
+    }
+  }
+  return `<g stroke="${style.hedge}" stroke-width="${zoom > 12 ? 1.5 : 0.7}">${fields}</g>`
+}
+
+/** Within a region each seat is joined to the nearest one before it, wide roads on top. */
+function roads(tile: Tile, style: Style) {
+  const { zoom } = tile
+  const drawn = [
+    { level: 4, from: 12, width: 1.2 * 1.35 ** (zoom - 12) },
+    { level: 3, from: 10, width: 1.4 * 1.3 ** (zoom - 10) },
+    { level: 2, from: 8, width: 1.8 * 1.22 ** (zoom - 8) },
+    { level: 1, from: 5, width: 2 * 1.17 ** (zoom - 5) },
+  ]
+    .filter(({ from }) => zoom >= from)
+    .map(({ level, width }) => ({
+      width: Math.min(width, 14),
+      path: tile
+        .regions(level, 30)
+        .flatMap((region) => roadsIn(region, tile))
+        .join(''),
+    }))
+  const line = (colour: string, extra: number) =>
+    drawn.map(
+      ({ path, width }) =>
+        `<path d="${path}" stroke="${colour}" stroke-width="${(width + extra).toFixed(1)}"/>`,
+    )
+  return `<g fill="none" stroke-linecap="round">${line(style.kerb, 1.6).join('')}${line(style.road, 0).join('')}</g>`
+}
+
+function roadsIn(region: Region, { spot }: Tile) {
+  const seats = [positionOf(region), ...regionsIn(region).map(positionOf)].map(spot)
+  return seats.slice(1).map((seat, index) => {
+    const away = ([x, y]: Pixel) => Math.hypot(x - seat[0], y - seat[1])
+    const nearest = seats.slice(0, index + 1).reduce((a, b) => (away(b) < away(a) ? b : a))
+    return bend(seat, nearest, region.code + index)
+  })
+}
+
+function bend([x, y]: Pixel, [toX, toY]: Pixel, key: string) {
+  const [east, south] = [toX - x, toY - y]
+  const sway = between(-0.22, 0.22, 'bend', key)
+  const first = [x + east / 3 - south * sway, y + south / 3 + east * sway]
+  const second = [x + (east * 2) / 3 + south * sway, y + (south * 2) / 3 - east * sway]
+  const points = [first, second, [toX, toY]].map((point) =>
+    point.map((value) => value.toFixed(1)).join(' '),
+  )
+  return `M${x.toFixed(1)} ${y.toFixed(1)}C${points.join(' ')}`
+}
+
+const metreAt = (zoom: number) => 2 ** zoom / 138_000
+
+/** Open ground around the houses of a village. */
+function clearings(tile: Tile, style: Style) {
+  const metre = metreAt(tile.zoom)
+  const path = tile.regions(5, 900 * metre).map((village) => {
+    const [x, y] = tile.spot(positionOf(village))
+    const edge = Array.from({ length: 11 }, (_, corner) => {
+      const angle = (corner / 11) * 2 * Math.PI
+      const away = between(330, 620, 'edge', village.code, corner) * metre
+      return `${(x + Math.cos(angle) * away).toFixed(1)} ${(y + Math.sin(angle) * away * 0.75).toFixed(1)}`
+    })
+    return `M${edge.join('L')}Z`
+  })
+  return `<path d="${path.join('')}" fill="${style.village}" stroke="${style.village}"
+    stroke-width="${(120 * metre).toFixed(1)}" stroke-linejoin="round"/>`
+}
+
+/** Each village has some forty houses around its middle. */
+function houses(tile: Tile, style: Style) {
+  const metre = metreAt(tile.zoom)
+  return tile
+    .regions(5, 700 * metre)
+    .flatMap((village) => {
+      const [x, y] = tile.spot(positionOf(village))
+      return Array.from({ length: 44 }, (_, place) => {
+        const angle = between(0, 2 * Math.PI, 'angle', village.code, place)
+        const away = (40 + 420 * chance('away', village.code, place)) * metre
+        const size = between(12, 24, 'size', village.code, place) * metre
+        const left = x + Math.cos(angle) * away
+        const top = y + Math.sin(angle) * away * 0.7
+        const turn = Math.round(between(-20, 20, 'turn', village.code, place >> 3))
+        return left < -60 || top < -60 || left > 316 || top > 316
+          ? ''
+          : `<rect x="${left.toFixed(1)}" y="${top.toFixed(1)}" width="${(size * 1.4).toFixed(1)}" height="${size.toFixed(1)}"
+              transform="rotate(${turn} ${left.toFixed(1)} ${top.toFixed(1)})" fill="${pick(style.roofs, 'roof', village.code, place)}"
+              stroke="#000" stroke-opacity=".12"/>`
+      })
+    })
+    .join('')
+}
+
+/** Names by zoom, higher levels first; a name gives way to one that already stands there. */
+function labels(tile: Tile, colour: string, halo: string) {
+  const { zoom } = tile
+  const levels = [
+    { level: 1, shown: zoom >= 4 && zoom < 7, size: 14 },
+    { level: 2, shown: zoom >= 7 && zoom < 11, size: 14 },
+    { level: 3, shown: zoom >= 9 && zoom < 13, size: 13 },
+    { level: 4, shown: zoom >= 11 && zoom < 15, size: 12 },
+    { level: 5, shown: zoom >= 13, size: 12 },
+  ].filter(({ shown }) => shown)
+  const names = levels.flatMap(({ level, size }) =>
+    tile.regions(level, 200).map((region) => ({
+      text: region.name,
+      size: size + Math.max(0, zoom - 14),
+      at: tile.spot(positionOf(region)),
+    })),
+  )
+  if (zoom >= 16) {
+    for (const village of tile.regions(5, 200)) {
+      for (const { name, position } of placesOf(village)) {
+        names.push({ text: name, size: 11, at: tile.spot(position) })
+      }
+    }
+  }
+  const placed: typeof names = []
+  const texts = names.filter((name) => {
+    const [x, y] = name.at
+    const half = ({ text, size }: typeof name) => (text.length * size) / 2 + 3
+    const free = placed.every(
+      (other) =>
+        Math.abs(other.at[0] - x) > half(other) + half(name) || Math.abs(other.at[1] - y) > 19,
+    )
+    if (free) placed.push(name)
+    return free && x > -90 && x < 346 && y > -20 && y < 276
+  })
+  return `<g font-family="PingFang SC,Noto Sans SC,Noto Sans CJK SC,sans-serif" font-weight="600" text-anchor="middle"
+    fill="${colour}" stroke="${halo}" stroke-width="3" stroke-linejoin="round" paint-order="stroke">${texts
+      .map(
+        ({ text, size, at: [x, y] }) =>
+          `<text x="${x.toFixed(1)}" y="${(y + size / 3).toFixed(1)}" font-size="${size}">${text}</text>`,
+      )
+      .join('')}</g>`
+}

@@ -1,0 +1,89 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from 'vitest'
+import { newToken, personByPhone } from './people'
+import { createPlatform, type Platform } from './platform'
+import { resource } from './resource'
+
+interface Machine {
+  id: string
+  jyztId: string
+  name: string
+  kind: string
+  checked?: string
+}
+
+const cooperative = '1760000000000000003'
+const farmer = '1760000000000000002'
+let platform: Platform
+
+beforeEach(async () => {
+  const rows: Machine[] = Array.from({ length: 12 }, (_, index) => ({
+    id: String(index),
+    jyztId: index % 4 ? cooperative : farmer,
+    name: `${index}号插秧机`,
+    kind: index < 6 ? '1' : '12',
+  }))
+  platform = await createPlatform([
+    (served) =>
+      resource<Machine>(served, {
+        rows,
+        owner: { entity: 'jyztId' },
+        given: () => ({ checked: '0' }),
+        list: [
+          {
+            path: '/machines',
+            equals: ['kind'],
+            contains: ['name'],
+            where: { above: (row, value) => Number(row.id) > Number(value) },
+          },
+          { path: 'POST /machines/mine', seenBy: 'owner', reply: 'recordCount' },
+        ],
+        detail: '/machines/:id',
+        add: '/machines',
+        update: '/machines',
+        remove: '/machines',
+      }),
+  ])
+})
+
+async function call(method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, as = '', payload = {}) {
+  const person = personByPhone(as)
+  const headers = person ? { authorization: `Bearer ${newToken(person)}` } : {}
+  const reply = await platform.inject({ method, url, headers, payload })
+  return reply.json<{ code: number; data: { rows: Machine[]; id: string } }>()
+}
+
+test.each([
+  ['?pageNum=2&pageSize=5', ['5', '6', '7', '8', '9'], 12],
+  ['?page=2&kind=', ['10', '11'], 12],
+  ['?kind=1&name=3', ['3'], 1],
+  ['?above=9', ['10', '11'], 2],
+])('the list %s shows %j of %i', async (query, ids, total) => {
+  const { data } = await call('GET', `/machines${query}`)
+  expect(data.rows.map((row) => row.id)).toEqual(ids)
+  expect(data).toMatchObject({ total })
+})
+
+test('owners see and change their own rows alone, whatever the request says', async () => {
+  const [farmerPhone, cooperativePhone] = ['13800000002', '13800000003']
+  expect(await call('POST', '/machines/mine')).toMatchObject({ code: 401 })
+  expect(await call('POST', '/machines/mine', farmerPhone, { jyztId: cooperative })).toMatchObject({
+    data: { records: 3 },
+  })
+
+  const forged = { id: '1', jyztId: cooperative, checked: '1', name: '收割机' }
+  const { data: added } = await call('POST', '/machines', farmerPhone, forged)
+  expect(added).toMatchObject({ jyztId: farmer, checked: '0', name: '收割机' })
+  expect(added.id).toMatch(/^\d{19}$/)
+
+  expect(await call('PUT', '/machines', farmerPhone, forged)).toMatchObject({ code: 500 })
+  expect(await call('PUT', '/machines', cooperativePhone, forged)).toMatchObject({ code: 200 })
+  const { data: changed } = await call('GET', '/machines/1')
+  expect(changed).toEqual({ id: '1', jyztId: cooperative, kind: '1', name: '收割机' })
+
+  expect(await call('DELETE', '/machines', farmerPhone, ['0', '1'])).toMatchObject({ code: 500 })
+  expect(await call('GET', '/machines/0')).toMatchObject({ code: 200 })
+  expect(await call('DELETE', '/machines', farmerPhone, ['0', '4'])).toMatchObject({ code: 200 })
+  expect(await call('DELETE', '/machines?id=8', farmerPhone)).toMatchObject({ code: 200 })
+  expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
+})

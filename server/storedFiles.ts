@@ -1,0 +1,83 @@
+import { randomUUID } from 'node:crypto'
+import { extname } from 'node:path'
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import { refuse, Refusal } from './reply'
+
+/** What a browser may show. Anything else, web pages above all, is only handed over as a file. */
+const shownTypes: Record<string, string | undefined> = {
+  '.jpg': 'image/jpeg',
+  '.jpeg': 'image/jpeg',
+  '.png': 'image/png',
+  '.gif': 'image/gif',
+  '.webp': 'image/webp',
+  '.mp4': 'video/mp4',
+  '.mov': 'video/quicktime',
+  '.webm': 'video/webm',
+  '.mp3': 'audio/mpeg',
+  '.pdf': 'application/pdf',
+}
+
+const room = 200 * 1024 * 1024
+let taken = 0
+const files = new Map<string, Buffer>()
+
+/** Keeps a file under its name, in memory; the oldest ones make room. */
+export function keepFile(name: string, bytes: Buffer) {
+  taken += bytes.length - (files.get(name)?.length ?? 0)
+  files.delete(name)
+  files.set(name, bytes)
+  for (const [oldest, { length }] of files) {
+    if (taken <= room) break
+    files.delete(oldest)
+    taken -= length
+  }
+}
+
+export const isPicture = (name: string) => !!shownTypes[extname(name)]?.startsWith('image/')
+
+export const fileAddress = (name: string) => `/portal/api/mh/file/showFile/${name}`
+
+/** Takes the one file of an upload. Its own name gives no more than the ending. */
+export async function receiveFile(request: FastifyRequest) {
+  const part = await request.file()
+  const bytes = await part?.toBuffer().catch(() => {
+    throw new Refusal('文件过大，请重新选择', 206)
+  })
+  if (!part || !bytes?.length) throw new Refusal('请选择要上传的文件', 206)
+  const name = randomUUID() + endingOf(part.filename, part.mimetype)
+  keepFile(name, bytes)
+  return { name, length: bytes.length }
+}
+
+/** A picture drawn in the browser arrives with its type alone. */
+function endingOf(name: string, type?: string) {
+  const ending = extname(name).toLowerCase()
+  if (/^\.\w{1,5}$/.test(ending)) return ending
+  return Object.keys(shownTypes).find((known) => shownTypes[known] === type) ?? ''
+}
+
+export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
+  const bytes = files.get(name)
+  if (!bytes) return reply.status(404).send(refuse('文件不存在或已被清理', 404))
+  const type = shownTypes[extname(name)]
+  reply.type(type ?? 'application/octet-stream')
+  if (!type) reply.header('Content-Disposition', 'attachment')
+  reply.header('X-Content-Type-Options', 'nosniff')
+  reply.header('Accept-Ranges', 'bytes')
+
+  const range = rangeOf(request.headers.range, bytes.length)
+  if (!range) return reply.send(bytes)
+  const [start, end] = range
+  if (start >= end) {
+    return reply.status(416).header('Content-Range', `bytes */${bytes.length}`).send('')
+  }
+  reply.status(206).header('Content-Range', `bytes ${start}-${end - 1}/${bytes.length}`)
+  return reply.send(bytes.subarray(start, end))
+}
+
+/** Videos are asked for in pieces: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
+function rangeOf(header = '', length: number): [number, number] | undefined {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header) ?? []
+  if (first) return [Number(first), last ? Math.min(Number(last) + 1, length) : length]
+  if (last) return [Math.max(length - Number(last), 0), length]
+}

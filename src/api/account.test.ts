@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest'
+import { isRegister, loginuser, sendMsgBrenu } from './account'
+import { loadCaptcha } from './captcha'
+
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
+
+const answering = (answer: Response | Error) => {
+  const server = vi.spyOn(globalThis, 'fetch')
+  return answer instanceof Error
+    ? server.mockRejectedValueOnce(answer)
+    : server.mockResolvedValueOnce(answer)
+}
+
+test('only what belongs there goes into the address, encoded and without the login', async () => {
+  const server = answering(new Response('{"code":500,"msg":"验证码错误"}'))
+  const reply = await sendMsgBrenu({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
+  expect(reply).toEqual({ code: 500, msg: '验证码错误' })
+  const [address, sent] = server.mock.lastCall ?? []
+  expect(address).toBe('/base/api/register/sendMsgBrenu?phone=1%26a%3Db&imageCode=&imageKey=k')
+  expect(new Headers(sent?.headers).has('Authorization')).toBe(false)
+})
+
+test('a reply that is none of the platform’s is no success, a missing one is nothing', async () => {
+  answering(new Response('<h1>Welcome</h1>'))
+  expect((await loginuser({ phone: '1' }))?.code).toBe(0)
+  answering(new TypeError('offline'))
+  expect(await isRegister('1')).toBeUndefined()
+})
+
+test('a captcha is its picture and its key', async () => {
+  answering(new Response(new Uint8Array([137, 80, 255]), { headers: { ImageKey: 'k' } }))
+  expect(await loadCaptcha()).toEqual({ picture: 'data:image/png;base64,iVD/', key: 'k' })
+  answering(new Response('', { status: 502 }))
+  expect(await loadCaptcha()).toBeUndefined()
+})

@@ -1,0 +1,102 @@
+import type { AuthRecord } from '@/store/user'
+import { get, post, put } from './call'
+import { appConfig } from './config'
+import { type ApiReply, request } from './request'
+import { type Method, send } from './transport'
+
+/** What the forms for login, registration and a new password send. */
+export interface AccountForm {
+  phone: string
+  smsCode?: string
+  /** The captcha's letters as typed, and its key. */
+  imageCode?: string
+  imageKey?: string
+  /** Encrypted: see `encryptPassword`. */
+  password?: string
+  /** Names the key that encrypted it. */
+  rsaPrivateUUID?: string
+  /** Always "1". */
+  type?: string
+}
+
+/** What the carrier vouches for. */
+export interface OneTapLogin {
+  openid: string
+  access_token: string
+  type: '1'
+  app: 'fenvale'
+}
+
+export interface RsaKey {
+  rsaPublicKey?: string
+  rsaPrivateUUID?: string
+}
+
+/**
+ * A call without the login: nothing is shown and nobody is logged out, the page reads the reply.
+ * There is none when the server can't be reached.
+ */
+async function direct<Data>(address: string, data: object = {}, method: Method = 'GET') {
+  const reply = await send(address, { method, data }).catch(() => undefined)
+  if (!reply) return undefined
+  const body = reply.data as Partial<ApiReply<Data>> | null
+  // A page of text from some server on the way counts as a refusal without a reason.
+  return typeof body?.code === 'number'
+    ? (body as ApiReply<Data>)
+    : { code: 0, msg: '', data: undefined as Data }
+}
+
+const server = appConfig.baseUrl.dev
+
+export const loginuser = (form: AccountForm | OneTapLogin) =>
+  direct<AuthRecord>(`${server}/base/api/phone/login`, form, 'POST')
+export const registeruser = (form: AccountForm) =>
+  direct(`${server}/base/api/register/registerUser`, form, 'POST')
+/** Replaces a forgotten password. */
+export const forgotpassword = (form: AccountForm) =>
+  direct(`${server}/base/api/phone/forgot`, form, 'PUT')
+/** Changes the password of the logged-in user. */
+export const updatePwd = (form: AccountForm & { confirmPwd: string }) =>
+  direct(`${server}/base/api/phone/forgotPassword`, form, 'PUT')
+export const getRsaPublicKey = () =>
+  direct<RsaKey | null>(`${server}/base/api/register/getRsaPublicKey`)
+/** 200: the number has an account. */
+export const isRegister = (phone: string) => direct(`${server}/base/api/isRegister`, { phone })
+/** Sends an SMS code against the captcha; nothing else of the form goes into the address. */
+export const sendMsgBrenu = ({ phone, imageCode = '', imageKey = '' }: AccountForm) =>
+  direct(`${server}/base/api/register/sendMsgBrenu`, { phone, imageCode, imageKey })
+/** Sends an SMS code without a captcha. */
+export const sendSmsCode = (phone: string) =>
+  direct(`${server}/base/api/register/sendMsg`, { phone })
+export const getvacode = (address: string) => direct(address)
+
+export interface UserLabels {
+  /** Codes joined by ",". */
+  userLabel: string
+  /** Their texts, likewise. */
+  translatedLabel: string
+  classifyFirstLevelLabel: string
+  classifySecondLevelLabel: string
+  firstLevelCode: string
+  secondLevelCode: string
+}
+
+export interface Feedback {
+  phone: string
+  /** Addresses of the uploaded pictures. */
+  photo: string[]
+  problemType: string
+  suggestion: string
+}
+
+export const getUserLabelApi = (userId: string) =>
+  request<ApiReply<UserLabels | null>>('/base/api/sys/user/labelInfo', { userId }, 'get')
+export const editUserLabelApi = put<unknown, UserLabels & { userId: string }>(
+  '/base/api/sys/user/editUserLabel',
+)
+export const addFeedback = post<unknown, Feedback>('/brenu/api/brenuFeedback')
+/** Sends the code for cancelling the account to the user's own phone. */
+export const loginOffCode = get('/base/api/cancelSendMsg')
+export const validateVerifyCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
+/** Cancels the account. */
+export const loginOff = get('/base/api/cancelAccount')

@@ -1,0 +1,136 @@
+import { get, post, put } from './call'
+import { appConfig } from './config'
+import { readDictionary } from './dictionary'
+import type { Page } from './paging'
+import { type ApiReply, request } from './request'
+
+export interface RegionNode {
+  /** 14 digits: 2, 4, 6, 9 or 12 that count, by level, then zeros. */
+  code: string
+  name: string
+  /** The name together with those of the regions above. */
+  fullname?: string
+  /** 1 province, 2 city, 3 county, 4 town, 5 village. */
+  level?: number
+  /** The code as the crop check's records write it. */
+  zzhcCode?: string
+  children?: RegionNode[]
+}
+
+/** A region with the way down to it. */
+export interface RegionPath {
+  /** Holds the region itself, alone. */
+  data: RegionNode[]
+  /** The regions above it, province first. */
+  codeList: string[]
+}
+
+/** Names and codes of a region's levels; those below it are missing. */
+export interface RegionNames {
+  province?: string
+  provinceCode?: string
+  city?: string
+  cityCode?: string
+  /** The county. */
+  country?: string
+  countryCode?: string
+  town?: string
+  townCode?: string
+  village?: string
+  villageCode?: string
+}
+
+/** The regions below a code; without one, the provinces. */
+export const getNextByCodeList = get<RegionNode[] | null, { code?: string } | void>(
+  '/base/api/sysRegion/getNextByCode',
+)
+export const getRegionDetailByCode = get<RegionNode | null, { code: string }>(
+  '/base/api/sysRegion/getDetail',
+)
+export const getChildTreeByCode = get<RegionPath | null, { code: string }>(
+  '/base/api/sysRegion/getChildTreeByCode',
+)
+/** All regions down to a level, as a tree. */
+export const getTreeListByLevel = get<RegionNode[] | null, { level: number }>(
+  '/base/api/sysRegion/getByLevel',
+)
+/** Regions whose name matches, as a flat list. */
+export const getAllTreeList = get<RegionNode[] | null, { name: string }>(
+  '/base/api/sysRegion/getAllTreeList',
+)
+
+/** The region code of a written address; nothing when the server can't place it. */
+export async function getCodeByAddressApi(input: { address: string }) {
+  // The body is the bare code, without an envelope.
+  const body = await request<unknown>('/base/api/sysRegion/getCodeByAddr', input, 'get')
+  const code = typeof body === 'string' || typeof body === 'number' ? String(body) : ''
+  return /^\d+$/.test(code) ? code : undefined
+}
+
+/** The body is a record by region code, without an envelope. */
+export const getAreaObjByCodeList = (input: { codeList: string }) =>
+  request<Record<string, RegionNames>>('/base/api/sysRegion/getAreaObjByCodeList', input, 'get')
+
+export interface DictRow {
+  id: string
+  dictCode: string
+  /** The shown text. */
+  dictName: string
+  children?: DictRow[]
+}
+
+export interface DictNode {
+  /** The shown text. */
+  title: string
+  dictCode: string
+  children?: DictNode[]
+}
+
+/** The same entries as `getDictList` of the dictionary module. */
+export const getDictTreeList = (name: string) => readDictionary('/base/api/sys/dict/treeList', name)
+export const getTreeList = get<DictRow[] | null, { dictType: string; parentId?: string }>(
+  '/base/api/sys/dict/tree/list',
+)
+export const treelist2 = (name: string) =>
+  request<ApiReply<DictNode[] | null>>(
+    '/base/api/sys/dict/sysdictByTree',
+    { dictType: name },
+    'get',
+  )
+export const getDictList = get<unknown, Page & { dictName: string }>(
+  '/base/api/sys/dict/getDictList',
+)
+
+export interface UserRecord {
+  id: string
+  realName: string
+  cellphone: string
+  /** The user's address. */
+  location: string
+}
+
+/** The logged-in user, and the business entity that was asked for or is the current one. */
+export interface ProfileSummary {
+  headImg: string
+  nickname: string
+  cellphone: string
+  /** The account's phone number. */
+  ophone: string
+  businessId: string
+  businessName: string
+  /** Certification of the entity: "0" under review, "1" passed, "2" rejected, else not certified. */
+  shzt: string
+}
+
+export const currentUserInfo = () =>
+  request<ApiReply<UserRecord>>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
+export const getNicknameAndPhoneAndImg = get<ProfileSummary | null, { businessId?: string } | void>(
+  '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
+)
+export const updateNickname = put<unknown, { nickname: string }>(
+  '/brenu/api/tUserOwn/updateNickname',
+  ['nickname'],
+)
+export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout')
+/** Not for showing the picture: that is `loadCaptcha`. */
+export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')

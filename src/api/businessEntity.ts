@@ -1,0 +1,321 @@
+import { get, getById, post, put } from './call'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** Longitude and latitude, WGS-84. */
+interface Place {
+  jd: number | string
+  wd: number | string
+}
+
+/** These two lists count their pages in `page`. */
+interface PageOfGoods extends Partial<Place> {
+  page?: number
+  pageSize?: number
+  /** Kilometres around the position, as text. */
+  range?: string
+  /** City name. */
+  area?: string
+  /** Of one entity only. */
+  businessId?: string
+}
+
+/** Rows of a list that tells its size in `records`. */
+interface CountedRows<Row> extends Rows<Row> {
+  records: number
+}
+
+export interface EntityRow {
+  id: string
+  /** Name. */
+  jyztmc: string
+  /** Type, an `id` of the dictionary "经营主体类型". */
+  jyztlx: string
+  addr: string
+  /** Picture; empty when it has none. */
+  image: string
+  viewNum: number
+}
+
+export interface EntitySearch extends Page, Partial<Place> {
+  /** Entity type. */
+  id?: string
+  /** Order: "orderLx" for most viewed. */
+  px?: string
+  /** Such as "1公里". */
+  distance?: string
+  /** Part of the name. */
+  jyztmc?: string
+  /** City name. */
+  area?: string
+  /** "new": the latest first. */
+  flag?: string
+  orderLx?: number
+  orderRole?: number
+}
+
+/** An entity as a marker of the map. */
+export interface EntityPoint extends Partial<Place> {
+  id: string
+  jyztmc: string
+  /** Picture. */
+  url: string
+  /** Entity type. */
+  xz: string
+  viewNum?: number
+  /** Kind of marker, its [longitude, latitude] and the text under it. */
+  iconName: string
+  iconLocation?: (number | string)[]
+  sight: string
+  address?: string
+}
+
+export const getByXzList = get<Rows<EntityRow>, EntitySearch>(
+  '/portal/api/mh/tJyglJyzt/getListByXz',
+)
+/** The entities around a position. */
+export const showBusinssRangePointer = get<Rows<EntityPoint>, Place>(
+  '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
+)
+
+export interface ProductRow {
+  productId: string
+  productName: string
+  /** Address of its picture or video, as `type` says. */
+  photo: string
+  type: 'photo' | 'video' | ''
+  price: number | string
+  unit: string
+  salesType: string
+  businessName: string
+  address: string
+}
+
+export interface ProductDetail extends Place {
+  productName: string
+  price: number | string
+  unit: string
+  /** An `id` of the dictionary "农产品分类". */
+  classification: string
+  productIntroduce: string
+  /** Anything but "photo" is a video. */
+  productPictureVOList: { url: string; type: string }[]
+  sellMethod: string
+  saleStartTime: string
+  saleEndTime: string
+  /** Quantity for sale, in jin. */
+  surplusNum: number | string
+  /** Address. */
+  location: string
+  /** The harvest and the trace record that it came from. */
+  harvestId?: string
+  traceSourceId?: string
+  businessId: string
+  businessName: string
+  businessHead: string
+  /** Entity type. */
+  businessType?: string
+  contact?: string
+}
+
+/** `productCate`: a `dictCode` of the dictionary "农产品分类". */
+export const selectGoodProduct = get<
+  CountedRows<ProductRow>,
+  PageOfGoods & { name?: string; productCate?: string }
+>('/portal/api/mh/tJyztCp/selectGoodProduct')
+export const getProductDetail = get<ProductDetail | null, { productId: string }>(
+  '/portal/api/mh/tJyglJyzt/productDetail',
+)
+
+export interface EntityComment {
+  comment: string
+  commentNickname: string
+  commentHeadimg: string
+  createTime: string
+  /** Stars, 1 to 5, and the same as text. */
+  level: number
+  levelVo: string
+}
+
+/** A product, "cp", by its id. */
+interface CommentTarget {
+  serviceId: string
+  serviceType: 'cp'
+}
+
+export const getJyztCommentList = get<Rows<EntityComment>, Page & CommentTarget>(
+  '/portal/api/tJyztComment/getJyztCommentList',
+)
+export const addJyztCommentList = post<unknown, CommentTarget & { comment: string; level: number }>(
+  '/portal/api/tJyztComment/addComment',
+)
+
+/** A labour post ("lw") or a need of materials ("wz"); only the id of its own kind is set. */
+export interface DemandRow {
+  laborId?: string
+  suppliesId?: string
+  productionNeedsType: 'lw' | 'wz'
+  /** Title. */
+  bt: string
+  supplyOrDemand: number | string
+  publishTime: string
+  businessName: string
+  address: string
+}
+
+export interface DemandDetail {
+  title: string
+  supplyOrDemand: number | string
+  publishTime: string
+  /** Until when. */
+  byDate: string
+  businessId: string
+  businessName: string
+  /** Picture of the entity. */
+  url: string
+  businessTypeId?: string
+  contact?: string
+  /** Of a labour post. `jszq` is the pay period, such as "按日支付". */
+  workAddress?: string
+  needWorkTypeVo?: string
+  needPersonNum?: number
+  positionRequest?: string
+  reward?: number | string
+  jszq?: string
+  /** Of a need of materials. `wzlx` is their kind. */
+  wzlx?: string
+  address?: string
+  needNum?: number | string
+  unit?: string
+  description?: string
+}
+
+export const productionNeeds = get<
+  CountedRows<DemandRow>,
+  PageOfGoods & {
+    productionNeedsType?: string
+    publishTimeState?: string
+    bt?: string
+    supplyOrDemand?: string
+  }
+>('/portal/api/mh/tJyglJyzt/productionNeeds')
+export const getProduceNeedDetail = get<DemandDetail | null, { id: string; type: string }>(
+  '/portal/api/mh/tJyglJyzt/getProduceNeedDetail',
+)
+
+/** An entity's public page. */
+export interface EntityPage extends Place {
+  businessId: string
+  businessName: string
+  /** Logo. */
+  businessHead: string
+  businessCreateTime: string
+  representative: string
+  /** Registered capital, in 10,000 yuan. */
+  zczb: number | string
+  /** Entity type. */
+  type: string
+  address: string
+  /** Introduction, rich text. */
+  jj: string
+  wechatAccount: string
+  contact: string
+  businessPhoto: { url: string; type: string }[]
+  productList: {
+    productId: string
+    productPicture: string
+    prodcutName: string
+    prodcutUnit: string
+    price: number | string
+    /** Description. */
+    cpms: string
+  }[]
+  laborList: { laborId?: string; [field: string]: unknown }[]
+  suppliesList: {
+    suppliesId: string
+    supplyOrDemand: number | string
+    suppliesTitle: string
+    suppliesCreateTime: string
+  }[]
+}
+
+/** What the owner sees of an entity at a glance. */
+export interface OwnerSummary {
+  /** Entity type. */
+  typeId: string
+  /** State of the certification: "0" under review, "1" passed, "2" rejected. */
+  shzt: string
+  businessHead: string
+  businessName: string
+  contact: string
+  phone: string
+}
+
+/** The public page as its owner edits it. */
+export interface EntityHomepage extends Place {
+  businessId: string
+  address: string
+  contacts: string
+  phoneNumber: string
+  wechatAccount: string
+  shortIntroduce: string
+  pictureVOList: { photoUrl: string; type: string }[]
+  /** The same pictures as bare addresses, in order. */
+  listPicture: string[]
+}
+
+/** An entity as it was registered. */
+export interface EntityRecord {
+  id: string
+  /** Name. */
+  jyztmc: string
+  /** Nature. */
+  xz: string
+  xzText: string
+  xzqhText: string
+  addr: string
+  /** Legal representative and the number of the identity card. */
+  fddbr: string
+  sfzhm: string
+  /** Photos of the card's two sides. */
+  sfzzm: string
+  sfzfm: string
+  /** Social credit code, and the licence's photo. */
+  yyzz: string
+  yyzzzp: string
+  createdate: string
+  /** Business scope. */
+  jyfw: string
+  /** Bank and account number. */
+  kfyh: string
+  yhzh: string
+  /** JSON text of a list of tags. */
+  tag: string
+  /** JSON text of a list of codes of the dictionary "所属行业". */
+  sshy: string
+}
+
+type OfEntity = { businessId: string }
+
+export const getBusinessInfo = get<EntityPage | null, OfEntity>(
+  '/portal/api/mh/tJyglJyzt/businessInfo',
+)
+export const getMyBusinessHomepage = get<OwnerSummary | null, OfEntity>(
+  '/portal/api/mh/tJyglJyzt/myBusinessHomepage',
+)
+export const getBusinessHomepage = get<EntityHomepage | null, OfEntity>(
+  '/portal/api/mh/tJyglJyzt/businessHomepage',
+)
+export const editBusinessHomepageInfo = put<unknown, EntityHomepage>(
+  '/portal/api/mh/tJyglJyzt/editHomepageInfo',
+  ['businessId'],
+)
+/** Stores a new logo, though the server wants a GET. */
+export const editBusinessHead = get<unknown, OfEntity & { url: string }>(
+  '/portal/api/mh/tJyglJyzt/editBusinessHead',
+)
+/** The entities of the logged-in user. */
+export const getAllMyJyzt = get<{ id: string; jyztmc: string }[] | null>(
+  '/portal/api/app/mh/tJyglJyzt/getAllMyJyzt',
+)
+export const getMyBusinessinfo = getById<EntityRecord | null>('/portal/api/mh/tJyglJyzt/')

@@ -1,0 +1,24 @@
+import { appConfig } from './config'
+
+export interface Captcha {
+  /** A data URL. */
+  picture: string
+  /** Goes back to the server beside the letters that the user read. */
+  key: string
+}
+
+/** A new picture of letters; nothing when none came, and the one that shows stays good. */
+export async function loadCaptcha(): Promise<Captcha | undefined> {
+  try {
+    const reply = await fetch(`${appConfig.Picturevaurl}?time_T=${Date.now()}`, {
+      signal: AbortSignal.timeout(60_000),
+    })
+    if (!reply.ok) return undefined
+    const bytes = new Uint8Array(await reply.arrayBuffer())
+    const text = Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')
+    const key = reply.headers.get('imageKey') ?? ''
+    return { picture: `data:image/png;base64,${btoa(text)}`, key }
+  } catch {
+    return undefined
+  }
+}

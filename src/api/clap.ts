@@ -1,0 +1,185 @@
+import { del, post, put } from './call'
+import type { Page } from './paging'
+import { request, type ApiReply, type Rows } from './request'
+import { withQuery } from './transport'
+
+/** What a field snapshot ("随手拍") tells of a village place. */
+interface SnapshotFacts {
+  name: string
+  /** One of the five groups, such as "乡村游". */
+  clapType: string
+  /** The kind within the group. */
+  clapLowLevel: string
+  /** What `file` holds. Pictures when missing. */
+  fileType?: 'picture' | 'video'
+  shortRecommend?: string
+  experienceFeelings?: string
+  ruralExperienceType?: string
+  sellMethod?: string
+  productCount?: string
+  /** Digits, or "面议". */
+  productPrice?: string
+  productUnit?: string
+  marketStartTime?: string
+  marketEndTime?: string
+  /** Who answers for the river ("河长"). */
+  riverLength?: string
+  /** Who answers for the forest ("林长"). */
+  forestLength?: string
+  linkman?: string
+  contact?: string
+  address?: string
+  /** Name of a picked place, shown while `address` is empty. */
+  location?: string
+  /** Longitude, WGS-84. */
+  jd: number | string
+  /** Latitude, WGS-84. */
+  wd: number | string
+  rangeArray?: [number, number][][]
+  geojson?: string
+  /** Region code of the place. */
+  dictCode?: number | string
+  /** Name of that region. */
+  dictName?: string
+}
+
+/** As the server sends it. */
+export interface Snapshot extends SnapshotFacts {
+  id: string
+  /** The author. */
+  userId: string
+  nickName?: string
+  /** "headimg.png" means none. */
+  head_img?: string
+  /** JSON text of the stored addresses, or one plain address; each may carry ";" and more. */
+  file?: string
+  /** Pictures of the visitor's experience, written like `file`. */
+  feelingPictures?: string
+  publishTime: string
+  /** "待审核", "审核不通过" or "审核通过". */
+  shzt?: string
+  /** Why it was rejected. */
+  auditOpinion?: string
+  collectNum: number
+  commentNum: number
+  /** Overall rating in stars. */
+  comprehensiveVo?: number | string
+  isCollect?: number | string
+}
+
+/** As a form sends it: `id` for an edited one. */
+export interface SnapshotDraft extends SnapshotFacts {
+  id?: string
+  file: string[]
+  feelingPictures?: string[]
+}
+
+export interface SnapshotComment {
+  id: string
+  comment: string
+  commentUsername: string
+  commentHeadImg?: string
+  /** Stars, 1 to 5. */
+  level: number
+  /** The stars as text. */
+  levelVo: string
+  publishTime: string
+}
+
+export interface SnapshotSearch extends Page {
+  name?: string
+  clapType?: string
+  /** The kind within the group. */
+  nextLevel?: string
+  area?: string
+  specialSort?: '' | 'comment' | 'collect' | 'good'
+  /** Such as "1公里", counted from `jd` and `wd`. */
+  distance?: string
+  jd?: number | string
+  wd?: number | string
+  dictCode?: number | string
+}
+
+interface OwnSnapshotSearch extends Page {
+  userId: string
+  name?: string
+}
+
+interface Collection {
+  clapId: string
+  userId: string
+}
+
+const byNextLevel = '/brenu/api/tClapInfo/selectByNextLevel'
+
+export const getClapList = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
+/** The same list for the home tab. */
+export const selectByNextLevel = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, ['nextLevel'])
+export const getClapDetail = post<Snapshot | null, { clapId: string }>(
+  '/brenu/api/tClapInfo/getClapDetail',
+  ['clapId'],
+)
+/** The user's own snapshots, of one region when `xzqh` names it. */
+export function myClapInfo(search: OwnSnapshotSearch & { xzqh?: string }) {
+  const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
+  const query = { userId, pageNum, pageSize, name, dictCode }
+  const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
+  return request<ApiReply<Rows<Snapshot>>>(path, search, 'post')
+}
+export const myCollectSecond = post<Rows<Snapshot>, OwnSnapshotSearch>(
+  '/brenu/api/tClapInfo/myCollectSecond',
+  ['userId', 'pageNum', 'pageSize', 'name'],
+)
+export const getCommentsByClapId = post<Rows<SnapshotComment>, Page & { clapId: string }>(
+  '/brenu/api/tClapInfo/getCommentsByClapId',
+  ['clapId', 'pageNum', 'pageSize'],
+)
+
+export const entry = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
+export const updateClapInfo = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
+/** Takes the ids. */
+export const tClapInfoDelete = del<unknown, string[]>('/brenu/api/tClapInfo')
+/** The comment shows once it is approved. */
+export const addComment = post<unknown, { clapId: string; comment: string; level: number }>(
+  '/brenu/api/tClapInfo/addComment',
+)
+export const tUserCollect = post<unknown, Collection>('/brenu/api/tUserCollect')
+export const cancelCollect = (collection: Collection) =>
+  request(
+    `/brenu/api/tUserCollect/cancelCollect/${encodeURIComponent(collection.clapId)}`,
+    collection,
+    'delete',
+  )
+/** The message tells: "已收藏" or "待收藏". */
+export const isCollected = post<unknown, Collection>('/brenu/api/tUserCollect/isCollected', [
+  'clapId',
+  'userId',
+])
+
+export const clapInfoByType = post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/clapInfoByType', [
+  'clapType',
+])
+export const clapInfoByTypeTotal = post<unknown, SnapshotSearch>(byNextLevel, ['nextLevel', 'area'])
+export const selectByDistance = post<unknown, SnapshotSearch>(byNextLevel, ['distance', 'jd', 'wd'])
+export const selectByNextLevelTotal = post<unknown, SnapshotSearch>(byNextLevel, [
+  'nextLevel',
+  'distance',
+  'jd',
+  'wd',
+])
+export const selectBySpecialSort = post<unknown, SnapshotSearch>(byNextLevel, ['specialSort'])
+export const selectBySpecialSortTotal = post<unknown, SnapshotSearch>(byNextLevel, [
+  'nextLevel',
+  'specialSort',
+])
+export const selectByNameClap = (search: SnapshotSearch) =>
+  request(
+    withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
+    search,
+    'post',
+  )
+export const getClapInfoDetail = post<unknown, { clapId: string }>(
+  '/brenu/api/tClapInfo/getClapInfoDetail',
+  ['clapId'],
+)
+export const upload = post<unknown, object>('/brenu/api/tClapInfo/fileUpload')

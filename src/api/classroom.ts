@@ -1,0 +1,231 @@
+import { del, get, getById, post, put } from './call'
+import type { DictItem } from './dictionary'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** A function that the home tab offers. */
+export interface FunctionMenuItem {
+  name: string
+  description: string
+  /** Its icon. */
+  url: string
+  /** A route of the app, or a web address; empty while there is none yet. */
+  jumpLink: string
+  /** "H5" for a web address. */
+  jumpType: string
+  /** 1 when it needs a login. */
+  isIntercept: number
+  /** Shown instead of opening anything while `jumpLink` is empty. */
+  tip: string
+}
+
+/** The home tab's categories: the icon's address stands in `dictDesc`. */
+export const getSysDicApi = get<DictItem[] | null, { dictType: string }>(
+  '/base/api/sys/dict/treeByType',
+)
+/** The functions by category title. */
+export const getMenuBySysType = get<Record<string, FunctionMenuItem[]> | null, { type: string }>(
+  '/brenu/api/brenuFunction/getNewFunctionImages',
+)
+
+/** Whether the user did it: 0 or "0" means yes, anything else no. Only a logged-in read has them. */
+interface Reactions {
+  isLike?: number | string
+  isCollect?: number | string
+}
+
+/** A course, a news item or an expert's article. */
+export interface ClassroomArticle extends Reactions {
+  id: string
+  title: string
+  cover: string
+  /** "图文" or "视频". */
+  form?: string
+  /** Code in the dictionary "作品类型". */
+  classify: string
+  abstracts: string
+  /** Rich text. */
+  content: string
+  articleSource: string
+  publishTime: string
+  likeNum: number
+  collectNum: number
+}
+
+export interface Expert extends Reactions {
+  id: string
+  name: string
+  headImg: string
+  /** Code in the dictionary "专家所属领域". */
+  classify: string
+  introduction: string
+  cellphone: string
+  /** JSON text of a list of { achievementName, cover }, possibly with backslashes. */
+  achievement: string
+}
+
+export interface ForumPost extends Reactions {
+  id: string
+  title: string
+  content: string
+  /** JSON text of the stored addresses, each possibly ending in ";". */
+  file: string
+  publishManName: string
+  /** "headimg.png" means none. */
+  publishManHeadImg: string
+  publishTime: string
+  likeNum: number
+  collectNum: number
+  commentNum: number
+  /** 0 under review, 1 approved, 2 rejected. */
+  reviewStatus: number
+  reviewOpinion: string
+  /** 1 when the reviewer asks for changes. */
+  flag: number
+}
+
+export interface ForumPostDraft {
+  id?: string
+  title: string
+  content: string
+  /** Stored addresses. */
+  file: string[]
+}
+
+export interface ForumComment {
+  id?: string
+  comment: string
+  commentUserName: string
+  commentUserHeadImg: string
+  createTime: string
+}
+
+export interface OwnComment {
+  id: string
+  comment: string
+  /** Title and id of the post. */
+  title: string
+  serviceId: string
+  createTime: string
+}
+
+export interface ClassroomMessage {
+  username: string
+  userHead: string
+  message: string
+  title: string
+  content: string
+  /** The post that it is about. */
+  serviceId: string
+  createTime: string
+}
+
+export type ServiceType = 'learn' | 'news' | 'expert' | 'eArticle' | 'forum'
+
+export interface ReactionTarget {
+  serviceId: string
+  serviceType: ServiceType
+}
+
+/** With `flag` "1" nothing was saved: `data` lists the offending words. */
+export interface WordReview {
+  flag?: number | string
+  data?: { field: string; word: string }[]
+}
+
+type OfRecord = Page & { id: string }
+
+export const getPageClassList = get<
+  Rows<ClassroomArticle>,
+  Page & { title?: string; classify?: string; time?: string; form?: string }
+>('/brenu/api/breedingClass/getPageClassList')
+export const getPageNewsList = get<Rows<ClassroomArticle>, Page & { title?: string }>(
+  '/brenu/api/breedingNews/getPageNewsList',
+)
+/** `classify` may join several codes with ",". */
+export const getPageExpertList = get<Rows<Expert>, Page & { name?: string; classify?: string }>(
+  '/brenu/api/breedingExpert/getPageExpertList',
+)
+/** The public forum, for everybody. */
+export const getPageForumtListNoLogin = get<Rows<ForumPost>, Page & { title?: string }>(
+  '/brenu/api/breedingForum/getPageForumListNoLogin',
+)
+/** The articles of one expert. */
+export const getExpertArticleList = get<Rows<ClassroomArticle>, OfRecord>(
+  '/brenu/api/breedingArticle/getExpertArticleList',
+)
+/** The comments of one post. */
+export const getAppForumCommentList = get<Rows<ForumComment>, OfRecord>(
+  '/brenu/api/breedingComment/getAppForumCommentList',
+)
+
+// Each record is read in two ways: for a logged-in user with the user's reactions, and for a guest.
+export const getArticleClassData = getById<ClassroomArticle | null>('/brenu/api/breedingClass/')
+export const getClassData = getById<ClassroomArticle | null>(
+  '/brenu/api/breedingClass/getDetailById/',
+)
+export const getNewsData = getById<ClassroomArticle | null>('/brenu/api/breedingNews/')
+export const getNewsDetailData = getById<ClassroomArticle | null>(
+  '/brenu/api/breedingNews/getDetailById/',
+)
+export const getbreedingExpertInfo = getById<Expert | null>('/brenu/api/breedingExpert/')
+export const getbreedingExpertDetail = getById<Expert | null>(
+  '/brenu/api/breedingExpert/getDetailById/',
+)
+export const getbreedingArticleInfo = getById<ClassroomArticle | null>(
+  '/brenu/api/breedingArticle/',
+)
+export const getbreedingArticleDetail = getById<ClassroomArticle | null>(
+  '/brenu/api/breedingArticle/getDetailById/',
+)
+export const getDiscussLoginDetail = getById<ForumPost | null>('/brenu/api/breedingForum/')
+export const getDiscussDetail = getById<ForumPost | null>('/brenu/api/breedingForum/getDetailById/')
+
+export const likeService = post<unknown, ReactionTarget>('/brenu/api/breedingLike/likeService')
+export const cancelLike = put<unknown, ReactionTarget>('/brenu/api/breedingLike/cancelLike')
+export const collectService = post<unknown, ReactionTarget>(
+  '/brenu/api/breedingCollect/collectService',
+)
+export const cancelCollect = put<unknown, ReactionTarget>(
+  '/brenu/api/breedingCollect/cancelCollect',
+)
+export const addComment = post<WordReview | null, { serviceId: string; comment: string }>(
+  '/brenu/api/breedingComment/addComment',
+)
+/** Takes the comments' ids. */
+export const delcomment = del<unknown, string[]>('/brenu/api/breedingComment')
+export const breedingForum = post<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
+export const emitbreedingForum = put<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
+/** Takes the posts' ids. */
+export const deleteBreedingForum = del<unknown, string[]>('/brenu/api/breedingForum')
+
+/** What these two lists hold depends on the service type. */
+type AnyEntry = ClassroomArticle | Expert | ForumPost
+
+export const getUserLikeList = get<
+  Rows<AnyEntry>,
+  Page & { serviceType: ServiceType; likeUserId: string }
+>('/brenu/api/breedingLike/myLike')
+export const getUserCollectList = get<Rows<AnyEntry>, Page & { type: ServiceType }>(
+  '/brenu/api/breedingCollect/getUserCollect',
+)
+export const getUserCommentList = get<Rows<OwnComment>, Page>(
+  '/brenu/api/breedingComment/getUserComment',
+)
+/** The user's own posts; an empty `reviewStatus` asks for all. */
+export const getUserReleaseList = get<
+  Rows<ForumPost>,
+  Page & { likeUserId: string; reviewStatus: number | '' }
+>('/brenu/api/breedingForum/getUserRelease')
+export const getUserMessageList = get<Rows<ClassroomMessage>, Page & { belongedPerson: string }>(
+  '/brenu/api/agriTechLocalMessage/list',
+)
+
+export const getPageForumtList = get<unknown, object>('/brenu/api/breedingForum/getPageForumtList')
+export const getClassAdsImages = get<unknown, object>(
+  '/brenu/api/tBrenuHomepageColumn/getClassAdsImages',
+)
+export const IdentifyCropPictures = get<unknown, object>('/ai/crop/identify')
+export const IdentifyCropInfestationImages = get<unknown, object>(
+  '/survey/api/sur/python/image/identify',
+)

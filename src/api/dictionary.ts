@@ -1,0 +1,46 @@
+import { type ApiReply, request } from './request'
+
+/** One entry of a server dictionary. */
+export interface DictItem {
+  /** Stored in records by "经营主体类型", "转让方式" and the trading varieties. */
+  id: string
+  /** What records store of every other dictionary. */
+  dictCode: string
+  label: string
+  /** A colour, an icon or a unit group: its meaning depends on the dictionary. */
+  dictDesc?: string
+  /** A second code, by which the village maps match units and varieties. */
+  value?: string
+  parentId?: string
+  children?: DictItem[]
+}
+
+const running = new Map<string, Promise<ApiReply<DictItem[]>>>()
+
+/** Several blocks of a page often ask for the same dictionary at once: they share one request. */
+export async function readDictionary(path: string, name: string): Promise<ApiReply<DictItem[]>> {
+  const key = `${path} ${name}`
+  const reply =
+    running.get(key) ??
+    request<ApiReply<DictItem[] | undefined>>(path, { dictType: name }, 'get')
+      .then((answer) => ({ ...answer, data: answer.data ?? [] }))
+      .finally(() => running.delete(key))
+  running.set(key, reply)
+  // Each caller may put a choice of its own in front.
+  return structuredClone(await reply)
+}
+
+/** The entries of the dictionary with this Chinese name; none when the call fails. */
+export const getDictList = (name: string) => readDictionary('/base/api/sys/dict/list', name)
+
+/** Several dictionaries in one call, keyed by their names. Each name asked for is there. */
+export async function getAllDictList<Name extends string>(names: readonly Name[]) {
+  const dictTypes = JSON.stringify([...new Set(names)])
+  const reply = await request<ApiReply<Partial<Record<Name, DictItem[]>> | undefined>>(
+    '/base/api/sys/dict/lists',
+    { dictTypes },
+    'get',
+  )
+  const data = Object.fromEntries(names.map((name) => [name, reply.data?.[name] ?? []]))
+  return { ...reply, data: data as Record<Name, DictItem[]> }
+}

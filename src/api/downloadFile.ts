@@ -1,0 +1,68 @@
+import { hideLoading, showLoading, toast } from '@/app/messages'
+import type { DeviceFile } from '@/device/deviceFile'
+import { handOver } from '@/device/handOver'
+import { transfer } from '@/device/transfer'
+
+const pictures = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']
+const videos = ['mp4', 'mov', 'avi', 'rmvb', 'mkv', '3gp', 'flv']
+
+/** Extensions for what the server sends from addresses without one. */
+const extensionsByType: Record<string, string> = {
+  'application/pdf': 'pdf',
+  'application/msword': 'doc',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document': 'docx',
+  'application/vnd.ms-excel': 'xls',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet': 'xlsx',
+  'application/zip': 'zip',
+  'text/plain': 'txt',
+  'image/png': 'png',
+  'image/jpeg': 'jpg',
+  'video/mp4': 'mp4',
+}
+
+/** Pictures and videos go to the album, anything else opens in the system's viewer. */
+export async function downloadFile(address: string) {
+  if (!address) {
+    toast('文件地址为空')
+    return
+  }
+  showLoading('下载 0%')
+  let file: DeviceFile
+  let extension: string
+  try {
+    extension = extensionIn(address) ?? (await extensionFromServer(address))
+    file = await transfer.download({
+      address,
+      name: `${Date.now()}.${extension}`,
+      onProgress: (share) => showLoading(`下载 ${Math.floor(share * 100)}%`),
+    })
+  } catch {
+    toast('下载失败')
+    return
+  } finally {
+    hideLoading()
+  }
+  await handOn(file, extension.toLowerCase()).catch(console.warn)
+}
+
+async function handOn(file: DeviceFile, extension: string) {
+  const isPicture = pictures.includes(extension)
+  if (!isPicture && !videos.includes(extension)) return handOver.open(file)
+  await handOver.saveToAlbum(file, isPicture ? 'picture' : 'video')
+  toast('已保存到相册', { icon: 'success' })
+}
+
+// Letters and digits alone: the extension becomes part of a local path.
+const extensionIn = (address: string) => /\.([a-z\d]+)$/i.exec(address.replace(/[?#].*$/, ''))?.[1]
+
+async function extensionFromServer(address: string) {
+  const reply = await fetch(address, { signal: AbortSignal.timeout(60_000) })
+  void reply.body?.cancel()
+  const [type = ''] = (reply.headers.get('Content-Type') ?? '').split(';')
+  // A refusal comes as JSON, whatever the status.
+  if (!reply.ok || type === 'application/json') throw new Error(`${address} holds no file`)
+  const named = /filename="?[^";]*\.([a-z\d]+)"?\s*(?:;|$)/i.exec(
+    reply.headers.get('Content-Disposition') ?? '',
+  )
+  return named?.[1] ?? extensionsByType[type] ?? 'bin'
+}

@@ -1,0 +1,42 @@
+import { generateKeyPairSync, privateDecrypt, constants } from 'node:crypto'
+import { expect, test, vi } from 'vitest'
+import { encryptPassword } from './encryptPassword'
+
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
+
+const keys = generateKeyPairSync('rsa', { modulusLength: 1024 })
+const rsaPublicKey = keys.publicKey.export({ type: 'spki', format: 'der' }).toString('base64')
+
+const keyReply = (data: unknown) =>
+  vi
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValueOnce(new Response(JSON.stringify({ code: 200, msg: '', data })))
+
+test('password and repetition leave as ciphertext, the form keeps its text', async () => {
+  keyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
+  const form = { phone: '1', password: 'Reis-88', confirmPwd: 'Reis-88' }
+  const sent = await encryptPassword(form)
+  expect(sent).toMatchObject({ phone: '1', rsaPrivateUUID: 'k1', confirmPwd: sent?.password })
+  expect(JSON.stringify(sent)).not.toContain('Reis-88')
+  expect(form.password).toBe('Reis-88')
+
+  // Node decrypts this padding only by hand.
+  const block = privateDecrypt(
+    { key: keys.privateKey, padding: constants.RSA_NO_PADDING },
+    Buffer.from(sent?.password ?? '', 'base64'),
+  )
+  expect(block.subarray(block.indexOf(0, 2) + 1).toString()).toBe('Reis-88')
+})
+
+test('an empty password stays empty', async () => {
+  keyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
+  expect(await encryptPassword({ password: '' })).toEqual({ password: '', rsaPrivateUUID: 'k1' })
+})
+
+test.each([null, { rsaPrivateUUID: 'k1' }, { rsaPublicKey: 'not a key', rsaPrivateUUID: 'k1' }])(
+  'no form comes back for the key %j',
+  async (key) => {
+    keyReply(key)
+    expect(await encryptPassword({ password: 'Reis-88' })).toBeUndefined()
+  },
+)

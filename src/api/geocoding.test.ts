@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { getAddressByLocation, getLocationByAddress, searchByCity, searchByCN } from './geocoding'
+
+let status = 200
+let body: unknown = {}
+const server = () => vi.mocked(fetch)
+
+beforeEach(() => {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(
+    async () => new Response(JSON.stringify(body), { status }),
+  )
+  status = 200
+  body = {}
+  currentToast.value = undefined
+})
+
+const sentQuery = () => new URL(server().mock.lastCall?.[0] as string, 'http://a').searchParams
+
+test('the service is asked in WGS-84, the answer keeps the position as given', async () => {
+  body = { result: { formatted_address: '稻香村', addressComponent: { city: '青禾市' } } }
+  const [lon, lat] = wgs84_to_gcj02(113, 28)
+  const address = await getAddressByLocation(String(lon), lat)
+  expect(address).toEqual({
+    formatted_address: '稻香村',
+    location: { lon: String(lon), lat },
+    addressComponent: { city: '青禾市' },
+  })
+  const [, askedLon, askedLat] = /^{'lon':(.+),'lat':(.+),'ver':2}$/.exec(
+    sentQuery().get('postStr') ?? '',
+  ) as unknown as string[]
+  expect(Number(askedLon)).toBeCloseTo(113, 6)
+  expect(Number(askedLat)).toBeCloseTo(28, 6)
+})
+
+test('a position without an address fails', async () => {
+  await expect(getAddressByLocation(113, 28)).rejects.toThrow()
+})
+
+test('what was typed arrives whole', async () => {
+  await searchByCity('稻"&香\\村')
+  expect(sentQuery().get('postStr')).toBe(
+    '{"keyWord":"稻\\"&香\\\\村","queryType":12,"start":0,"count":20,"show":2,"specify":""}',
+  )
+})
+
+test('only the search in one area looks at the status', async () => {
+  status = 404
+  expect(await searchByCN('村')).toMatchObject({ statusCode: 404 })
+  await expect(searchByCity('村')).rejects.toThrow()
+  expect(currentToast.value?.text).toBe('该区域暂不支持搜索哦')
+})
+
+test.each([
+  ['经纬度坐标缺失', () => getAddressByLocation(113, 0)],
+  ['地址缺失', () => getLocationByAddress('')],
+  ['请输入搜索内容', () => searchByCN('')],
+])('%s: nothing is asked', async (told, call) => {
+  expect(await call()).toEqual({})
+  expect(currentToast.value?.text).toBe(told)
+  expect(server()).not.toHaveBeenCalled()
+})

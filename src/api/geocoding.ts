@@ -1,0 +1,123 @@
+import { toast } from '@/app/messages'
+import { settings } from '@/settings'
+import { gcj02_to_wgs84 } from '@/utils/coordinates'
+import { type Response, send } from './transport'
+
+type Degrees = number | string
+
+export interface AddressComponent {
+  nation: string
+  province: string
+  city: string
+  county: string
+  town: string
+  /** The nearest known place. */
+  poi: string
+}
+
+export interface Address {
+  formatted_address: string
+  /** The position that was asked for, GCJ-02. */
+  location: { lon: Degrees; lat: Degrees }
+  addressComponent: AddressComponent
+}
+
+export interface FoundPlace {
+  name: string
+  address: string
+  province?: string
+  city?: string
+  county?: string
+  /** "longitude,latitude", WGS-84. */
+  lonlat: string
+}
+
+/** What a search answers: places, or the areas that hold some, or an area of that name. */
+export interface PlaceSearch {
+  pois?: FoundPlace[]
+  statistics?: { allAdmins?: { adminCode: Degrees; adminName?: string; lonlat: string }[] }
+  area?: { name: string; lonlat: string }
+}
+
+/** The service's whole reply; empty when nothing was asked. */
+type Answer<Body> = Partial<Omit<Response, 'data'> & { data: Body }>
+
+/** Says what is missing: the call then ends with an empty record. */
+function missing(text: string) {
+  toast(text)
+  return {}
+}
+const positionMissing = '经纬度坐标缺失'
+const searchMissing = '请输入搜索内容'
+
+const ask = <Body>(path: string, query: Record<string, string>) =>
+  send(settings.tiandituAddress + path, {
+    data: { ...query, tk: settings.tiandituKey },
+  }) as Promise<Answer<Body>>
+
+const search = (terms: object) =>
+  ask<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
+
+/** The address of a GCJ-02 position. */
+export async function getAddressByLocation(
+  longitude: Degrees | undefined,
+  latitude: Degrees | undefined,
+): Promise<Partial<Address>> {
+  if (!longitude || !latitude) return missing(positionMissing)
+  const [lon, lat] = gcj02_to_wgs84(longitude, latitude)
+  const postStr = `{'lon':${lon},'lat':${lat},'ver':2}`
+  const { data } = await ask<{ result?: Omit<Address, 'location'> } | null>('/geocoder', {
+    postStr,
+    type: 'geocode',
+  })
+  if (!data?.result) throw new Error('The geocoder knows no address there')
+  const { formatted_address, addressComponent } = data.result
+  return { formatted_address, location: { lon: longitude, lat: latitude }, addressComponent }
+}
+
+/** The WGS-84 position of an address stands in the reply's `location`. */
+export const getLocationByAddress = async (
+  address: string,
+): Promise<Answer<{ location?: { lon: Degrees; lat: Degrees } }>> =>
+  address ? ask('/geocoder', { ds: JSON.stringify({ keyWord: address }) }) : missing('地址缺失')
+
+/** Places in the whole country. */
+export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> =>
+  keyWord
+    ? search({
+        keyWord,
+        level: 1,
+        mapBound: '-180,-90,180,90',
+        queryType: 1,
+        start: 0,
+        count: 20,
+        show: 2,
+      })
+    : missing(searchMissing)
+
+/** Places in one area, given by its name or code. */
+export async function searchByCity(keyWord: string, specify = ''): Promise<Answer<PlaceSearch>> {
+  if (!keyWord) return missing(searchMissing)
+  const reply = await search({ keyWord, queryType: 12, start: 0, count: 20, show: 2, specify })
+  if (reply.statusCode === 200) return reply
+  toast('该区域暂不支持搜索哦')
+  throw new Error(`The place search answered ${reply.statusCode}`, { cause: reply })
+}
+
+/** Places within ten kilometres of a GCJ-02 position. */
+export async function searchByNearby(
+  keyWord: string,
+  longitude: Degrees | undefined,
+  latitude: Degrees | undefined,
+): Promise<Answer<PlaceSearch>> {
+  if (!longitude || !latitude) return missing(positionMissing)
+  return search({
+    keyWord,
+    level: 12,
+    queryRadius: 10000,
+    pointLonlat: gcj02_to_wgs84(longitude, latitude).join(),
+    queryType: 3,
+    start: 0,
+    count: 8,
+  })
+}

@@ -1,0 +1,75 @@
+import type { EntityPoint } from './businessEntity'
+import { get, post } from './call'
+import type { Rows } from './request'
+
+/** North-west and south-east corner as [longitude, latitude], WGS-84. */
+export type MapExtent = [[number, number], [number, number]]
+
+/** A point on a map. Whatever else its row holds, the cards under the map read. */
+export interface MapPoi {
+  id: string | number
+  /** The kind, one of the names in `components/map/pinPictures.ts`: a point of another kind stays hidden. */
+  iconName: string
+  /** [longitude, latitude]; each goes before `jd` and `wd` unless it is empty. */
+  iconLocation?: readonly (number | string)[] | null
+  jd?: number | string | null
+  wd?: number | string | null
+  /** The text under the pin. */
+  sight?: string | null
+  address?: string | null
+}
+
+/** A snapshot ("随手拍") as the map and its card show it. */
+export interface SnapshotPoi extends MapPoi {
+  name: string
+  /** The kind within its group. */
+  clapLowLevel: string
+  collectNum: number
+  commentNum: number
+  /** JSON text of the stored addresses. */
+  file?: string
+  nickName?: string
+  publishTime?: string
+}
+
+interface View {
+  pageSize: number
+  /** Empty before the map has told its first one. */
+  range: MapExtent | []
+  city: string
+}
+
+interface SnapshotView extends View {
+  name?: string
+  /** The group; empty for all. */
+  currentLevel?: string
+  /** The kind within the group. */
+  nextLevel?: string
+  specialSort?: '' | 'comment' | 'collect' | 'good'
+  /** Label of that order. */
+  Sort?: string
+}
+
+interface EntityView extends View {
+  /** Id of the entity's kind; empty for all. */
+  xz?: string
+  sort?: '' | 'orderLx'
+}
+
+interface Outline {
+  id: string
+  /** JSON text of one ring of [longitude, latitude], WGS-84. */
+  rangeArray: string
+}
+
+export const getMarks = post<Rows<SnapshotPoi>, SnapshotView>(
+  '/brenu/api/tClapInfo/selectByNameIconNoLogin',
+)
+/** The user's own snapshots. */
+export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
+export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
+export const getRanges = get<Outline[]>('/brenu/api/tClapInfo/getAllRangeArray')
+export const getMyRanges = get<Outline[]>('/brenu/api/tClapInfo/getMyAllRangeArray')
+export const getBusinessMapIcon = post<Rows<EntityPoint>, EntityView>(
+  '/portal/api/mh/tJyglJyzt/getBusinessMapIcon',
+)

@@ -1,0 +1,76 @@
+import { get } from './call'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** Codes that arrive as a number from some lists and as text from others. */
+type Code = number | string
+
+export interface NoticeRow {
+  id: string
+  /** Title. */
+  ggmc: string
+  /** Time of publication. */
+  fbsj: string
+  /** Cover; empty when it has none. */
+  fmimg: string
+  /** 1 listing, 2 investment, 3 filing, 4 procurement. */
+  lx: Code
+  jypzText: string
+  twolxText: string
+  xzqhText: string
+  /** The project that it is about. */
+  tdjyqId?: string
+  jpid?: string
+  xmid?: string
+}
+
+/** What searches for notices, news and letters have in common. */
+interface PublicationSearch extends Page {
+  search?: string
+  xzqh?: string
+  orderRole?: Code
+  orderLx?: Code
+  /** "1" the last week, "2" two weeks, "3" a month. */
+  timeType?: string
+}
+
+export const tJyglGgxxList = get<
+  Rows<NoticeRow>,
+  PublicationSearch & { gglx?: Code; twolx?: string; lx?: Code; fbzt?: Code }
+>('/portal/api/tJyglGgxx/app/appList')
+/** The notice of a project, whose id is `glid`. */
+export const gettJyglGgxxId = get<
+  Rows<{ id: string }>,
+  Page & { gglx: Code; lx: Code; glid: string }
+>('/portal/api/tJyglGgxx/list')
+
+export interface NewsRow {
+  id: string
+  /** Title. */
+  bt: string
+  releasetime: string
+}
+
+/** `wzlx`: codes of the column, joined by ",". */
+export const tJyptXwfb = get<Rows<NewsRow>, PublicationSearch & { wzlx?: string }>(
+  '/portal/api/mh/tJyptXwfb/mh/list',
+)
+
+export interface LetterRow {
+  id: string
+  /** Title. */
+  bt: string
+  /** "1" suggestion, "2" complaint, "3" question. */
+  lx: Code
+  createTime: string
+  replyTime: string
+}
+
+export const letter_List = get<Rows<LetterRow>, PublicationSearch & { lx?: Code }>(
+  '/portal/api/tJyptTsjy/list',
+)
+/** `zt`: "0" unanswered, "1" answered. */
+export const letter_myList = get<
+  Rows<LetterRow>,
+  Page & { search?: string; userId: string; zt?: Code; lx?: Code; orderLx?: Code }
+>('/portal/api/tJyptTsjy/mh/list')

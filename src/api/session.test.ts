@@ -1,0 +1,25 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test } from 'vitest'
+import { storage } from '@/device/storage'
+import { useUserStore } from '@/store/user'
+import { logIn, logOut } from './session'
+
+const restart = () => {
+  setActivePinia(createPinia())
+  return useUserStore()
+}
+
+test('a login outlives a restart, a logout leaves nothing behind', () => {
+  restart()
+  logIn({ token: 'first', jyztId: '7' })
+  const record = { token: 'second', userId: '1' }
+  logIn(record)
+  expect(useUserStore()).toMatchObject({ hasLogin: true, jyztId: '', company_auth_info: record })
+  expect(restart()).toMatchObject({ hasLogin: true, jyztId: '', company_auth_info: record })
+
+  storage.set('currentCity', '禾川市')
+  logOut()
+  expect(useUserStore()).toMatchObject({ hasLogin: false, company_auth_info: {} })
+  expect(restart()).toMatchObject({ hasLogin: false, company_auth_info: {} })
+  expect(storage.get('currentCity')).toBeUndefined()
+})

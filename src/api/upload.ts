@@ -1,0 +1,98 @@
+import type { DeviceFile } from '@/device/deviceFile'
+import { transfer, type Upload } from '@/device/transfer'
+import { appConfig, authorization } from './config'
+import type { ApiReply } from './request'
+import { readBody } from './transport'
+
+export interface StoredFile {
+  /** What records keep of it: its address, or its name at the document service. */
+  address: string
+  /** Where the app can show it from. */
+  url: string
+  /** Bytes. */
+  size?: number
+}
+
+type Watched = Pick<Upload, 'onProgress' | 'signal'>
+
+/** Stores one file at a service of the platform. */
+export type StoreFile<Stored extends StoredFile = StoredFile> = (
+  file: File,
+  watched?: Watched,
+) => Promise<Stored>
+
+/** The service won't take this file. The message says why; the same file would be refused again. */
+export class FileRefused extends Error {}
+
+/** Sends one file, and gives the reply's body whatever its code. */
+export async function uploadFile<Data>(
+  path: string,
+  file: File,
+  { field = 'multipartFiles', ...rest }: Partial<Pick<Upload, 'field' | 'fields'>> & Watched = {},
+) {
+  const address = appConfig.baseUrl.dev + path
+  const { text } = await transfer.upload({
+    address,
+    file,
+    field,
+    headers: authorization(),
+    ...rest,
+  })
+  return (readBody(text) ?? {}) as Partial<ApiReply<Data>>
+}
+
+/** The media services count a file as stored this long after their reply. */
+const settling = 1000
+
+const mediaService =
+  (path: string): StoreFile =>
+  async (file, watched) => {
+    const { code, msg, data } = await uploadFile<string | string[]>(path, file, watched)
+    if (code === 206) throw new FileRefused(msg || '上传失败')
+    // One service answers a list, the other a text that may go on after a ";".
+    const address = [data].flat()[0]?.split(';')[0]
+    if (code !== 200 || !address) throw new Error(`${path} stored nothing: ${code} ${msg}`)
+    await new Promise((resolve) => setTimeout(resolve, settling))
+    return { address, url: address }
+  }
+
+/** Photos and videos of most forms. */
+export const storeSnapshotFile = mediaService('/brenu/api/tClapInfo/fileUpload')
+/** Photos and videos of business entities, their plots and products. */
+export const storeEntityFile = mediaService('/portal/api/mh/tJyglJyzt/fileUpload')
+
+/** A document that a record knows by its stored name. */
+export const storedDocument = (name: string): StoredFile => ({
+  address: name,
+  url: appConfig.PicturePreviewAddress + encodeURIComponent(name),
+})
+
+const documentService =
+  (path: string): StoreFile =>
+  async (file, watched) => {
+    const { code, msg, data } = await uploadFile<{ newFileName?: string; fileLength?: number }>(
+      path,
+      file,
+      { field: 'multipartFile', ...watched },
+    )
+    if (code !== 200 || !data?.newFileName) throw new FileRefused(msg || '上传失败')
+    return { ...storedDocument(data.newFileName), size: Number(data.fileLength ?? file.size) }
+  }
+
+/** Files of any kind, and pictures of the trading and certification pages. */
+export const storeDocument = documentService('/portal/api/mh/file/upload?printWater=0')
+/** What is attached to letters to the trading platform. */
+export const storeLetterDocument = documentService('/portal/api/file/upload?printWater=1')
+
+/** Fetches a stored document with the user's login. */
+export async function fetchDocument(name: string): Promise<DeviceFile> {
+  const address = appConfig.PreviewAddress + encodeURIComponent(name)
+  const reply = await fetch(address, {
+    headers: authorization(),
+    signal: AbortSignal.timeout(60_000),
+  })
+  // A refusal comes as JSON, whatever the status.
+  if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json'))
+    throw new Error(`${address} holds no document`)
+  return { name, address: URL.createObjectURL(await reply.blob()) }
+}

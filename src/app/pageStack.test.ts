@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest'
+import type { OpenPage } from './browserHistory'
+import * as pages from './pageStack'
+import type { Route } from './routes'
+
+let travelled: (stack: OpenPage[] | undefined) => void = () => undefined
+const travel = vi.hoisted(() => vi.fn())
+vi.mock('./browserHistory', () => ({
+  currentEntry: () => undefined,
+  onTravel: (listener: typeof travelled) => (travelled = listener),
+  pushEntry: vi.fn(),
+  replaceEntry: vi.fn(),
+  travel,
+}))
+
+const table = [
+  { route: 'home', tab: true },
+  { route: 'mine', tab: true },
+  { route: 'list' },
+  { route: 'form' },
+] as const
+const go = (route: string) => pages.navigateTo(`/${route}` as Route)
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+test('pages open, close and come back as the user and the app ask', async () => {
+  await pages.startPages([...table], 'home')
+  const switched = vi.fn()
+  pages.beforeTabSwitch(switched)
+
+  await go('list')
+  const list = pages.topPage.value
+  const shown = vi.fn()
+  list?.onShow.add(shown)
+  await go('form')
+  expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
+
+  // The form may hold the back key; the history then returns to where it was.
+  pages.topPage.value?.onBack.push(() => true)
+  travelled([...'ab'].map((id) => ({ id, route: 'list', query: {} })))
+  await settled()
+  expect(travel).toHaveBeenLastCalledWith(1)
+  expect(pages.openRoutes()).toHaveLength(3)
+
+  await pages.navigateBack()
+  expect(pages.topPage.value).toBe(list)
+  expect(shown).toHaveBeenCalledTimes(1)
+
+  // A tab keeps its page; opening one switches to it and closes what lay above.
+  const home = pages.livePages.value.find(({ route }) => route === 'home')
+  await go('mine')
+  expect(switched).toHaveBeenCalledWith('mine')
+  await pages.switchTab('/home' as Route)
+  expect(pages.topPage.value).toBe(home)
+  expect(pages.openRoutes()).toEqual(['home'])
+  expect(pages.systemBack()).toBe(false)
+
+  await pages.reLaunch('/form' as Route)
+  expect(pages.livePages.value.map(({ route }) => route)).toEqual(['form'])
+  await pages.navigateBack()
+  expect(pages.openRoutes()).toEqual(['home'])
+  expect(pages.topPage.value).not.toBe(home)
+  expect(pages.openLink('/nowhere?a=1')).toBe(false)
+})

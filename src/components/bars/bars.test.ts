@@ -1,0 +1,38 @@
+import { mount } from '@vue/test-utils'
+import { effectScope } from 'vue'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { onEvent } from '@/app/events'
+import { openLink } from '@/app/pageStack'
+import { storage } from '@/device/storage'
+import HomeMineBar from './HomeMineBar.vue'
+import IconTile from './IconTile.vue'
+
+vi.mock('@/app/pageStack')
+beforeEach(() => storage.clear())
+
+it.each([
+  { isActive: '2', switched: undefined, again: [[2]] },
+  { isActive: 1, switched: [[2]], again: [] },
+  { isActive: 0, switched: [[2]], again: [] },
+])(
+  'a tap on the second section while $isActive is shown',
+  async ({ isActive, switched, again }) => {
+    const heard = vi.fn()
+    const scope = effectScope()
+    scope.run(() => onEvent('changeClapTab', heard))
+    const bar = mount(HomeMineBar, { props: { isActive } })
+    await bar.findAll('button')[1]?.trigger('click')
+    scope.stop()
+    expect(bar.emitted('toActive')).toEqual(switched)
+    expect(heard.mock.calls).toEqual(again)
+  },
+)
+
+it('a tile leaves its text for the page that it opens', async () => {
+  await mount(IconTile, { props: { storge: '{"parentId":"1"}' } }).trigger('click')
+  expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
+  expect(openLink).not.toHaveBeenCalled()
+  await mount(IconTile, { props: { pageUrl: '/pages/a' } }).trigger('click')
+  expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
+  expect(openLink).toHaveBeenCalledWith('/pages/a')
+})

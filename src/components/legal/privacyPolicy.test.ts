@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { settings } from '@/settings'
+import { partsOf } from './block'
+import { type PolicyForm, privacyPolicy } from './privacyPolicy'
+
+const linesOf = (form: PolicyForm) =>
+  privacyPolicy(form, settings.operator).flatMap((block) =>
+    block.kind === 'list' ? block.lines : [block.text],
+  )
+
+const [personal, place, apps, log] = ['个人信息', '位置信息', '已安装的应用列表', '日志信息']
+const device = 'Android ID或者OAID'
+
+test.each<[PolicyForm, (string | undefined)[], number, boolean]>([
+  ['page', [personal, place, apps, log, device, 'Wi-Fi的SSID和BSSID'], 5, true],
+  ['popup', [personal, place, device, apps, log], 5, true],
+  ['short', [personal, place, apps, log], 2, false],
+])('the policy as %s names what it must', (form, collected, sdks, contact) => {
+  const lines = linesOf(form)
+  const start = lines.indexOf('一、我们收集的信息') + 2
+  const kinds = lines.slice(start, lines.indexOf('二、信息的存储'))
+  expect(kinds.map((line) => line.replaceAll('__', '').split('：')[0])).toEqual(collected)
+  expect(lines.filter((line) => line.startsWith('SDK名称'))).toHaveLength(sdks)
+  expect(lines.some((line) => line.includes(settings.operator.phone))).toBe(contact)
+  expect(lines.some((line) => line.includes('__'))).toBe(form === 'page')
+})
+
+test('emphasised words and addresses are parts of their own', () => {
+  expect(partsOf('__位置__：见https://a.example/b')).toEqual([
+    { kind: 'emphasised', text: '位置' },
+    { kind: 'plain', text: '：见' },
+    { kind: 'link', text: 'https://a.example/b' },
+  ])
+})

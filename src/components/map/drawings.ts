@@ -1,0 +1,55 @@
+import { divIcon, type Layer, marker, polygon } from 'leaflet'
+import type { LonLat } from '@/utils/coordinates'
+
+export const toLatLng = ([longitude, latitude]: LonLat): [number, number] => [latitude, longitude]
+
+export interface Pin {
+  at: LonLat
+  picture: string
+  /** Width and height in px; a pin's tip stands on its place. */
+  size: [number, number]
+  label?: string | null
+  look?: 'plain' | 'chosen' | 'place'
+  /** Above the other pins. */
+  raised?: boolean
+  tapped?: () => void
+}
+
+export function drawPin({ at, picture, size, label, look = 'plain', raised, tapped }: Pin): Layer {
+  const [width, height] = size
+  const image = Object.assign(new Image(width, height), { src: picture, alt: '' })
+  const body = document.createElement('div')
+  body.append(image)
+  if (label) {
+    const text = document.createElement('span')
+    text.className = `map-label ${look}`
+    // People typed it: text, never HTML.
+    text.textContent = label
+    body.append(text)
+  }
+  const icon = divIcon({
+    html: body,
+    className: 'map-pin',
+    iconSize: size,
+    iconAnchor: [width / 2, height],
+  })
+  const pin = marker(toLatLng(at), {
+    icon,
+    interactive: !!tapped,
+    keyboard: !!tapped,
+    zIndexOffset: raised ? 10_000 : 0,
+  })
+  if (tapped) pin.on('click', tapped)
+  return pin
+}
+
+/** A region's border: white over the land, so that what lies inside stands out. */
+export const drawOutline = (ring: LonLat[]): Layer =>
+  polygon(ring.map(toLatLng), {
+    color: '#34429B',
+    weight: 2,
+    opacity: 0.9,
+    fillColor: '#fff',
+    fillOpacity: 0.4,
+    interactive: false,
+  })

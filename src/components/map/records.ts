@@ -1,0 +1,89 @@
+import type { EntityPoint } from '@/api/businessEntity'
+import type { MapPoi, SnapshotPoi } from '@/api/mapMarks'
+import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
+
+export type Degrees = number | string
+
+/** The system of the coordinates that a page gives: "gaode" is GCJ-02, "tianditu" WGS-84. */
+export type GpsType = 'gaode' | 'tianditu'
+
+/** A place as pages hand it to a map. */
+export interface MapPlace {
+  longitude?: Degrees | null
+  latitude?: Degrees | null
+  address?: string | null
+}
+
+export interface MapRegion {
+  id: string | number
+  /** JSON text of one ring: [[longitude, latitude], ...]. */
+  rangeList: string
+}
+
+/** What a page gets when the user has picked a place. */
+export interface PickedPlace {
+  addressName: string
+  lat: Degrees
+  lon: Degrees
+  /** Rings that the user drew; empty where the map offers no drawing. */
+  range: LonLat[][]
+}
+
+/** What a page may call on its map: `useTemplateRef<MapMethods>('map')`. */
+export interface MapMethods {
+  /** Shows a place and starts the pick there anew. Without both coordinates nothing happens. */
+  changeLocation: (place: MapPlace) => void
+  /** Finds an address and shows it. */
+  getLocationData: (address: string) => Promise<void>
+  /** Snapshots for the cards under the map. */
+  getdetailList: (rows: SnapshotPoi[]) => void
+  /** Business entities for the cards under the map. */
+  getdetailLists: (rows: EntityPoint[]) => void
+}
+
+const isGiven = (value: Degrees | null | undefined) =>
+  value !== undefined && value !== null && value !== ''
+
+/** Both coordinates as numbers; nothing when one is missing or no number. */
+export function pointOf(
+  longitude: Degrees | null | undefined,
+  latitude: Degrees | null | undefined,
+): LonLat | undefined {
+  if (!isGiven(longitude) || !isGiven(latitude)) return undefined
+  const point: LonLat = [Number(longitude), Number(latitude)]
+  return point.every(Number.isFinite) ? point : undefined
+}
+
+export const placePoint = (place: MapPlace | undefined) =>
+  pointOf(place?.longitude, place?.latitude)
+
+export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
+  const [longitude, latitude] = (iconLocation?.length ?? 0) >= 2 ? iconLocation! : []
+  return pointOf(isGiven(longitude) ? longitude : jd, isGiven(latitude) ? latitude : wd)
+}
+
+/** The ring of a `rangeList`; nothing for a text that holds none. */
+export function readRing(text: string | null | undefined): LonLat[] | undefined {
+  let points: unknown
+  try {
+    points = JSON.parse(text || '[]')
+  } catch {
+    return undefined
+  }
+  if (!Array.isArray(points)) return undefined
+  const ring = points.map((point) =>
+    Array.isArray(point) ? pointOf(point[0] as Degrees, point[1] as Degrees) : undefined,
+  )
+  return ring.length > 2 && ring.every((point) => point !== undefined) ? ring : undefined
+}
+
+/** Our maps lie in WGS-84: what a page gives passes here on its way in ... */
+export const ontoMap = ([longitude, latitude]: LonLat, gpsType: GpsType): LonLat =>
+  gpsType === 'tianditu' ? [longitude, latitude] : gcj02_to_wgs84(longitude, latitude)
+
+/** Six decimals are ten centimetres. */
+const rounded = (point: LonLat) => point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
+
+/** ... and what it gets in GCJ-02, here on its way out. */
+export const offMap = ([longitude, latitude]: LonLat) =>
+  rounded(wgs84_to_gcj02(longitude, latitude))

@@ -1,0 +1,63 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { placeOf } from './carousel'
+import MediaSwiper from './MediaSwiper.vue'
+
+const film = { src: '/a.mp4', cover: '/a.jpg' }
+const photo = { src: '/b.jpg', topTip: '村口' }
+
+let played: string[]
+beforeEach(() => {
+  played = []
+  const note = (word: string) =>
+    function (this: HTMLMediaElement) {
+      played.push(`${word} ${this.getAttribute('src')}`)
+      return Promise.resolve()
+    }
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(note('play'))
+  vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(note('pause') as () => void)
+})
+
+test('only the film in view plays, and none before the first change', async () => {
+  const list = [film, photo, { src: '/c.mp4' }]
+  const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, autoplay: true } })
+  expect(played).toEqual([])
+  await swiper.setProps({ current: 2 })
+  expect(played).toEqual(['pause /a.mp4', 'play /c.mp4'])
+  expect(swiper.emitted('toSwiperChange')).toEqual([[{ detail: { current: 2 } }]])
+  ;(swiper.vm as unknown as { toPlay: () => void }).toPlay()
+  expect(played.at(-1)).toBe('pause /c.mp4')
+})
+
+test('the address decides what an item is, and a tap hands it over', async () => {
+  const list = [film, photo, { src: '/d.pdf' }]
+  const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, imageKey: 'cover' } })
+  const slides = swiper.findAll('.slide')
+  expect(slides.map((slide) => slide.find('video').exists())).toEqual([true, false, false])
+  expect(slides[2]?.get('.content').element.childElementCount).toBe(0)
+  await slides[1]?.get('p').trigger('click')
+  const events = Object.keys(swiper.emitted()).filter((name) => /^click./.test(name))
+  expect(events).toEqual(['clickTop', 'clickSwiper'])
+  expect(swiper.emitted('clickSwiper')).toEqual([[photo]])
+})
+
+test('a list of one has no indicator; numbers count from one', async () => {
+  const swiper = mount(MediaSwiper<{ src: string }>, {
+    props: { list: [photo], mode: 'number', current: 2 },
+  })
+  expect(swiper.find('.indicator').exists()).toBe(false)
+  await swiper.setProps({ list: Array.from({ length: 5 }, () => photo), current: 1 })
+  expect(swiper.get('.indicator').text()).toBe('2/5')
+})
+
+test('a wrapping carousel has a neighbour on either side', () => {
+  const places = (count: number, position: number, shown = 1) =>
+    Array.from({ length: count }, (_, index) =>
+      placeOf(index, position, { count, shown, circular: true, vertical: false, duration: 0 }),
+    )
+  expect(places(3, 0)).toEqual([0, 1, -1])
+  expect(places(3, 5)).toEqual([1, -1, 0])
+  expect(places(2, 0.25)).toEqual([-0.25, 0.75])
+  expect(places(2, -0.25)).toEqual([0.25, -0.75])
+  expect(places(4, 3, 2)).toEqual([1, 2, -1, 0])
+})

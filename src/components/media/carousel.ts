@@ -1,0 +1,137 @@
+import { computed, onBeforeUnmount, ref, watch } from 'vue'
+
+export type IndicatorMode = 'default' | 'circle' | 'index' | 'round' | 'number'
+export type IndicatorPosition =
+  'bottomLeft' | 'bottomCenter' | 'bottomRight' | 'topLeft' | 'topCenter' | 'topRight'
+
+interface Carousel {
+  count: number
+  /** Slides in view at once. */
+  shown: number
+  /** The last slide is followed by the first. */
+  circular: boolean
+  vertical: boolean
+  /** Of one slide's way, in ms. */
+  duration: number
+}
+
+const remainder = (value: number, divisor: number) => ((value % divisor) + divisor) % divisor
+
+/** How many slides lie between the first place in view and this slide. */
+export function placeOf(index: number, position: number, { count, shown, circular }: Carousel) {
+  if (!circular || count <= shown) return index - position
+  // Each slide stands on the side where it is seen first.
+  const before = (count - shown + 1) / 2
+  return remainder(index - position + before, count) - before
+}
+
+/** Where a released finger lets the slides come to rest. `speed` is in px per ms. */
+export const restOf = (start: number, position: number, speed: number) =>
+  Math.abs(speed) > 0.25 && Math.abs(position - start) < 1
+    ? start + Math.sign(position - start)
+    : Math.round(position)
+
+/** Slides that follow the finger and come to rest one by one. */
+export function useCarousel(
+  carousel: () => Carousel,
+  first: number,
+  changed: (index: number) => void,
+  finished: (index: number) => void,
+) {
+  /** In slides; a wrapping carousel counts on past its ends. */
+  const position = ref(first)
+  const active = ref(first)
+  let frame = 0
+
+  const last = computed(() => Math.max(0, carousel().count - carousel().shown))
+  const wraps = computed(() => carousel().circular && last.value > 0)
+  const within = (value: number) => Math.max(0, Math.min(value, last.value))
+
+  function moveTo(place: number) {
+    cancelAnimationFrame(frame)
+    const target = wraps.value ? place : within(place)
+    const index = wraps.value ? remainder(target, carousel().count) : target
+    if (index !== active.value) {
+      active.value = index
+      changed(index)
+    }
+    const from = position.value
+    if (from === target) return
+    const start = performance.now()
+    const still = matchMedia('(prefers-reduced-motion: reduce)').matches
+    const duration = still ? 0 : carousel().duration
+    const step = (now: number) => {
+      const done = duration ? Math.min(1, Math.max(0, now - start) / duration) : 1
+      position.value = target - (target - from) * (1 - done) ** 3
+      if (done < 1) frame = requestAnimationFrame(step)
+      else finished(index)
+    }
+    frame = requestAnimationFrame(step)
+  }
+
+  /** Goes to a slide by the shorter way. */
+  function goTo(index: number) {
+    const { count } = carousel()
+    const way = index - active.value
+    const shorter = wraps.value ? remainder(way + count / 2, count) - count / 2 : way
+    moveTo(Math.round(position.value) + shorter)
+  }
+
+  let drag:
+    { finger: number; x: number; y: number; since: number; start: number; on: boolean } | undefined
+  /** A mouse clicks at the end of a drag; that is no tap. */
+  let dragged = false
+
+  function press(event: PointerEvent) {
+    dragged = false
+    if (drag || event.button > 0 || last.value === 0 || onPlayerControls(event)) return
+    cancelAnimationFrame(frame)
+    const { pointerId: finger, clientX: x, clientY: y, timeStamp: since } = event
+    drag = { finger, x, y, since, start: Math.round(position.value), on: false }
+  }
+
+  function move(event: PointerEvent) {
+    if (event.pointerId !== drag?.finger) return
+    const { vertical, shown } = carousel()
+    const dx = event.clientX - drag.x
+    const dy = event.clientY - drag.y
+    const [along, across] = vertical ? [dy, dx] : [dx, dy]
+    const track = event.currentTarget as HTMLElement
+    if (!drag.on) {
+      if (Math.hypot(dx, dy) < 8) return
+      if (Math.abs(along) < Math.abs(across)) return release(event)
+      drag.on = dragged = true
+      track.setPointerCapture(drag.finger)
+    }
+    const size = (vertical ? track.clientHeight : track.clientWidth) / shown
+    const place = drag.start - along / size
+    // Past an end the slides follow the finger unwillingly.
+    position.value = wraps.value ? place : within(place) + (place - within(place)) / 3
+  }
+
+  function release(event: PointerEvent) {
+    if (event.pointerId !== drag?.finger) return
+    const { start, on, since, x, y } = drag
+    drag = undefined
+    const way = carousel().vertical ? event.clientY - y : event.clientX - x
+    moveTo(on ? restOf(start, position.value, way / (event.timeStamp - since)) : start)
+  }
+
+  function swallowClick(event: MouseEvent) {
+    if (dragged) event.stopPropagation()
+  }
+
+  watch(
+    () => carousel().count,
+    () => moveTo(Math.min(active.value, last.value)),
+  )
+  onBeforeUnmount(() => cancelAnimationFrame(frame))
+
+  return { position, active, goTo, press, move, release, swallowClick }
+}
+
+/** A finger on a player's time line moves the film, not the slides. */
+function onPlayerControls({ target, clientY }: PointerEvent) {
+  const player = target instanceof HTMLVideoElement ? target.getBoundingClientRect() : undefined
+  return !!player && clientY > player.bottom - 56
+}

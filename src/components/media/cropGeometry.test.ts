@@ -1,0 +1,100 @@
+import { describe, expect, test } from 'vitest'
+import {
+  dragEdges,
+  dragShapedCorner,
+  firstInsets,
+  gripAt,
+  moveBox,
+  placePicture,
+} from './cropGeometry'
+
+const phone = { width: 375, height: 812 }
+const photo = { width: 365, height: 365 / 0.75 }
+const whole = firstInsets(photo)
+
+test.each([
+  ['as wide as the screen', phone, [3000, 4000], [365, 486.67], [5, 127.67]],
+  ['as high as the screen', phone, [1000, 4000], [169.75, 679], [103, 31.5]],
+  ['lying', phone, [4000, 3000], [365, 273.75], [5, 234.13]],
+  ['on a turned phone', { width: 812, height: 333 }, [4000, 3000], [266.67, 200], [273, 31.5]],
+])('a picture %s', (_, area, [width = 0, height = 0], size, corner) => {
+  const place = placePicture(area, { width, height })
+  expect([place.width, place.height].map((n) => Number(n.toFixed(2)))).toEqual(size)
+  expect([place.left, place.top].map((n) => Number(n.toFixed(2)))).toEqual(corner)
+})
+
+test.each([
+  ['free', photo, undefined, 0, 0],
+  ['a square', photo, 1, 0, 60.83],
+  ['twice as wide as high', photo, 2, 0, 152.08],
+  ['a square in a lying picture', { width: 365, height: 273.75 }, 1, 45.63, 0],
+])('the first box: %s', (_, picture, shape, side, end) => {
+  const insets = firstInsets(picture, shape)
+  expect(insets.left).toBeCloseTo(side, 1)
+  expect(insets.right).toBeCloseTo(side, 1)
+  expect(insets.top).toBeCloseTo(end, 1)
+  expect(insets.bottom).toBeCloseTo(end, 1)
+})
+
+test('a moved box keeps its size and stays inside the picture', () => {
+  const insets = { left: 20, right: 30, top: 40, bottom: 0 }
+  expect(moveBox(insets, -50, 15)).toEqual({ left: 0, right: 50, top: 40, bottom: 0 })
+  expect(moveBox(insets, 12, -9)).toEqual({ left: 32, right: 18, top: 31, bottom: 9 })
+})
+
+describe('an edge', () => {
+  test.each([
+    ['left', 500, 'left', 345],
+    ['left', -500, 'left', 0],
+    ['right', -500, 'right', 365],
+    ['corner', 500, 'right', 0],
+  ] as const)('%s dragged by %i ends at a border', (grip, by, edge, inset) => {
+    const start = { ...whole, right: grip === 'left' ? 20 : 0 }
+    expect(dragEdges(grip, start, by, by, photo)[edge]).toBe(inset)
+  })
+})
+
+describe('the corner of a box that keeps its shape', () => {
+  const start = { left: 0, right: 100, top: 0, bottom: 30 }
+  const box = { width: 300, height: 130 }
+
+  test('follows the finger sideways', () => {
+    expect(dragShapedCorner(start, start, -40, box, 2)).toEqual({
+      ...start,
+      right: 140,
+      bottom: 50,
+    })
+  })
+  test('stops at the foot of the picture without losing the shape, and rests there', () => {
+    const met = dragShapedCorner(start, start, 90, box, 2)
+    expect(met).toEqual({ ...start, right: 40, bottom: 0 })
+    expect(dragShapedCorner(start, met, -40, box, 2)).toBe(met)
+    expect(dragShapedCorner(met, met, -40, box, 2)).toEqual({ ...start, right: 80, bottom: 20 })
+  })
+  test('closes the box and goes no further', () => {
+    expect(dragShapedCorner(start, start, -900, box, 2)).toEqual({
+      ...start,
+      right: 300,
+      bottom: 130,
+    })
+  })
+})
+
+test.each([
+  [100, 200, 'box'],
+  [-15, 200, 'left'],
+  [355, 200, 'right'],
+  [100, 10, 'top'],
+  [350, 480, 'corner'],
+  [-40, 200, undefined],
+])('a finger at %i, %i takes %s', (x, y, grip) => {
+  expect(gripAt(x, y, photo, whole, false)).toBe(grip)
+})
+
+test('a closed box opens again to either side, and a small one can still be moved', () => {
+  const closed = { ...whole, left: 180, right: 185 }
+  expect(gripAt(190, 200, photo, closed, false)).toBe('right')
+  expect(gripAt(170, 200, photo, closed, false)).toBe('left')
+  const small = { ...whole, left: 160, right: 175 }
+  expect(gripAt(175, 200, photo, small, false)).toBe('box')
+})

@@ -1,0 +1,110 @@
+export interface Size {
+  width: number
+  height: number
+}
+
+/** Distances of the crop box's edges from the picture's. */
+export interface Insets {
+  left: number
+  right: number
+  top: number
+  bottom: number
+}
+
+export type Grip = 'box' | 'corner' | 'left' | 'right' | 'top' | 'bottom'
+
+/** How far from an edge a finger may land. */
+const reach = 22
+
+const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))
+
+/** The picture as large as fits, with room for the tip and the buttons under it. */
+export function placePicture(area: Size, picture: Size) {
+  const aspect = picture.width / picture.height
+  const width = Math.min(area.width - 10, (area.height - 133) * aspect)
+  const height = width / aspect
+  return {
+    width,
+    height,
+    left: Math.ceil((area.width - width) / 2),
+    top: (area.height - 70 - height) / 2,
+  }
+}
+
+/** The largest centred box. `shape` is its width divided by its height; without it any will do. */
+export function firstInsets(picture: Size, shape?: number): Insets {
+  if (!shape) return { left: 0, right: 0, top: 0, bottom: 0 }
+  const side = Math.max(0, (picture.width - picture.height * shape) / 2)
+  const end = Math.max(0, (picture.height - picture.width / shape) / 2)
+  return { left: side, right: side, top: end, bottom: end }
+}
+
+/** What a finger at this point of the picture takes hold of. */
+export function gripAt(x: number, y: number, picture: Size, insets: Insets, shaped: boolean) {
+  const width = picture.width - insets.left - insets.right
+  const height = picture.height - insets.top - insets.bottom
+  const fromLeft = x - insets.left
+  const fromTop = y - insets.top
+  // Inside a small box the edges leave room to take the box itself.
+  const holds = (outside: number, length: number) =>
+    outside <= reach && -outside <= Math.min(reach, length / 3)
+  const across = fromLeft >= -reach && fromLeft <= width + reach
+  const along = fromTop >= -reach && fromTop <= height + reach
+  if (!across || !along) return undefined
+
+  const right = holds(fromLeft - width, width)
+  const bottom = holds(fromTop - height, height)
+  if (right && bottom) return 'corner'
+  if (!shaped) {
+    if (right) return 'right'
+    if (bottom) return 'bottom'
+    if (holds(-fromLeft, width)) return 'left'
+    if (holds(-fromTop, height)) return 'top'
+  }
+  const inside = fromLeft >= 0 && fromLeft <= width && fromTop >= 0 && fromTop <= height
+  return inside ? 'box' : undefined
+}
+
+/** Moves the whole box; it keeps its size and stays inside the picture. */
+export function moveBox({ left, right, top, bottom }: Insets, dx: number, dy: number): Insets {
+  const x = clamp(dx, -left, right)
+  const y = clamp(dy, -top, bottom)
+  return { left: left + x, right: right - x, top: top + y, bottom: bottom - y }
+}
+
+/** Moves one edge, or the right and the bottom one by their corner, since the drag began. */
+export function dragEdges(
+  grip: Exclude<Grip, 'box'>,
+  start: Insets,
+  dx: number,
+  dy: number,
+  { width, height }: Size,
+): Insets {
+  const moved = { ...start }
+  if (grip === 'left') moved.left = clamp(start.left + dx, 0, width - start.right)
+  if (grip === 'top') moved.top = clamp(start.top + dy, 0, height - start.bottom)
+  if (grip === 'right' || grip === 'corner')
+    moved.right = clamp(start.right - dx, 0, width - start.left)
+  if (grip === 'bottom' || grip === 'corner')
+    moved.bottom = clamp(start.bottom - dy, 0, height - start.top)
+  return moved
+}
+
+/** Moves the corner of a box that keeps its shape: it follows the finger sideways. */
+export function dragShapedCorner(
+  start: Insets,
+  now: Insets,
+  dx: number,
+  { height }: Size,
+  shape: number,
+): Insets {
+  // Once the box has met the picture's foot, the corner rests until the next drag.
+  if (now.bottom === 0 && start.bottom > 0) return now
+  const most = Math.min(start.bottom, start.right / shape)
+  const growth = clamp(dx / shape, start.top + start.bottom - height, most)
+  return {
+    ...start,
+    right: Math.max(0, start.right - growth * shape),
+    bottom: start.bottom - growth,
+  }
+}

@@ -1,0 +1,44 @@
+import { vi } from 'vitest'
+
+/** Stands in for the browser's drawing in tests, and keeps what was drawn. */
+export function fakeCanvas(density = 1) {
+  vi.stubGlobal('devicePixelRatio', density)
+  const exported: { width: number; height: number; type?: string; quality?: unknown }[] = []
+  const drawn: { call: string; args: unknown[]; style: Record<string, unknown> }[] = []
+  const style: Record<string, unknown> = {}
+  const context = new Proxy(style, {
+    get:
+      (_, call: string) =>
+      (...args: unknown[]) =>
+        drawn.push({ call, args, style: { ...style } }),
+  })
+  const canvas = HTMLCanvasElement.prototype
+  vi.spyOn(canvas, 'getContext').mockReturnValue(context as never)
+  const toBlob = vi.spyOn(canvas, 'toBlob').mockImplementation(function (
+    this: HTMLCanvasElement,
+    done,
+    type,
+    quality,
+  ) {
+    exported.push({ width: this.width, height: this.height, type, quality })
+    done(new Blob(['picture'], { type }))
+  })
+  const calls = (name: string) => drawn.filter(({ call }) => call === name)
+  return { calls, exported, toBlob }
+}
+
+/** Pictures whose address tells their size, such as "4000x3000"; any other can't be read. */
+export function fakePictures() {
+  const sizeOf = (picture: HTMLImageElement, side: 1 | 2) =>
+    Number(/(\d+)x(\d+)/.exec(picture.src)?.[side])
+  const picture = HTMLImageElement.prototype
+  vi.spyOn(picture, 'naturalWidth', 'get').mockImplementation(function (this: HTMLImageElement) {
+    return sizeOf(this, 1)
+  })
+  vi.spyOn(picture, 'naturalHeight', 'get').mockImplementation(function (this: HTMLImageElement) {
+    return sizeOf(this, 2)
+  })
+  picture.decode = async function (this: HTMLImageElement) {
+    if (!sizeOf(this, 1)) throw new Error('unreadable')
+  }
+}

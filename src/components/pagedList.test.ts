@@ -1,0 +1,76 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { type PagedListOptions, usePagedList } from './pagedList'
+
+interface Row {
+  id: number
+}
+
+const rows = (first: number, count: number) =>
+  Array.from({ length: count }, (_, n) => ({ id: first + n }))
+const reply = (data: object) => ({ code: 200, data })
+
+/** A list inside a component, as pages have it. */
+function listOf(
+  call: (page: Record<string, number>) => Promise<object>,
+  options: PagedListOptions<Row> = {},
+) {
+  let list!: ReturnType<typeof usePagedList<Row>>
+  mount({
+    setup() {
+      list = usePagedList<Row>(call as Parameters<typeof usePagedList<Row>>[0], options)
+      return () => null
+    },
+  })
+  return list
+}
+
+const settled = () => vi.waitFor(() => new Promise((resolve) => setTimeout(resolve)))
+
+test('a failed page is asked for again, the others follow on', async () => {
+  const call = vi
+    .fn()
+    .mockResolvedValueOnce(reply({ rows: rows(0, 10), total: 15 }))
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce(reply({ rows: rows(10, 5), total: 15 }))
+  const list = listOf(call)
+  await settled()
+  expect(list.state.value).toBe('more')
+  await list.more()
+  expect(list.state.value).toBe('failed')
+  await list.retry()
+  expect([list.state.value, list.rows.value.length]).toEqual(['end', 15])
+  expect(call.mock.calls.map(([page]) => (page as { pageNum: number }).pageNum)).toEqual([1, 2, 2])
+})
+
+test('an answer to an older question is dropped', async () => {
+  let answerOld: (value: object) => void = () => undefined
+  const call = vi
+    .fn()
+    .mockReturnValueOnce(new Promise((resolve) => (answerOld = resolve)))
+    .mockResolvedValueOnce(reply({ rows: rows(100, 1), total: 1 }))
+  const list = listOf(call)
+  await list.reload()
+  answerOld(reply({ rows: rows(0, 1), total: 1 }))
+  await settled()
+  expect(list.rows.value).toEqual([{ id: 100 }])
+})
+
+test.each<[string, PagedListOptions<Row>, object, string]>([
+  ['a bare list', {}, rows(0, 3), 'end'],
+  ['records as a count', { pageKey: 'page' }, { rows: rows(0, 10), records: 12 }, 'more'],
+  ['records as the rows', {}, { records: rows(0, 10), total: '10' }, 'end'],
+  ['a short page', { endsBy: 'shortPage' }, { rows: rows(0, 9), total: 99 }, 'end'],
+  ['the last page', { endsBy: 'pages' }, { rows: rows(0, 10), pages: 2 }, 'more'],
+  ['no rows in spite of a count', {}, { rows: [], total: 4 }, 'end'],
+])('%s', async (_, options, data, state) => {
+  const list = listOf(() => Promise.resolve(reply(data)), options)
+  await settled()
+  expect(list.state.value).toBe(state)
+})
+
+test('a refused list can be tried again', async () => {
+  const list = listOf(() => Promise.resolve({ code: 500 }))
+  await settled()
+  expect(list.state.value).toBe('failed')
+})

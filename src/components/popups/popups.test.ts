@@ -1,0 +1,67 @@
+import { mount } from '@vue/test-utils'
+import { expect, it } from 'vitest'
+import type { DictItem } from '@/api/dictionary'
+import OptionPanel from './OptionPanel.vue'
+import { classesNamed } from './productClass'
+import ProductClassPanel from './ProductClassPanel.vue'
+import TypePanel from './TypePanel.vue'
+
+const entry = (label: string, children: DictItem[] = [], parentId = ''): DictItem => ({
+  ...{ id: label, dictCode: `${label}码`, label, children, parentId },
+})
+const tree = [
+  entry('粮食', [entry('玉米', [], '粮食'), entry('粮食种子', [], '粮食')]),
+  entry('果品'),
+]
+
+it.each([
+  { businessEntity: true, told: { id: 1, text: '最新' } },
+  { businessEntity: false, told: '{"id":1,"text":"最新"}' },
+])('tells an option as $told', async ({ businessEntity, told }) => {
+  const sortList = [{ id: 1, text: '最新' }]
+  const panel = mount(OptionPanel, { props: { filterShow: true, sortList, businessEntity } })
+  await panel.get('[role=option]').trigger('click')
+  expect(panel.emitted('toSortSelect')).toEqual([[told]])
+})
+
+it('finds classes on both levels, with the codes of each', () => {
+  const first = { firstText: '粮食', firstCode: '粮食码' }
+  expect(classesNamed('玉', tree)).toEqual([{ ...first, secondText: '玉米', secondCode: '玉米码' }])
+  expect(classesNamed('粮', tree)).toEqual([
+    { ...first, secondText: '', secondCode: '' },
+    { ...first, secondText: '粮食种子', secondCode: '粮食种子码' },
+  ])
+})
+
+it('confirms a class, and the empty one after a reset', async () => {
+  const panel = mount(ProductClassPanel, {
+    props: {
+      ...{ isShow: true, classifyTree: tree, firstClassifyList: tree, secondClassifyList: [] },
+      curSelectedClassifyObj: {
+        ...{ firstText: '粮食', firstCode: '粮食码', secondText: '玉米', secondCode: '玉米码' },
+      },
+    },
+  })
+  const chosen = () => panel.findAll('[aria-selected=true]').map((item) => item.text())
+  const confirm = async () => {
+    await panel.findAll('.van-button').at(-1)?.trigger('click')
+    return panel.emitted('toClassifySelect')?.at(-1)
+  }
+  expect(chosen()).toEqual(['粮食', '玉米'])
+  await panel.findAll('[role=option]')[0]?.trigger('click')
+  const first = { firstText: '粮食', firstCode: '粮食码', secondText: '', secondCode: '' }
+  expect(await confirm()).toEqual([first])
+  await panel.find('.van-button').trigger('click')
+  expect(chosen()).toEqual([])
+  expect(await confirm()).toEqual([
+    { firstText: '', firstCode: '', secondText: '', secondCode: '' },
+  ])
+})
+
+it('opens the first type when the current one has no place', async () => {
+  const panel = mount(TypePanel, {
+    props: { typeShow: true, titleText: '', typeList: tree, currentType: { parentId: '别处' } },
+  })
+  await panel.get('.types button').trigger('click')
+  expect(panel.emitted('clickType')).toEqual([[tree[0]?.children?.[0]]])
+})

@@ -1,0 +1,35 @@
+import type { DictItem } from '@/api/dictionary'
+
+/** A product class as pages keep it: its labels and the codes to filter by. */
+export interface ProductClass {
+  firstText: string
+  secondText: string
+  firstCode: string
+  secondCode: string
+}
+
+export const noClass: ProductClass = {
+  firstText: '',
+  secondText: '',
+  firstCode: '',
+  secondCode: '',
+}
+
+export const classOf = (first: DictItem, second?: DictItem): ProductClass => ({
+  firstText: first.label,
+  secondText: second?.label ?? '',
+  firstCode: first.dictCode,
+  secondCode: second?.dictCode ?? '',
+})
+
+export const classText = ({ firstText, secondText }: ProductClass) =>
+  [firstText, secondText].filter(Boolean).join('/')
+
+/** Every class whose own name contains the text, in the tree's order. */
+export function classesNamed(text: string, tree: DictItem[], parent?: DictItem): ProductClass[] {
+  return tree.flatMap((entry) => {
+    const found = parent ? classOf(parent, entry) : classOf(entry)
+    const below = classesNamed(text, entry.children ?? [], entry)
+    return entry.label.includes(text) ? [found, ...below] : below
+  })
+}

@@ -1,0 +1,171 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import {
+  getChildTreeByCode,
+  getNextByCodeList,
+  getRegionDetailByCode,
+  type RegionNode,
+} from '@/api/base'
+import { addressDataOf, deepestCode } from './addressData'
+import SelectAddress from './AddressPicker.vue'
+import type { CascadePick } from './cascade'
+import XMCascader from './CascadeField.vue'
+import { useCascadeRegions } from './cascadeRegions'
+import AreaFilterPop from './RegionFilter.vue'
+
+vi.mock('@/api/base')
+
+const tree: Record<string, string[] | undefined> = {
+  '': ['甲省', '乙省'],
+  甲省: ['市辖区', '丙市'],
+  市辖区: ['丁区'],
+  丙市: ['戊县'],
+  戊县: ['己镇'],
+  己镇: ['庚村'],
+}
+const levels = ['甲省', '丙市', '戊县', '己镇', '庚村']
+/** In this country, a region's code is its name. */
+const node = (name: string) => ({ name, code: name, level: levels.indexOf(name) + 1 })
+const ok = <Data>(data: Data) => Promise.resolve({ code: 200, msg: '', data })
+
+beforeEach(() => {
+  vi.mocked(getNextByCodeList).mockImplementation((input) =>
+    ok<RegionNode[]>((tree[input?.code ?? ''] ?? []).map(node)),
+  )
+  vi.mocked(getRegionDetailByCode).mockImplementation(({ code }) => ok(node(code)))
+})
+
+type Widget = ReturnType<typeof mount>
+
+async function tap(widget: Widget, text: string) {
+  const button = widget.findAll('button').find((item) => item.text() === text)
+  if (!button) throw new Error(`no button ${text} in ${widget.text()}`)
+  await button.trigger('click')
+  await flushPromises()
+}
+
+describe('region filter', () => {
+  async function open(props: object = {}) {
+    const filter = mount(AreaFilterPop, { props: { isShow: true, ...props } })
+    await flushPromises()
+    return filter
+  }
+  const saved = (...names: string[]) => addressDataOf(names.map(node))
+
+  it.each([
+    { taps: [], caption: '全国', names: [] },
+    { taps: ['全部'], caption: '全国', names: ['全部'] },
+    { taps: ['甲省', '丙市', '戊县'], caption: '戊县', names: ['甲省', '丙市', '戊县'] },
+    { taps: ['甲省', '市辖区'], caption: '甲省', names: ['甲省', '市辖区'] },
+    { taps: ['甲省', '丙市', '全部'], caption: '丙市', names: ['甲省', '丙市', '全部'] },
+    { taps: ['甲省', '丙市', '甲省'], caption: '全国', names: [] },
+    { taps: ['甲省', '丙市', '重置'], caption: '全国', names: [] },
+  ])('hands over $names as $caption', async ({ taps, caption, names }) => {
+    const filter = await open()
+    for (const text of taps) await tap(filter, text)
+    expect(filter.text()).toContain(`已选择：${caption}`)
+    await tap(filter, '确定')
+    const code = (name: string) => (name === '全部' ? '' : name)
+    const addressData = addressDataOf(names.map((name) => ({ name, code: code(name) })))
+    expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData }, caption]])
+    expect(deepestCode(addressData)).toBe(names.map(code).filter(Boolean).at(-1) ?? '')
+  })
+
+  it('keeps to the region that the user is bound to', async () => {
+    const startCode = '戊县'
+    const start = { ...saved(), areaName: startCode, areaCode: startCode }
+    const deeper = { ...start, townName: '己镇', townCode: '己镇' }
+    const filter = await open({ startCode, areaData: deeper })
+    expect(filter.text()).toContain('已选择：己镇')
+    await tap(filter, '重置')
+    await tap(filter, '确定')
+    expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData: start }, '戊县']])
+    await tap(filter, '己镇')
+    expect(filter.text()).toContain('庚村')
+  })
+
+  it('stops at the level asked for', async () => {
+    const filter = await open({ level: 3, areaData: saved(...levels) })
+    expect(filter.text()).not.toContain('乡镇选择')
+    await tap(filter, '确定')
+    const [result] = filter.emitted('toFilterSelect') ?? []
+    expect(result).toEqual([{ addressData: saved('甲省', '丙市', '戊县') }, '戊县'])
+  })
+})
+
+it('tells each step of an address, opens again where it was, and goes back up', async () => {
+  const picker = mount(SelectAddress)
+  const { open } = picker.vm as unknown as { open: () => void }
+  const last = () => picker.emitted<[Record<string, string>]>('change')?.at(-1)?.[0]
+  const chosen = (province = '', city = '', area = '') => ({
+    ...{ province, provinceCode: province, city, cityCode: city, area, areaCode: area },
+  })
+  open()
+  await flushPromises()
+  for (const [name, address] of [
+    ['甲省', chosen('甲省')],
+    ['丙市', chosen('甲省', '丙市')],
+    ['戊县', chosen('甲省', '丙市', '戊县')],
+  ] as const) {
+    await tap(picker, name)
+    expect(last()).toEqual(address)
+    await picker.setProps({ address })
+  }
+  open()
+  await flushPromises()
+  expect(picker.get('[aria-selected=true]').text()).toBe('戊县')
+  await tap(picker, '甲省')
+  await tap(picker, '乙省')
+  expect(last()).toEqual(chosen('乙省'))
+})
+
+describe('cascader', () => {
+  function openCascader() {
+    const regions = useCascadeRegions()
+    const field: Widget = mount(XMCascader, {
+      props: {
+        ...regions.source,
+        onInputChange: async (pick: CascadePick) => {
+          await regions.loadBelow(pick)
+          await field.setProps({ ...regions.source })
+        },
+      },
+    })
+    return { regions, field }
+  }
+
+  it('shows a preset path, and goes on from it', async () => {
+    vi.mocked(getChildTreeByCode).mockReturnValue(
+      ok({ data: [node('戊县')], codeList: ['甲省', '丙市'] }),
+    )
+    const { regions, field } = openCascader()
+    await regions.preset('戊县')
+    await field.setProps({ ...regions.source })
+    expect(field.text()).toBe('甲省/丙市/戊县')
+    await tap(field, '甲省/丙市/戊县')
+    await field.get('[aria-selected=true]').trigger('click')
+    await flushPromises()
+    await tap(field, '己镇')
+    await tap(field, '庚村')
+    await tap(field, '确定')
+    const [items] = field.emitted<[{ value: string }[]]>('comfirm')?.[0] ?? []
+    expect(items?.map(({ value }) => value)).toEqual(levels)
+    expect(getNextByCodeList).not.toHaveBeenCalledWith({ code: '庚村' })
+  })
+
+  it('confirms nothing before a choice', async () => {
+    const { field } = openCascader()
+    await tap(field, '请选择')
+    await tap(field, '确定')
+    expect(field.emitted('comfirm')).toEqual([[[]]])
+  })
+
+  it('shows a read-only text and opens nothing', async () => {
+    const field = mount(XMCascader, {
+      props: { readonly: true, defaultItemList: ['甲省', '丙市'] },
+    })
+    await tap(field, '甲省/丙市')
+    expect(field.emitted('popupopened')).toBeUndefined()
+    expect(field.findAll('svg')).toHaveLength(0)
+  })
+})

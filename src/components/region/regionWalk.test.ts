@@ -1,0 +1,60 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { getNextByCodeList } from '@/api/base'
+import { useRegionWalk } from './regionWalk'
+
+vi.mock('@/api/base')
+
+const region = (code: string) => ({ code, name: `区域${code}` })
+const answer = (...codes: string[]) => ({ code: 200, msg: '', data: codes.map(region) })
+const names = ({ levels }: ReturnType<typeof useRegionWalk>) =>
+  levels.map(({ regions }) => regions.map(({ code }) => code).join())
+
+beforeEach(() => {
+  vi.mocked(getNextByCodeList).mockImplementation(async (input) => {
+    const code = input?.code ?? ''
+    return answer(`${code}1`, `${code}2`)
+  })
+})
+
+it('starts from a path with the lists of all its levels, and of the one below', async () => {
+  const walk = useRegionWalk(4)
+  await walk.restore([region('1'), region('12')])
+  expect(names(walk)).toEqual(['1,2', '11,12', '121,122', ''])
+})
+
+it('keeps the list of a level that opens again, and closes those below', async () => {
+  const walk = useRegionWalk(4)
+  await walk.restore([region('1'), region('12')])
+  walk.reopen(1)
+  expect(names(walk)).toEqual(['1,2', '11,12', '', ''])
+  expect(walk.levels.map(({ chosen }) => chosen?.code)).toEqual([
+    '1',
+    undefined,
+    undefined,
+    undefined,
+  ])
+})
+
+it('drops a late reply to a choice that has changed since', async () => {
+  const walk = useRegionWalk(2)
+  await walk.restore([])
+  const late = Promise.withResolvers<ReturnType<typeof answer>>()
+  vi.mocked(getNextByCodeList).mockReturnValueOnce(late.promise)
+  const first = walk.choose(0, region('1'))
+  const second = walk.choose(0, region('2'))
+  expect(await second).toBe(true)
+  late.resolve(answer('11'))
+  expect(await first).toBe(false)
+  expect(names(walk)).toEqual(['1,2', '21,22'])
+})
+
+it('asks again for a level that failed', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const walk = useRegionWalk(2)
+  await walk.restore([])
+  vi.mocked(getNextByCodeList).mockRejectedValueOnce(new Error('offline'))
+  expect(await walk.choose(0, region('1'))).toBe(false)
+  expect(walk.levels[1]?.state).toBe('failed')
+  expect(await walk.load(1)).toBe(true)
+  expect(names(walk)).toEqual(['1,2', '11,12'])
+})

@@ -1,0 +1,68 @@
+import { reactive, shallowReactive } from 'vue'
+import { getNextByCodeList, type RegionNode } from '@/api/base'
+
+/** "全部" is a choice without a code: it stands for the whole of the region above. */
+export type RegionChoice = Pick<RegionNode, 'code' | 'name'>
+
+export interface RegionLevel {
+  chosen?: RegionChoice
+  regions: RegionNode[]
+  state: 'closed' | 'loading' | 'ready' | 'failed'
+}
+
+const newLevel = (chosen?: RegionChoice): RegionLevel =>
+  reactive({ chosen, regions: [], state: 'closed' })
+
+/** The way down the region tree, level by level, that every region picker shows in its own manner. */
+export function useRegionWalk(depth: number) {
+  const levels = shallowReactive(Array.from({ length: depth }, () => newLevel()))
+
+  /** Lists the regions below the choice one level up. False when that failed or is no longer wanted. */
+  async function load(index: number) {
+    const above = index ? levels[index - 1]?.chosen?.code : ''
+    if (index >= depth || above === undefined || (index && !above)) return false
+    // A level that opens again is a new one: a late reply fills the old one, which nobody sees.
+    const level = newLevel(levels[index]?.chosen)
+    levels[index] = level
+    level.state = 'loading'
+    try {
+      const { data } = await getNextByCodeList({ code: above })
+      if (!data) console.warn('未获取到数据或数据格式不正确')
+      level.regions = data ?? []
+      level.state = data ? 'ready' : 'failed'
+    } catch (error) {
+      console.warn('获取数据失败', error)
+      level.state = 'failed'
+    }
+    return level.state === 'ready' && levels[index] === level
+  }
+
+  function close(from: number) {
+    for (let index = from; index < depth; index++) levels[index] = newLevel()
+  }
+
+  /** Takes a region, and lists what lies below it. */
+  function choose(index: number, region: RegionChoice) {
+    const level = levels[index]
+    if (level) level.chosen = region
+    close(index + 1)
+    return load(index + 1)
+  }
+
+  /** Gives up the choice of a level and all below it; the level's list is still there. */
+  function reopen(index: number) {
+    const level = levels[index]
+    if (level) level.chosen = undefined
+    close(index + 1)
+  }
+
+  /** Starts from a path chosen earlier, with the lists of the levels `from` to `to`. */
+  async function restore(path: (RegionChoice | undefined)[], from = 0, to = path.length) {
+    for (let index = 0; index < depth; index++) levels[index] = newLevel(path[index])
+    const wanted = levels.map((_, index) => index).slice(from, to + 1)
+    const loaded = await Promise.all(wanted.map(load))
+    return loaded.every(Boolean)
+  }
+
+  return { levels, load, choose, reopen, restore }
+}

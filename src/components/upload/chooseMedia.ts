@@ -1,0 +1,45 @@
+import { toast } from '@/app/messages'
+import { chooser, type MediaChoice } from '@/device/chooser'
+import type { ChosenFile } from '@/device/deviceFile'
+import { PermissionRefused } from '@/device/permissions'
+import { offerSettings } from './askPermission'
+import type { PickedFile } from './uploads'
+
+/** Both spellings that callers use: a list, or a text with ",". */
+export type Sources = string | string[]
+export const sourcesIn = (sources: Sources) => [sources].flat().join().split(',')
+
+/** The name tells the kind of the file, which the address of a fresh one hides. */
+export const pickedFile = (chosen: ChosenFile, heading: number | null = null): PickedFile => ({
+  ...chosen,
+  url: `${chosen.address}#${encodeURIComponent(chosen.name)}`,
+  heading,
+})
+
+/** Opens the album or the camera. Nothing chosen and nothing opened both give an empty list. */
+export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
+  try {
+    return (await chooser.media(choice)).map((chosen) => pickedFile(chosen, heading))
+  } catch (error) {
+    console.warn(error)
+    if (error instanceof PermissionRefused) void offerSettings(error.permission)
+    else toast(choice.source === 'camera' ? '无法打开相机' : '无法打开相册')
+    return []
+  }
+}
+
+/** What the choosers hand to their pages. */
+export interface Choice {
+  tempFilePaths: string[]
+  /** The only file, where one is chosen. */
+  tempFilePath: string
+  tempFiles: { path: string; size: number }[]
+  /** The files themselves, for an upload. */
+  files: PickedFile[]
+}
+
+export function choiceOf(files: PickedFile[]): Choice {
+  const tempFiles = files.map(({ url, file }) => ({ path: url, size: file.size }))
+  const tempFilePaths = tempFiles.map(({ path }) => path)
+  return { tempFilePaths, tempFilePath: tempFilePaths[0] ?? '', tempFiles, files }
+}

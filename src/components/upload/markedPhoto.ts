@@ -1,0 +1,42 @@
+import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
+import type { ChosenFile } from '@/device/deviceFile'
+import { watermarkCamera } from '@/device/watermarkCamera'
+
+/** What is printed on a photo. */
+export interface PhotoFacts {
+  taskName?: string
+  address?: string
+  /** Degrees; holds until the compass tells its own. */
+  direction?: number
+  lon?: number
+  lat?: number
+}
+
+export function watermarkOf({ taskName = '', address = '', lon, lat }: PhotoFacts, side: string) {
+  const position =
+    lon === undefined || lat === undefined ? '' : `${lon.toFixed(6)}, ${lat.toFixed(6)}`
+  return {
+    title: `项目名称: ${taskName}`,
+    rows: [
+      { label: '拍摄地点', content: address },
+      { label: '方       位', content: side },
+      { label: '坐       标', content: position },
+    ],
+  }
+}
+
+/** Takes a photo with its facts printed on it, by the app itself where the camera can't. */
+export async function takeMarkedPhoto(
+  facts: PhotoFacts,
+  side: string,
+): Promise<ChosenFile | undefined> {
+  const { title, rows } = watermarkOf(facts, side)
+  const photo = await watermarkCamera.take({ title, rows })
+  if (!photo || photo.marked) return photo
+  const lines = [title, ...rows.map(({ label, content }) => `${label}: ${content}`)]
+  const watermark = lines.map((content, line): WatermarkText => {
+    const y = 24 * (lines.length - line)
+    return { type: 'text', content, x: 12, y, shadowOffsetX: 1, shadowOffsetY: 1 }
+  })
+  return printWatermark({ url: photo.address, maxSize: 2048, watermark })
+}

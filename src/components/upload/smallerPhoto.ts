@@ -1,0 +1,32 @@
+import { canvasFile, loadPicture } from '@/components/media/picture'
+import type { ChosenFile } from '@/device/deviceFile'
+
+/** Small print on a photographed certificate can still be read at this size. */
+const longestSide = 2048
+const largeFile = 400_000
+
+/** A large photo scaled down: it travels a slow network several times faster. */
+export async function smallerPhoto(photo: ChosenFile): Promise<ChosenFile> {
+  const { type, size } = photo.file
+  if (!/^image\/(jpeg|png|webp|heic|heif)$/.test(type) || size < largeFile) return photo
+  try {
+    const picture = await loadPicture(photo.address)
+    const { naturalWidth, naturalHeight } = picture
+    const scale = Math.min(1, longestSide / Math.max(naturalWidth, naturalHeight))
+    const width = Math.round(naturalWidth * scale)
+    const height = Math.round(naturalHeight * scale)
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    const context = canvas.getContext('2d')
+    if (!context) return photo
+    // What is clear in the picture would turn black.
+    context.fillStyle = '#fff'
+    context.fillRect(0, 0, width, height)
+    context.drawImage(picture, 0, 0, width, height)
+    const smaller = await canvasFile(canvas, { fileType: 'jpg', quality: 0.85 })
+    if (smaller.file.size >= size) return photo
+    return smaller
+  } catch {
+    // The web view can't read this kind; the server may.
+    return photo
+  }
+}

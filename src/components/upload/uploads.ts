@@ -1,0 +1,158 @@
+import { onScopeDispose, reactive, shallowReactive } from 'vue'
+import { FileRefused, type StoredFile, type StoreFile } from '@/api/upload'
+import { toast } from '@/app/messages'
+import type { ChosenFile } from '@/device/deviceFile'
+import { getFileType } from '@/utils/fileType'
+import { smallerPhoto } from './smallerPhoto'
+
+/** One file of a list, as the list shows it. */
+export interface ShownFile {
+  /** Where it can be seen: on the device, once stored on the server. */
+  url: string
+  status?: 'waiting' | 'uploading' | 'success' | 'failed'
+  message?: string
+  /** Share sent, from 0 to 1. */
+  progress?: number
+  /** The copy on the device, which shows without loading. */
+  local?: ChosenFile
+  /** Another try after a failure. */
+  retry?: () => void
+  /** Takes it out of its list, and ends its upload. */
+  remove?: () => void
+}
+
+export const addressOf = ({ url, local }: ShownFile) => local?.address ?? url
+
+export const isVideo = ({ url, local }: ShownFile) =>
+  local ? local.file.type.startsWith('video/') : getFileType(url) === 'video'
+
+export interface PickedFile extends ChosenFile {
+  url: string
+  /** Where the phone pointed when it was taken, in degrees; null without a compass. */
+  heading?: number | null
+}
+
+export interface UploadTile<Stored extends StoredFile = StoredFile> extends Required<
+  Omit<ShownFile, 'local'>
+> {
+  local?: ChosenFile
+  heading: number | null
+  /** What the service answered. */
+  stored?: Stored
+}
+
+interface Options {
+  /** How many files travel side by side. */
+  atOnce?: number
+  /** Photos go as they were chosen, whatever their size. */
+  untouched?: boolean
+}
+
+/**
+ * The photos, videos or documents of a form. Each tile owns its file, its state and what the server
+ * made of it, so the page reads its fields from the tiles when it saves.
+ */
+export function useUploads<Stored extends StoredFile>(
+  store: StoreFile<Stored>,
+  { atOnce = 1, untouched = false }: Options = {},
+) {
+  type Tile = UploadTile<Stored>
+  const tiles = shallowReactive<Tile[]>([])
+  const transfers = new Map<Tile, AbortController>()
+
+  function append(particulars: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
+    const tile: Tile = reactive({
+      message: '',
+      progress: 0,
+      heading: null,
+      retry() {
+        if (tile.status !== 'failed') return
+        wait(tile)
+        startNext()
+      },
+      remove() {
+        const index = tiles.indexOf(tile)
+        if (index >= 0) tiles.splice(index, 1)
+        release(tile)
+        startNext()
+      },
+      ...particulars,
+    }) as Tile
+    tiles.push(tile)
+  }
+
+  const wait = (tile: Tile) => Object.assign(tile, { status: 'waiting', message: '等待上传' })
+
+  function release(tile: Tile) {
+    transfers.get(tile)?.abort()
+    if (tile.local) URL.revokeObjectURL(tile.local.address)
+  }
+
+  function startNext() {
+    const free = atOnce - tiles.filter(({ status }) => status === 'uploading').length
+    const waiting = tiles.filter(({ status }) => status === 'waiting')
+    for (const tile of waiting.slice(0, Math.max(free, 0))) void upload(tile)
+  }
+
+  async function upload(tile: Tile) {
+    const transfer = new AbortController()
+    transfers.set(tile, transfer)
+    Object.assign(tile, { status: 'uploading', message: '上传中', progress: 0 })
+    try {
+      if (!untouched) tile.local = await smallerPhoto(tile.local!)
+      transfer.signal.throwIfAborted()
+      tile.stored = await store(tile.local!.file, {
+        signal: transfer.signal,
+        onProgress: (share) => (tile.progress = share),
+      })
+      Object.assign(tile, { status: 'success', message: '', url: tile.stored.url })
+    } catch (error) {
+      if (transfer.signal.aborted) return
+      if (error instanceof FileRefused) {
+        toast(error.message, { duration: 2000 })
+        tile.remove()
+        return
+      }
+      console.warn(error)
+      Object.assign(tile, { status: 'failed', message: '上传失败' })
+    }
+    startNext()
+  }
+
+  onScopeDispose(() => tiles.forEach(release))
+
+  return {
+    tiles,
+    /** Takes what `MyUpload` and the choosers report. */
+    add({ file }: { file: PickedFile | PickedFile[] }) {
+      for (const { heading = null, url, ...local } of [file].flat())
+        append({ url, local, heading, status: 'waiting', message: '等待上传' })
+      startNext()
+    },
+    /** Shows what a loaded record holds, in place of what was there. */
+    load(files: (Stored | string)[]) {
+      for (const tile of [...tiles]) tile.remove()
+      for (const file of files) {
+        const stored = typeof file === 'string' ? ({ address: file, url: file } as Stored) : file
+        append({ url: stored.url, stored, status: 'success' })
+      }
+    },
+    /** What the record keeps, in the order shown. Unfinished and failed files are not among it. */
+    get addresses() {
+      return tiles.flatMap(({ stored }) => stored?.address ?? [])
+    },
+    /** Files still on their way: saving now would lose them. */
+    get pending() {
+      return tiles.filter(({ status }) => status === 'waiting' || status === 'uploading').length
+    },
+    get failed() {
+      return tiles.filter(({ status }) => status === 'failed').length
+    },
+  }
+}
+
+export type Uploads<Stored extends StoredFile = StoredFile> = ReturnType<typeof useUploads<Stored>>
+
+/** Documents travel side by side, and exactly as they were chosen. */
+export const useDocuments = <Stored extends StoredFile>(store: StoreFile<Stored>) =>
+  useUploads(store, { atOnce: 3, untouched: true })

@@ -1,0 +1,63 @@
+import { type App, createApp } from 'vue'
+import {
+  type AuthorizationPage,
+  type CarrierAuthorization,
+  type CarrierFailure,
+  otherLoginChosen,
+} from './carrierLogin'
+import CarrierLoginPage from './CarrierLoginPage.vue'
+
+const failure = (code: number, resultDesc: string): CarrierFailure => ({
+  code,
+  errMsg: '',
+  metadata: { resultDesc },
+})
+
+/** Draws the authorization page itself and vouches for the given number. */
+export function browserCarrierLogin(phone: string) {
+  let shown: App | undefined
+  const close = async () => {
+    shown?.unmount()
+    shown = undefined
+  }
+
+  function open(page: AuthorizationPage) {
+    return new Promise<CarrierAuthorization | CarrierFailure>((resolve) => {
+      const decline = () => resolve(failure(otherLoginChosen, '用户选择其他登录方式'))
+      const authorize = () =>
+        resolve(
+          navigator.onLine
+            ? { openid: phone, access_token: crypto.randomUUID() }
+            : failure(30003, '网络异常，请检查网络后重试'),
+        )
+      const host = document.body.appendChild(document.createElement('div'))
+      const app = createApp(CarrierLoginPage, {
+        page,
+        phone,
+        onAuthorize: authorize,
+        onOther: decline,
+      })
+      // Going back leaves the page below, so this one must not stay.
+      const left = () => {
+        decline()
+        void close()
+      }
+      addEventListener('popstate', left)
+      app.onUnmount(() => {
+        removeEventListener('popstate', left)
+        host.remove()
+      })
+      app.mount(host)
+      shown = app
+    })
+  }
+
+  return {
+    preLogin: async () => navigator.onLine,
+    async login(page: AuthorizationPage) {
+      await close()
+      return open(page)
+    },
+    close,
+  }
+}

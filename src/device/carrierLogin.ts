@@ -1,0 +1,74 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { facility } from './facility'
+
+/** What the authorization page shows besides the number and the carrier's own words. */
+export interface AuthorizationPage {
+  title: string
+  /** Addresses of pictures. */
+  background: string
+  logo: string
+  tickedBox: string
+  untickedBox: string
+  loginButton: string
+  otherLoginButton: string
+  /** Stands before the links. */
+  agreement: string
+  links: { text: string; address: string }[]
+}
+
+/** The server trades it for a login. */
+export interface CarrierAuthorization {
+  openid: string
+  access_token: string
+}
+
+export interface CarrierFailure {
+  /** `otherLoginChosen`, or the carrier's own code. */
+  code: number
+  errMsg: string
+  metadata: { resultDesc: string }
+}
+
+export const otherLoginChosen = 30002
+
+interface CarrierLoginFacility {
+  /** Whether device and network allow a one-tap login now. */
+  preLogin: () => Promise<boolean>
+  /** Opens the authorization page over the app. It stays open after the answer, until `close`. */
+  login: (page: AuthorizationPage) => Promise<CarrierAuthorization | CarrierFailure>
+  /** Does nothing while no page is open. */
+  close: () => Promise<void>
+}
+
+interface CarrierLoginPlugin {
+  preLogin: () => Promise<{ available: boolean }>
+  login: (page: AuthorizationPage) => Promise<CarrierAuthorization | CarrierFailure>
+  close: () => Promise<void>
+}
+
+const pluginName = 'CarrierLogin'
+
+const unavailable: CarrierLoginFacility = {
+  preLogin: async () => false,
+  login: () => Promise.reject(new Error('This device offers no one-tap login')),
+  close: async () => {},
+}
+
+export const carrierLogin = facility<CarrierLoginFacility>({
+  native() {
+    if (!Capacitor.isPluginAvailable(pluginName)) return unavailable
+    const plugin = registerPlugin<CarrierLoginPlugin>(pluginName)
+    return {
+      preLogin: async () => (await plugin.preLogin()).available,
+      login: (page) => plugin.login(page),
+      close: () => plugin.close(),
+    }
+  },
+  /** A browser has no SIM card: the build may name a number that plays it, to try the login out. */
+  async browser() {
+    const phone = import.meta.env.VITE_ONE_TAP_PHONE as string | undefined
+    if (!phone) return unavailable
+    const { browserCarrierLogin } = await import('./browserCarrierLogin')
+    return browserCarrierLogin(phone)
+  },
+})

@@ -1,0 +1,74 @@
+import { facility } from './facility'
+
+interface CompassFacility {
+  /**
+   * Tells each new heading, in whole degrees from 0 to 359, until the returned function runs.
+   * Fails on a device without orientation sensors.
+   */
+  watch: (listener: (heading: number) => void) => Promise<() => void>
+}
+
+interface Orientation {
+  alpha: number | null
+  beta: number | null
+  gamma: number | null
+  /** iOS alone; it tells no absolute angles. */
+  webkitCompassHeading?: number
+}
+
+/**
+ * Where the phone points: the direction of its top edge while it lies flat, of the camera at its
+ * back while it is held upright, and in between the mean of both. Undefined without a reading.
+ */
+export function headingOf({ alpha, beta, gamma, webkitCompassHeading }: Orientation) {
+  if (webkitCompassHeading !== undefined) return Math.round(webkitCompassHeading) % 360
+  if (alpha === null || beta === null || gamma === null) return undefined
+  const [a, b, g] = [alpha, beta, gamma].map((degrees) => (degrees * Math.PI) / 180) as [
+    number,
+    number,
+    number,
+  ]
+  const { sin, cos } = Math
+  const east = -cos(b) * sin(a) - cos(g) * sin(a) * sin(b) - cos(a) * sin(g)
+  const north = cos(b) * cos(a) + cos(g) * cos(a) * sin(b) - sin(a) * sin(g)
+  return (Math.round((Math.atan2(east, north) * 180) / Math.PI) + 360) % 360
+}
+
+/** iOS alone asks, and only within a tap: a compass started by a page waits for the next one. */
+async function askPermission(signal: AbortSignal) {
+  const sensor = DeviceOrientationEvent as { requestPermission?: () => Promise<unknown> }
+  try {
+    await sensor.requestPermission?.()
+  } catch {
+    const again = () => void sensor.requestPermission?.().catch(() => {})
+    document.addEventListener('click', again, { signal, once: true, capture: true })
+  }
+}
+
+function compassOfWebView(): CompassFacility {
+  return {
+    async watch(listener) {
+      if (!('DeviceOrientationEvent' in window)) throw new Error('The device has no compass')
+      const ending = new AbortController()
+      const { signal } = ending
+      let last: number | undefined
+      const read = (event: Event) => {
+        const heading = headingOf(event as DeviceOrientationEvent)
+        if (heading === undefined || heading === last) return
+        last = heading
+        listener(heading)
+      }
+      const absolute = 'ondeviceorientationabsolute' in window
+      addEventListener(absolute ? 'deviceorientationabsolute' : 'deviceorientation', read, {
+        signal,
+      })
+      await askPermission(signal)
+      return () => ending.abort()
+    },
+  }
+}
+
+export const compass = facility<CompassFacility>({
+  native: compassOfWebView,
+  browser: compassOfWebView,
+})

@@ -1,0 +1,57 @@
+/** A file that the device holds: chosen, downloaded or drawn. */
+export interface DeviceFile {
+  name: string
+  /** Usable in `<img>`, `<video>` and `fetch`. */
+  address: string
+  /** A `file://` address, where the phone's storage holds it and not the web view alone. */
+  path?: string
+}
+
+export interface ChosenFile extends DeviceFile {
+  /** What an upload sends; it also knows type and size. */
+  file: File
+}
+
+export const chosenFile = (file: File): ChosenFile => ({
+  name: file.name,
+  address: URL.createObjectURL(file),
+  file,
+})
+
+/** Reads a file that the native shell serves to the web view. */
+export async function fetchFile({ name, address }: DeviceFile) {
+  const blob = await (await fetch(address)).blob()
+  return new File([blob], name, { type: blob.type })
+}
+
+/** Names come from servers too: what is left can't point into another folder. */
+export const safeName = (name: string) => name.replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '_')
+
+const base64 = (blob: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve((reader.result as string).replace(/^.*?,/, ''))
+    reader.onerror = () => reject(reader.error ?? new Error('The file can not be read'))
+    reader.readAsDataURL(blob)
+  })
+
+/** Plug-ins take files by their path, so what the web view alone holds is written out first. */
+export async function pathOf(file: DeviceFile) {
+  if (file.path) return file.path
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const { uri } = await Filesystem.writeFile({
+    path: `${Date.now()}/${safeName(file.name)}`,
+    directory: Directory.Cache,
+    data: await base64(await fetchFile(file)),
+    recursive: true,
+  })
+  return uri
+}
+
+/** The browser's own way to hand a file to its user. */
+export function saveAsDownload({ name, address }: DeviceFile) {
+  const link = document.createElement('a')
+  link.href = address
+  link.download = name
+  link.click()
+}

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest'
+import { facility, fake } from './facility'
+
+interface Torch {
+  isOn: () => Promise<boolean>
+  turn: (on: boolean) => Promise<string>
+}
+
+const side: Torch = { isOn: async () => false, turn: async (on) => `turned ${on}` }
+
+test('a side is made once, at the first call', async () => {
+  const browser = vi.fn(() => side)
+  const torch = facility<Torch>({ native: () => side, browser })
+  expect(browser).not.toHaveBeenCalled()
+  expect(await torch.turn(true)).toBe('turned true')
+  expect(await torch.isOn()).toBe(false)
+  expect(browser).toHaveBeenCalledOnce()
+})
+
+test('a side that could not be loaded is tried again', async () => {
+  const browser = vi.fn(() => side).mockRejectedValueOnce(new Error('offline'))
+  const torch = facility<Torch>({ native: () => side, browser })
+  await expect(torch.isOn()).rejects.toThrow('offline')
+  expect(await torch.isOn()).toBe(false)
+})
+
+test('a fake replaces single calls until it ends', async () => {
+  const torch = facility<Torch>({ native: () => side, browser: () => side })
+  const end = fake(torch, { isOn: async () => true })
+  expect([await torch.isOn(), await torch.turn(false)]).toEqual([true, 'turned false'])
+  end()
+  expect(await torch.isOn()).toBe(false)
+})

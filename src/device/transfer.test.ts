@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { transfer } from './transfer'
+
+/** The request that the layer sent last; the test plays its server. */
+let sent: StagedRequest
+
+class StagedRequest {
+  upload: { onprogress?: (event: object) => void } = {}
+  status = 0
+  responseText = ''
+  response = new Blob()
+  onload?: () => void
+  onerror?: () => void
+  onloadend?: () => void
+  open = vi.fn()
+  setRequestHeader = vi.fn()
+  abort = vi.fn(() => this.onloadend?.())
+  send = vi.fn()
+
+  constructor() {
+    // eslint-disable-next-line @typescript-eslint/no-this-alias -- the test's hold on it
+    sent = this
+  }
+
+  answer(status: number, responseText = '') {
+    Object.assign(this, { status, responseText })
+    this.onload?.()
+    this.onloadend?.()
+  }
+
+  move(loaded: number) {
+    this.upload.onprogress?.({ loaded, total: 100, lengthComputable: true })
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('XMLHttpRequest', StagedRequest)
+  new StagedRequest()
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+async function startUpload(options: { signal?: AbortSignal } = {}) {
+  const onProgress = vi.fn()
+  const file = new File(['x'], 'field.png')
+  const details = { address: '/file', field: 'multipartFile', fields: { kind: '1' }, file }
+  const result = transfer.upload({ ...details, onProgress, ...options })
+  result.catch(() => {})
+  await vi.waitFor(() => expect(sent.send).toHaveBeenCalled())
+  return { result, onProgress }
+}
+
+test('an upload sends the form, tells its progress and gives any answer', async () => {
+  const { result, onProgress } = await startUpload()
+  const form = sent.send.mock.calls[0]?.[0] as FormData
+  expect([...form.keys()]).toEqual(['kind', 'multipartFile'])
+  sent.move(25)
+  expect(onProgress).toHaveBeenCalledWith(0.25)
+  sent.answer(500, 'full')
+  expect(await result).toEqual({ statusCode: 500, text: 'full' })
+})
+
+test('an upload fails after a minute without progress, not before', async () => {
+  const { result } = await startUpload()
+  vi.advanceTimersByTime(59_000)
+  sent.move(50)
+  vi.advanceTimersByTime(59_000)
+  expect(sent.abort).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(1000)
+  await expect(result).rejects.toThrow('stands still')
+  expect(sent.abort).toHaveBeenCalled()
+})
+
+test('an upload can be cancelled', async () => {
+  const ending = new AbortController()
+  const { result } = await startUpload({ signal: ending.signal })
+  ending.abort()
+  await expect(result).rejects.toMatchObject({ name: 'AbortError' })
+  expect(sent.abort).toHaveBeenCalled()
+})
+
+test('a download that the server refuses fails', async () => {
+  const result = transfer.download({ address: '/gone.pdf', name: 'gone.pdf' })
+  result.catch(() => {})
+  await vi.waitFor(() => expect(sent.send).toHaveBeenCalled())
+  sent.answer(404)
+  await expect(result).rejects.toThrow('404')
+})

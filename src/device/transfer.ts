@@ -1,0 +1,125 @@
+import { Capacitor } from '@capacitor/core'
+import { type DeviceFile, safeName } from './deviceFile'
+import { facility } from './facility'
+
+export interface Upload {
+  address: string
+  file: File
+  /** Name of the multipart field that carries the file. */
+  field: string
+  /** Further fields of the form. */
+  fields?: Record<string, string>
+  headers?: Record<string, string>
+  /** Told the share sent, from 0 to 1. */
+  onProgress?: (share: number) => void
+  /** Ends the upload before its time. */
+  signal?: AbortSignal
+}
+
+export interface Download {
+  address: string
+  /** The name to store the file by; an older file of this name is replaced. */
+  name: string
+  /** Among the phone's documents, where the user's file manager shows it, and not in the app's own store. */
+  amongDocuments?: boolean
+  /** Told the share received, from 0 to 1, where the server tells the whole size. */
+  onProgress?: (share: number) => void
+}
+
+interface TransferFacility {
+  /** Sends one file and gives the server's answer, whatever its status. Fails when none comes. */
+  upload: (upload: Upload) => Promise<{ statusCode: number; text: string }>
+  /** Fails also when the server answers with anything but the file. */
+  download: (download: Download) => Promise<DeviceFile>
+}
+
+const patience = 60_000
+
+/** Sends a prepared request. It fails after a minute in which nothing moved. */
+function exchange(
+  request: XMLHttpRequest,
+  { body, onProgress, signal }: { body?: FormData } & Pick<Upload, 'onProgress' | 'signal'>,
+) {
+  return new Promise<void>((resolve, reject) => {
+    const fail = (reason: string) => () => {
+      reject(new Error(`${reason}: ${request.responseURL || 'no answer'}`))
+      request.abort()
+    }
+    let timer: ReturnType<typeof setTimeout>
+    const moved = () => {
+      clearTimeout(timer)
+      timer = setTimeout(fail('The transfer stands still'), patience)
+    }
+    const progress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
+      moved()
+      if (lengthComputable && total > 0) onProgress?.(loaded / total)
+    }
+    const cancel = () => {
+      reject(signal?.reason as Error)
+      request.abort()
+    }
+    if (signal?.aborted) return cancel()
+    signal?.addEventListener('abort', cancel)
+    if (body) request.upload.onprogress = progress
+    request.onprogress = body ? moved : progress
+    request.onload = () => resolve()
+    request.onerror = fail('The transfer failed')
+    request.onloadend = () => {
+      clearTimeout(timer)
+      signal?.removeEventListener('abort', cancel)
+    }
+    moved()
+    request.send(body)
+  })
+}
+
+async function upload({ address, file, field, fields = {}, headers = {}, ...rest }: Upload) {
+  const body = new FormData()
+  for (const [name, value] of Object.entries(fields)) body.append(name, value)
+  // Servers that read a form as it comes in know the other fields by then.
+  body.append(field, file)
+  const request = new XMLHttpRequest()
+  request.open('POST', address)
+  for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+  await exchange(request, { body, ...rest })
+  return { statusCode: request.status, text: request.responseText }
+}
+
+export const transfer = facility<TransferFacility>({
+  async native() {
+    const [{ FileTransfer }, { Directory, Filesystem }] = await Promise.all([
+      import('@capacitor/file-transfer'),
+      import('@capacitor/filesystem'),
+    ])
+    return {
+      upload,
+      async download({ address, name, amongDocuments, onProgress }) {
+        const { uri: path } = await Filesystem.getUri({
+          path: safeName(name),
+          directory: amongDocuments ? Directory.Documents : Directory.Cache,
+        })
+        const progress = await FileTransfer.addListener('progress', (status) => {
+          if (status.url === address && status.lengthComputable && status.contentLength > 0)
+            onProgress?.(status.bytes / status.contentLength)
+        })
+        try {
+          await FileTransfer.downloadFile({ url: address, path, progress: true })
+        } finally {
+          void progress.remove()
+        }
+        return { name, path, address: Capacitor.convertFileSrc(path) }
+      },
+    }
+  },
+  browser: () => ({
+    upload,
+    async download({ address, name, onProgress }) {
+      const request = new XMLHttpRequest()
+      request.open('GET', address)
+      request.responseType = 'blob'
+      await exchange(request, { onProgress })
+      if (request.status !== 200) throw new Error(`${address} answered ${request.status}`)
+      return { name, address: URL.createObjectURL(request.response as Blob) }
+    },
+  }),
+})

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest'
+import { emptyForm, isMobilePhone, type Mode, requestFor, sendable } from './accountForms'
+
+vi.mock('@/api/encryptPassword', () => ({
+  encryptPassword: async (form: object) => ({ ...form, password: 'cipher' }),
+}))
+
+const filled = { phone: '13900000000', imageCode: '1234', smsCode: '5678', password: 'secret' }
+
+test('the first empty field is asked for; a reset leaves that to the server', () => {
+  expect(requestFor('register', { ...filled, imageCode: '', password: '' })).toBe(
+    '请输入图形验证码',
+  )
+  expect(requestFor('sms', { ...filled, password: '' })).toBeUndefined()
+  expect(requestFor('reset', emptyForm())).toBeUndefined()
+})
+
+test.each<[Mode, string]>([
+  ['password', 'phone password imageKey type'],
+  ['sms', 'phone imageCode smsCode imageKey type'],
+  ['register', 'phone imageCode smsCode password imageKey type'],
+])('%s sends %s, and no password in clear', async (mode, fields) => {
+  const form = await sendable(mode, filled, 'key')
+  expect(Object.keys(form ?? {}).join(' ')).toBe(fields)
+  expect(JSON.stringify(form)).not.toContain('secret')
+})
+
+test.each([
+  ['13900000000', true],
+  ['12900000000', false],
+  ['139000000001', false],
+  ['', false],
+])('an SMS code can go to "%s": %s', (phone, can) => expect(isMobilePhone(phone)).toBe(can))

@@ -1,0 +1,58 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { loginuser } from '@/api/account'
+import { currentToast } from '@/app/messages'
+import { carrierLogin, otherLoginChosen } from '@/device/carrierLogin'
+import { fake } from '@/device/facility'
+import { useUserStore } from '@/store/user'
+import { offerOneTapLogin } from './oneTapLogin'
+
+vi.mock('@/api/account', () => ({ loginuser: vi.fn() }))
+
+const vouched = { openid: 'o', access_token: 't' }
+const failure = (code: number) => ({ code, errMsg: '', metadata: { resultDesc: '未插卡' } })
+const close = vi.fn()
+const login = vi.fn()
+const loggedIn = vi.fn()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.resetAllMocks()
+  setActivePinia(createPinia())
+  currentToast.value = undefined
+  fake(carrierLogin, { preLogin: async () => true, login, close })
+})
+
+async function offer() {
+  const done = offerOneTapLogin(() => true, loggedIn)
+  await vi.advanceTimersByTimeAsync(400)
+  const told = currentToast.value?.text
+  await vi.runAllTimersAsync()
+  await done
+  return told
+}
+
+test.each([
+  ['another way chosen', failure(otherLoginChosen), undefined, undefined],
+  ['a carrier that fails', failure(1), undefined, '未插卡'],
+  ['a refusal', vouched, { code: 500, msg: '账号已停用', data: undefined }, '账号已停用'],
+  ['a refusal without a reason', vouched, { code: 0, msg: '', data: undefined }, '一键登录失败'],
+])('%s leads to the forms', async (_, answer, reply, told) => {
+  login.mockResolvedValue(answer)
+  vi.mocked(loginuser).mockResolvedValue(reply as never)
+  expect(await offer()).toBe(told)
+  expect(close).toHaveBeenCalledOnce()
+  expect(loggedIn).not.toHaveBeenCalled()
+  expect(useUserStore().hasLogin).toBe(false)
+})
+
+test('without an answer from the server the offer stands until it succeeds', async () => {
+  login.mockResolvedValue(vouched)
+  vi.mocked(loginuser)
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValueOnce({ code: 200, msg: '', data: { token: 'new' } })
+  expect(await offer()).toBe('登录成功')
+  expect(login).toHaveBeenCalledTimes(2)
+  expect(loggedIn).toHaveBeenCalledOnce()
+  expect(useUserStore().company_auth_info.token).toBe('new')
+})

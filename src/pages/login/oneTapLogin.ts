@@ -1,0 +1,66 @@
+import { loginuser } from '@/api/account'
+import { logIn } from '@/api/session'
+import { toast } from '@/app/messages'
+import { imageAddress } from '@/components/imageAddress'
+import {
+  type AuthorizationPage,
+  carrierLogin,
+  type CarrierAuthorization,
+  otherLoginChosen,
+} from '@/device/carrierLogin'
+import { settings } from '@/settings'
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+const authorizationPage = (): AuthorizationPage => ({
+  title: '快速登录',
+  background: imageAddress('login/background.png'),
+  logo: imageAddress('login/logo.png'),
+  tickedBox: imageAddress('login/ticked.png'),
+  untickedBox: imageAddress('login/unticked.png'),
+  loginButton: '本机号码一键登录',
+  otherLoginButton: '账号密码登录',
+  agreement: '我已认真阅读并同意',
+  links: [
+    { text: '《平台服务协议》', address: settings.serviceAgreementPage },
+    { text: '《平台隐私政策》', address: settings.privacyPolicyPage },
+  ],
+})
+
+/**
+ * Lets the carrier vouch for the phone's own number, where device and network can do that.
+ * `wanted` tells whether the user still waits on the login page.
+ */
+export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => unknown) {
+  if (!(await carrierLogin.preLogin())) return
+  while (wanted()) {
+    const answer = await carrierLogin.login(authorizationPage())
+    if ('code' in answer) {
+      if (answer.code !== otherLoginChosen) {
+        toast(answer.errMsg || answer.metadata.resultDesc)
+        await wait(500)
+      }
+      break
+    }
+    const outcome = await trade(answer)
+    // Without an answer from the server the offer stands: the user may try again or decline.
+    if (outcome === 'unanswered') continue
+    await wait(1000)
+    if (outcome === 'loggedIn') loggedIn()
+    break
+  }
+  await carrierLogin.close()
+}
+
+async function trade({ openid, access_token }: CarrierAuthorization) {
+  const reply = await loginuser({ openid, access_token, type: '1', app: 'fenvale' })
+  if (!reply) return 'unanswered'
+  if (reply.code === 200) {
+    logIn(reply.data)
+    toast('登录成功', { icon: 'success' })
+    return 'loggedIn'
+  }
+  if (reply.code === 500) toast(reply.msg, { duration: 1000 })
+  else toast('一键登录失败', { duration: 2000 })
+  return 'refused'
+}

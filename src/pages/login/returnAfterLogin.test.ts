@@ -1,0 +1,24 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { onEvent } from '@/app/events'
+import { navigateBack, reLaunch } from '@/app/pageStack'
+import { returnAfterLogin } from './returnAfterLogin'
+
+vi.mock('@/app/pageStack', () => ({ navigateBack: vi.fn(), reLaunch: vi.fn() }))
+beforeEach(() => void vi.clearAllMocks())
+
+test.each([
+  ['pages/PlantingClassroom/news/detail', 1, 0],
+  ['pages/familyPedigree/home/familyPedigreeDetail', 1, 1],
+  ['pages/homeUser/user', 0, 0],
+  ['', 0, 0],
+])('a login asked for by "%s" goes back %i times, reloading %i', async (route, back, reloads) => {
+  const reload = vi.fn()
+  const scope = effectScope()
+  scope.run(() => onEvent('refreshData', reload))
+  await returnAfterLogin(route)
+  scope.stop()
+  expect(navigateBack).toHaveBeenCalledTimes(back)
+  expect(reLaunch).toHaveBeenCalledTimes(1 - back)
+  expect(reload).toHaveBeenCalledTimes(reloads)
+})

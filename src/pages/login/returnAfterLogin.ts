@@ -1,0 +1,36 @@
+import { emit } from '@/app/events'
+import { navigateBack, reLaunch } from '@/app/pageStack'
+
+/** These notice the login by themselves when they show again. */
+const returnTo = [
+  'pages/villageInfo/home/villageMain',
+  'pages/PlantingClassroom/home/home',
+  'pages/PlantingClassroom/plantClass/detail',
+  'pages/PlantingClassroom/speciaList/detail',
+  'pages/PlantingClassroom/speciaList/speciaListClassDetail',
+  'pages/PlantingClassroom/discussList/detail',
+  'pages/PlantingClassroom/news/detail',
+  'pages/businessEntity/home/index',
+  'pages/biddingSystem/biddingList/biddingDetails',
+  'pages/biddingSystem/home/index',
+  'pages/farmProductSupplyAndSales/home/index',
+  'pages/labourSupplyAndDemand/home/index',
+  'pages/familyPedigree/home/index',
+  'pages/villageInfo/userCenter/index',
+]
+
+/** These load their record again when they are told to. */
+const returnToDetail = [
+  'pages/farmProductSupplyAndSales/home/purchaseDetail',
+  'pages/labourSupplyAndDemand/home/workDetail',
+  'pages/labourSupplyAndDemand/home/workerDetail',
+  'pages/familyPedigree/home/familyPedigreeDetail',
+]
+
+/** Leads back to the page that asked for the login, or to the home tab. */
+export function returnAfterLogin(routeBelow: string) {
+  if (returnTo.includes(routeBelow)) return navigateBack()
+  if (!returnToDetail.includes(routeBelow)) return reLaunch('/pages/homePage/index/index')
+  emit('refreshData', undefined)
+  return navigateBack()
+}

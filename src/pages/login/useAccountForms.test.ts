@@ -1,0 +1,99 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { isRegister, loginuser, sendMsgBrenu } from '@/api/account'
+import { currentToast, dialogs } from '@/app/messages'
+import { pageKey } from '@/app/page'
+import type { PageContext } from '@/app/pageStack'
+import { lastingStorage, storage } from '@/device/storage'
+import { useAccountForms } from './useAccountForms'
+
+vi.mock('@/api/account')
+vi.mock('@/api/captcha', () => ({ loadCaptcha: async () => ({ picture: '', key: 'k' }) }))
+vi.mock('@/api/encryptPassword', () => ({ encryptPassword: async (form: object) => form }))
+
+const refused = { code: 500, msg: '图形验证码错误', data: undefined }
+const accepted = { code: 200, msg: '', data: undefined }
+
+function open() {
+  const page = { onShow: new Set<() => unknown>() } as PageContext
+  let forms!: ReturnType<typeof useAccountForms>
+  mount(
+    {
+      setup() {
+        forms = useAccountForms(() => true, vi.fn())
+        return () => null
+      },
+    },
+    { global: { provide: { [pageKey as symbol]: page } } },
+  )
+  return { ...forms, comeBack: () => page.onShow.forEach((hook) => hook()) }
+}
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  setActivePinia(createPinia())
+  storage.clear()
+  lastingStorage.clear()
+  dialogs.length = 0
+  currentToast.value = undefined
+})
+
+test('the last phone fills an empty field, and never replaces a typed one', () => {
+  storage.set('ophone', '13900000001')
+  const { form, change, comeBack } = open()
+  comeBack()
+  expect(form.value.phone).toBe('13900000001')
+  form.value.phone = '13900000002'
+  comeBack()
+  expect(form.value.phone).toBe('13900000002')
+  change('reset', false)
+  expect(form.value.phone).toBe('13900000001')
+})
+
+test.each([
+  [undefined, undefined, 0],
+  [refused, '图形验证码错误', 0],
+  [accepted, '验证码已发送!', 60],
+])('asked for an SMS code, the server says %j: %s, %i s', async (reply, told, seconds) => {
+  vi.mocked(sendMsgBrenu).mockResolvedValue(reply as never)
+  const { form, change, canSendSms, sendSmsCode, secondsLeft } = open()
+  change('sms', true)
+  expect(canSendSms.value).toBe(false)
+  form.value.phone = '13900000001'
+  expect(canSendSms.value).toBe(true)
+  sendSmsCode()
+  await vi.waitFor(() => expect(currentToast.value?.text).toBe(told))
+  expect(secondsLeft.value).toBe(seconds)
+  expect(canSendSms.value).toBe(seconds === 0)
+})
+
+test('nothing is sent before the user has agreed; a refusal empties the password alone', async () => {
+  vi.mocked(loginuser).mockResolvedValue({ code: 401, msg: '', data: undefined } as never)
+  const { form, agreed, submit } = open()
+  Object.assign(form.value, { phone: '13900000001', password: 'wrong' })
+  submit()
+  dialogs[0]?.close(true)
+  await vi.waitFor(() => expect(agreed.value).toBe(true))
+  expect(loginuser).not.toHaveBeenCalled()
+
+  submit()
+  await vi.waitFor(() => expect(currentToast.value?.text).toBe('手机号或密码错误'))
+  expect(form.value).toMatchObject({ phone: '13900000001', password: '' })
+})
+
+test.each([
+  [true, 'password', '13900000001'],
+  [false, 'register', ''],
+])('a number with an account, login chosen: %s', async (chosen, mode, phone) => {
+  vi.mocked(isRegister).mockResolvedValue(accepted)
+  const forms = open()
+  forms.change('register', true)
+  forms.form.value.phone = '13900000001'
+  const checked = forms.checkNumber()
+  await vi.waitFor(() => expect(dialogs).toHaveLength(1))
+  dialogs[0]?.close(chosen)
+  await checked
+  expect(forms.mode.value).toBe(mode)
+  expect(forms.form.value.phone).toBe(phone)
+})

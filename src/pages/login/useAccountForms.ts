@@ -1,0 +1,152 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import {
+  type AccountForm,
+  forgotpassword,
+  isRegister,
+  loginuser,
+  registeruser,
+  sendMsgBrenu,
+} from '@/api/account'
+import { type Captcha, loadCaptcha } from '@/api/captcha'
+import { logIn } from '@/api/session'
+import { confirm, msg, toast } from '@/app/messages'
+import { onPageShow } from '@/app/page'
+import { useSmsCountdown } from '@/components/smsCountdown'
+import { oneTap } from '@/components/tapThrottle'
+import { storage } from '@/device/storage'
+import {
+  emptyForm,
+  emptyForms,
+  isMobilePhone,
+  type Mode,
+  requestFor,
+  sendable,
+} from './accountForms'
+
+/**
+ * The login page's four forms and what their buttons do. What was typed stays while the user looks
+ * at another form. `wanted` tells whether the user still waits on the page.
+ */
+export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) {
+  const mode = ref<Mode>('password')
+  const forms = reactive(emptyForms())
+  const agreed = ref(false)
+  const waiting = ref(false)
+  const captcha = shallowRef<Captcha>()
+  /** A captcha that served no form yet rides along with the password login. */
+  const captchaUnused = ref(false)
+  const countdown = useSmsCountdown('login')
+
+  onPageShow(() => {
+    const lastPhone = storage.get<string>('ophone') ?? ''
+    forms.password.phone ||= lastPhone
+    forms.reset.phone ||= lastPhone
+  })
+
+  async function renewCaptcha() {
+    const loaded = await loadCaptcha()
+    if (!loaded) return
+    captcha.value = loaded
+    captchaUnused.value = true
+  }
+
+  function change(next: Mode, clears: boolean) {
+    if (clears) {
+      Object.assign(forms, emptyForms())
+      agreed.value = false
+    }
+    mode.value = next
+    if (next !== 'password') void renewCaptcha()
+  }
+
+  const canSendSms = computed(
+    () => !countdown.running.value && isMobilePhone(forms[mode.value].phone),
+  )
+
+  const sendSmsCode = oneTap(async () => {
+    const reply = await sendMsgBrenu({ ...forms[mode.value], imageKey: captcha.value?.key })
+    if (reply?.code === 200) {
+      msg('验证码已发送!')
+      countdown.start()
+    } else if (reply?.code === 500) msg(reply.msg)
+  })
+
+  /** A number that has an account needs none: the user is led to the login. */
+  async function checkNumber() {
+    const { phone } = forms.register
+    const reply = await isRegister(phone)
+    const outdated = mode.value !== 'register' || forms.register.phone !== phone || !wanted()
+    if (reply?.code !== 200 || outdated) return
+    if (await confirm({ title: '该手机号已经注册过了，您可以直接登录' })) {
+      forms.password.phone = phone
+      change('password', false)
+    } else forms.register.phone = ''
+  }
+
+  async function submit() {
+    const sent = mode.value
+    const typed = forms[sent]
+    const rides = sent !== 'password' || captchaUnused.value
+    const form = await sendable(sent, typed, rides ? captcha.value?.key : undefined)
+    if (!form) return
+    const request = requestFor(sent, typed)
+    if (request) return toast(request)
+
+    const answered = await (sent === 'password' || sent === 'sms'
+      ? sendLogin(sent, form)
+      : sendNewPassword(sent, form))
+    if (!answered) return
+    typed.password = ''
+    if (sent !== 'password') captchaUnused.value = false
+  }
+
+  async function sendLogin(sent: 'password' | 'sms', form: AccountForm) {
+    const reply = await loginuser(form)
+    if (reply?.code === 200) {
+      logIn(reply.data)
+      loggedIn()
+      toast('登录成功', { icon: 'success' })
+    } else if (reply?.code === 500) msg(reply.msg)
+    else if (reply && sent === 'password') toast('手机号或密码错误', { duration: 2000 })
+    return !!reply
+  }
+
+  async function sendNewPassword(sent: 'register' | 'reset', form: AccountForm) {
+    const reply = await (sent === 'register' ? registeruser : forgotpassword)(form)
+    if (reply?.code === 200) {
+      forms[sent] = emptyForm()
+      toast(sent === 'register' ? '注册成功' : '修改成功', { icon: 'success' })
+      change('password', false)
+    } else if (reply?.code === 500) msg(reply.msg)
+    return !!reply
+  }
+
+  const submitOnce = oneTap(async () => {
+    waiting.value = true
+    await submit().finally(() => (waiting.value = false))
+  }, 2000)
+
+  async function askForConsent() {
+    agreed.value = await confirm({
+      title: '平台协议及隐私政策',
+      content: '为了更好的保证您的合法权益，请阅读并同意以下协议《平台服务协议》和《平台隐私政策》',
+      cancelText: '不同意',
+      confirmText: '同意',
+    })
+  }
+
+  return {
+    mode,
+    form: computed(() => forms[mode.value]),
+    agreed,
+    waiting,
+    captcha,
+    secondsLeft: countdown.left,
+    canSendSms,
+    change,
+    renewCaptcha,
+    sendSmsCode,
+    checkNumber,
+    submit: () => (agreed.value || mode.value === 'reset' ? submitOnce() : void askForConsent()),
+  }
+}

@@ -1,0 +1,22 @@
+import { loginOff } from '@/api/account'
+import { logOut } from '@/api/session'
+import { confirm, type ConfirmOptions, toast } from '@/app/messages'
+import { reLaunch } from '@/app/pageStack'
+
+const farewell = 2000
+
+/** Asks for the last time, then cancels the account. After a refusal the question stands again. */
+export const askAndCancelAccount = (question: ConfirmOptions) =>
+  confirm({ ...question, danger: true, run: cancelAccount })
+
+async function cancelAccount() {
+  const reply = await loginOff().catch(() => undefined)
+  if (!reply) toast('网络开小差啦，请重试')
+  if (reply?.code !== 200) return false
+  toast('注销成功', { icon: 'success', duration: farewell, mask: true })
+  setTimeout(() => {
+    logOut()
+    void reLaunch('/pages/homePage/index/index')
+  }, farewell)
+  return true
+}

@@ -1,0 +1,45 @@
+import type { UserLabels } from '@/api/account'
+import type { DictItem } from '@/api/dictionary'
+
+/** What the user has chosen, by the ids of the dictionaries' entries. */
+export interface ChosenLabels {
+  /** In the order of choice. */
+  tags: string[]
+  /** Empty without one. */
+  identity: string
+}
+
+/** People choose among the entries of the second level; the first only sorts them. */
+export const identitiesIn = (classes: DictItem[]) =>
+  classes.flatMap(({ children = [] }) => children)
+
+/** The stored labels that the dictionaries still know. */
+export function chosenIn(
+  stored: Partial<UserLabels> | null,
+  tags: DictItem[],
+  classes: DictItem[],
+): ChosenLabels {
+  const codes = stored?.userLabel?.split(',') ?? []
+  const identity = identitiesIn(classes).find(
+    ({ dictCode }) => dictCode === stored?.secondLevelCode,
+  )
+  return {
+    tags: tags.filter(({ dictCode }) => codes.includes(dictCode)).map(({ id }) => id),
+    identity: identity?.id ?? '',
+  }
+}
+
+export function labelsOf(chosen: ChosenLabels, tags: DictItem[], classes: DictItem[]): UserLabels {
+  const chosenTags = chosen.tags.flatMap((id) => tags.find((tag) => tag.id === id) ?? [])
+  const isIdentity = ({ id }: DictItem) => id === chosen.identity
+  const first = classes.find(({ children }) => children?.some(isIdentity))
+  const second = first?.children?.find(isIdentity)
+  return {
+    userLabel: chosenTags.map(({ dictCode }) => dictCode).join(),
+    translatedLabel: chosenTags.map(({ label }) => label).join(),
+    classifySecondLevelLabel: second?.label ?? '',
+    classifyFirstLevelLabel: first?.label ?? '',
+    secondLevelCode: second?.dictCode ?? '',
+    firstLevelCode: first?.dictCode ?? '',
+  }
+}

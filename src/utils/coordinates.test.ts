@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import {
+  gcj02_to_wgs84,
+  location_change,
+  marker_change,
+  polygon_change,
+  wgs84_to_gcj02,
+} from './coordinates'
+
+test('the published offset, from numbers and from text alike', () => {
+  const [lon, lat] = wgs84_to_gcj02(116.404, 39.915)
+  expect(lon).toBeCloseTo(116.410244, 6)
+  expect(lat).toBeCloseTo(39.916404, 6)
+  expect(wgs84_to_gcj02('116.404', '39.915')).toEqual([lon, lat])
+})
+
+test.each([
+  [73.6, 39.4],
+  [112.955088, 28.19711],
+  [109.5, 18.2],
+  [134.7, 48.4],
+])('%d, %d comes back from GCJ-02', (lon, lat) => {
+  const [backLon, backLat] = gcj02_to_wgs84(...wgs84_to_gcj02(lon, lat))
+  expect(backLon).toBeCloseTo(lon, 7)
+  expect(backLat).toBeCloseTo(lat, 7)
+})
+
+test('outside China both systems are one', () => {
+  expect(wgs84_to_gcj02(2.35, 48.85)).toEqual([2.35, 48.85])
+  expect(gcj02_to_wgs84(2.35, 48.85)).toEqual([2.35, 48.85])
+})
+
+test('rings and records', () => {
+  const moved = wgs84_to_gcj02(113, 28)
+  expect(polygon_change([['113', '28']])).toEqual([[moved]])
+  expect(polygon_change([])).toEqual([[]])
+
+  const record = { lng: 113, lat: 28 }
+  expect(location_change(record, '')).toBe(record)
+  expect([record.lng, record.lat]).toEqual(moved)
+  expect(marker_change([record], 'gcj02_to_wgs84')[0]).toBe(record)
+  expect(record.lng).toBeCloseTo(113, 7)
+})

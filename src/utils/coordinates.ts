@@ -1,0 +1,77 @@
+/** [longitude, latitude] in decimal degrees. */
+export type LonLat = [number, number]
+type Degrees = number | string
+
+export interface LngLatRecord {
+  lng: number
+  lat: number
+}
+
+// The ellipsoid that the offset is computed on.
+const semiMajorAxis = 6378245
+const eccentricitySquared = 0.006693421622965943
+
+const isOutsideChina = ([lon, lat]: LonLat) =>
+  lon < 72.004 || lon > 137.8347 || lat < 0.8293 || lat > 55.8271
+
+const wave = (amplitude: number, x: number) => (2 / 3) * amplitude * Math.sin(x * Math.PI)
+
+/** The published GCJ-02 offset of a WGS-84 point, in degrees. */
+function offset([lon, lat]: LonLat): LonLat {
+  const x = lon - 105
+  const y = lat - 35
+  const root = Math.sqrt(Math.abs(x))
+  const ripple = wave(20, 6 * x) + wave(20, 2 * x)
+  const eastWaves = wave(20, x) + wave(40, x / 3) + wave(150, x / 12) + wave(300, x / 30)
+  const northWaves = wave(20, y) + wave(40, y / 3) + wave(160, y / 12) + wave(320, y / 30)
+  const east = 300 + x + 2 * y + 0.1 * (x * x + x * y + root) + ripple + eastWaves
+  const north = -100 + 2 * x + 3 * y + 0.2 * (y * y + root) + 0.1 * x * y + ripple + northWaves
+
+  const latitude = (lat * Math.PI) / 180
+  const curvature = 1 - eccentricitySquared * Math.sin(latitude) ** 2
+  const normalRadius = semiMajorAxis / Math.sqrt(curvature)
+  const meridianRadius = (normalRadius * (1 - eccentricitySquared)) / curvature
+  const toDegrees = 180 / Math.PI
+  return [
+    (east / (normalRadius * Math.cos(latitude))) * toDegrees,
+    (north / meridianRadius) * toDegrees,
+  ]
+}
+
+function shifted([lon, lat]: LonLat): LonLat {
+  const [east, north] = offset([lon, lat])
+  return [lon + east, lat + north]
+}
+
+export function wgs84_to_gcj02(longitude: Degrees, latitude: Degrees): LonLat {
+  const point: LonLat = [Number(longitude), Number(latitude)]
+  return isOutsideChina(point) ? point : shifted(point)
+}
+
+export function gcj02_to_wgs84(longitude: Degrees, latitude: Degrees): LonLat {
+  const target: LonLat = [Number(longitude), Number(latitude)]
+  if (isOutsideChina(target)) return target
+  // The offset has no closed inverse. It changes so slowly that each round gains some two digits.
+  let [lon, lat] = target
+  for (let round = 0; round < 5; round++) {
+    const [eastOf, northOf] = shifted([lon, lat])
+    lon += target[0] - eastOf
+    lat += target[1] - northOf
+  }
+  return [lon, lat]
+}
+
+/** A ring of WGS-84 points as the path of a GCJ-02 polygon: a list of that one ring. */
+export const polygon_change = (ring: readonly (readonly Degrees[])[]): LonLat[][] => [
+  ring.map(([lon = NaN, lat = NaN]) => wgs84_to_gcj02(lon, lat)),
+]
+
+/** Changes the record itself: from WGS-84 to GCJ-02 unless the mode says otherwise. */
+export function location_change<Record extends LngLatRecord>(record: Record, mode: string) {
+  const convert = mode === 'gcj02_to_wgs84' ? gcj02_to_wgs84 : wgs84_to_gcj02
+  ;[record.lng, record.lat] = convert(record.lng, record.lat)
+  return record
+}
+
+export const marker_change = <Record extends LngLatRecord>(records: Record[], mode: string) =>
+  records.map((record) => location_change(record, mode))
