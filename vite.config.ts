@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { dependencies } from './package.json' with { type: 'json' }
+import manifest from './package.json' with { type: 'json' }
 import { standInPlatform } from './server/vitePlugin.ts'
 
 const port = Number(process.env.PORT ?? 5173)
@@ -29,7 +29,7 @@ export default defineConfig({
   optimizeDeps: {
     include: [
       ...['vant/es', 'vant/es/*/style/index', 'dayjs', 'dompurify', 'jsencrypt'],
-      ...Object.keys(dependencies).filter((name) => name.includes('capacitor')),
+      ...Object.keys(manifest.dependencies).filter((name) => name.includes('capacitor')),
     ],
   },
   build: {
@@ -48,5 +48,7 @@ export default defineConfig({
     environment: 'happy-dom',
     include: ['src/**/*.test.ts', 'server/**/*.test.ts'],
     restoreMocks: true,
+    // The kit's controls import their styles.
+    server: { deps: { inline: ['vant'] } },
   },
 })

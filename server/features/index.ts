@@ -3,6 +3,7 @@ import { account } from './account'
 import { dictionaries } from './dictionaries'
 import { files } from './files'
 import { geocoder } from './geocoder'
+import { home } from './home'
 import { hostedPages } from './hostedPages'
 import { login } from './login'
 import { mapMarks } from './mapMarks'
@@ -19,6 +20,7 @@ export const features: Feature[] = [
   news,
   dictionaries,
   geocoder,
+  home,
   hostedPages,
   pictures,
   regions,

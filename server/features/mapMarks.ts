@@ -1,14 +1,7 @@
 import type { FastifyRequest } from 'fastify'
-import { chance, pick } from '../data/placesChance'
+import { between, chance, pick } from '../data/placesChance'
 import { dictionaryTexts } from '../data/dictionariesTexts'
-import {
-  outlineOf,
-  positionOf,
-  type Region,
-  regionPath,
-  regionsIn,
-  sampleVillage,
-} from '../data/regions'
+import { outlineOf, positionOf, regionPath, regionsIn, sampleVillage } from '../data/regions'
 import { people } from '../people'
 import { loggedIn, type Platform } from '../platform'
 import { ok } from '../reply'
@@ -37,44 +30,57 @@ const entityKinds = [...dictionaryTexts['经营主体类型']!.matchAll(/#(\d+)/
 
 const villages = regionsIn(regionPath(sampleVillage.code)[2]).flatMap(regionsIn)
 
-function positionIn(village: Region, ...keys: string[]) {
-  const [longitude, latitude] = positionOf(village)
-  const near = (degrees: number, axis: string) =>
-    Number((degrees + 0.012 * (chance(axis, village.code, ...keys) - 0.5)).toFixed(6))
-  return { jd: near(longitude, 'east'), wd: near(latitude, 'north') }
-}
+/** Where maps stand at first there is something to see; elsewhere each village has a place or two. */
+const spots = [
+  ...Array.from({ length: 14 }, () => ({
+    village: sampleVillage,
+    middle: [112.95, 28.2],
+    reach: 0.008,
+  })),
+  ...[...villages, ...villages].map((village) => ({
+    village,
+    middle: positionOf(village),
+    reach: 0.02,
+  })),
+].map(({ village, middle, reach }, index) => {
+  const near = (axis: number, id: string) =>
+    Number((middle[axis]! + between(-reach, reach, axis, id)).toFixed(6))
+  const placed = (firstId: bigint) => {
+    const id = String(firstId + BigInt(index))
+    return { id, jd: near(0, id), wd: near(1, id) }
+  }
+  return { village, placed }
+})
 
-const snapshots = villages.flatMap((village, index) =>
-  ['一', '二'].map((turn, second) => {
-    const [clapType, clapLowLevel, iconName, name] = pick(snapshotKinds, village.code, turn)
-    const id = String(1850000000000000000n + BigInt(2 * index + second))
-    return {
-      id,
-      name: village.name + name,
-      sight: name,
-      clapType,
-      clapLowLevel,
-      iconName,
-      ...positionIn(village, turn),
-      userId: people[index % people.length]!.userId,
-      file: chance('photo', id) < 0.85 ? JSON.stringify([`/images/photos/${id}.jpg`]) : '[]',
-      collectNum: Math.floor(90 * chance('collected', id)),
-      commentNum: Math.floor(40 * chance('comments', id)),
-      comprehensiveVo: Math.floor(5 * chance('stars', id)) + 1,
-      publishTime: '2025-03-12 09:30:00',
-    }
-  }),
-)
-
-const entities = villages.map((village, index) => {
-  const id = String(1760000000000001000n + BigInt(index))
-  const jyztmc = village.name + pick(entityNames, village.code)
+const snapshots = spots.map(({ village, placed }, index) => {
+  const place = placed(1850000000000000000n)
+  const { id } = place
+  const [clapType, clapLowLevel, iconName, name] = pick(snapshotKinds, id)
   return {
-    id,
+    ...place,
+    name: village.name + name,
+    sight: name,
+    clapType,
+    clapLowLevel,
+    iconName,
+    userId: people[index % people.length]!.userId,
+    file: chance('photo', id) < 0.85 ? JSON.stringify([`/images/photos/${id}.jpg`]) : '[]',
+    collectNum: Math.floor(90 * chance('collected', id)),
+    commentNum: Math.floor(40 * chance('comments', id)),
+    comprehensiveVo: Math.floor(5 * chance('stars', id)) + 1,
+    publishTime: '2025-03-12 09:30:00',
+  }
+})
+
+const entities = spots.map(({ village, placed }) => {
+  const place = placed(1760000000000001000n)
+  const { id } = place
+  const jyztmc = village.name + pick(entityNames, id)
+  return {
+    ...place,
     jyztmc,
     sight: jyztmc,
     iconName: '经营主体',
-    ...positionIn(village, 'entity'),
     xz: pick(entityKinds, id),
     url: chance('picture', id) < 0.6 ? `/images/photos/${id}.jpg` : '',
     viewNum: Math.floor(900 * chance('views', id)),

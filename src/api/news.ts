@@ -1,4 +1,5 @@
 import { get } from './call'
+import type { PublicationSearch } from './notices'
 import type { Rows } from './request'
 
 export interface ArticleRow {
@@ -8,6 +9,8 @@ export interface ArticleRow {
   /** Name of the article's type. */
   wzlxText: string
   createTime: string
+  /** When it was published, as the trading centre shows it. */
+  releasetime: string
 }
 
 export interface Article extends ArticleRow {
@@ -17,17 +20,8 @@ export interface Article extends ArticleRow {
   nr: string
 }
 
-interface ArticleFilter {
-  pageNum: number
-  pageSize: number
-  /** First two digits of the province's code. */
-  xzqh: string
-  /** Code of the article type. */
-  wzlx: string
-}
-
-export const getZixunList = get<Rows<ArticleRow>>('/portal/api/mh/tJyptXwfb/mh/list')
-export const getJyptXwfb = get<Rows<ArticleRow>, Partial<ArticleFilter>>(
+/** `wzlx`: codes of the article types, joined by ",". */
+export const getZixunList = get<Rows<ArticleRow>, (PublicationSearch & { wzlx?: string }) | void>(
   '/portal/api/mh/tJyptXwfb/mh/list',
 )
 /** The article lies one level deeper than elsewhere. */

@@ -25,7 +25,7 @@ export interface NoticeRow {
 }
 
 /** What searches for notices, news and letters have in common. */
-interface PublicationSearch extends Page {
+export interface PublicationSearch extends Page {
   search?: string
   xzqh?: string
   orderRole?: Code
@@ -43,18 +43,6 @@ export const gettJyglGgxxId = get<
   Rows<{ id: string }>,
   Page & { gglx: Code; lx: Code; glid: string }
 >('/portal/api/tJyglGgxx/list')
-
-export interface NewsRow {
-  id: string
-  /** Title. */
-  bt: string
-  releasetime: string
-}
-
-/** `wzlx`: codes of the column, joined by ",". */
-export const tJyptXwfb = get<Rows<NewsRow>, PublicationSearch & { wzlx?: string }>(
-  '/portal/api/mh/tJyptXwfb/mh/list',
-)
 
 export interface LetterRow {
   id: string

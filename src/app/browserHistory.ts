@@ -32,15 +32,33 @@ let arrived: (() => void) | undefined
 
 /** Moves in the history without the listener of `onTravel` hearing of it. */
 export async function travel(steps: number) {
-  if (steps === 0) return
-  await new Promise<void>((resolve) => {
-    arrived = resolve
-    history.go(steps)
-    // A frame inside the page may have taken the step for itself: then nothing tells us.
-    setTimeout(resolve, 400)
-  })
+  const wanted = depth() + steps
+  // Where a web page inside ours may take a step for itself, we ask again.
+  for (let tries = 0; depth() !== wanted && tries < 20; tries++) {
+    await new Promise<void>((resolve) => {
+      arrived = resolve
+      go(wanted - depth())
+      // A step that a frame took is told to nobody.
+      setTimeout(resolve, 400)
+    })
+  }
   arrived = undefined
 }
+
+const depth = () => currentEntry()?.length ?? 0
+
+/** Frames add entries to the browser's history. The newer interface knows our own from theirs. */
+function go(steps: number) {
+  const { navigation } = window as { navigation?: Navigation }
+  const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  if (!navigation || !target) return history.go(steps)
+  const { committed, finished } = navigation.traverseTo(target.key)
+  // Whether it arrived is seen by the depth.
+  for (const end of [committed, finished]) end.catch(() => undefined)
+}
+
+/** As the browser's back button: a web page inside ours goes back first. */
+export const stepBack = () => history.back()
 
 /** The user went back or forward, or typed an address: then there is no entry yet. */
 export function onTravel(listener: (stack: OpenPage[] | undefined) => void) {

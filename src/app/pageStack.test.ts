@@ -5,11 +5,13 @@ import type { Route } from './routes'
 
 let travelled: (stack: OpenPage[] | undefined) => void = () => undefined
 const travel = vi.hoisted(() => vi.fn())
+const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
   currentEntry: () => undefined,
   onTravel: (listener: typeof travelled) => (travelled = listener),
   pushEntry: vi.fn(),
   replaceEntry: vi.fn(),
+  stepBack,
   travel,
 }))
 
@@ -54,10 +56,27 @@ test('pages open, close and come back as the user and the app ask', async () => 
   expect(pages.openRoutes()).toEqual(['home'])
   expect(pages.systemBack()).toBe(false)
 
+  // What the key closes on a tab, such as a popup, leaves the tab as it is.
+  home?.onBack.push(() => !!home.onBack.pop())
+  expect(pages.systemBack()).toBe(true)
+  await settled()
+  expect(pages.topPage.value).toBe(home)
+
   await pages.reLaunch('/form' as Route)
   expect(pages.livePages.value.map(({ route }) => route)).toEqual(['form'])
   await pages.navigateBack()
   expect(pages.openRoutes()).toEqual(['home'])
   expect(pages.topPage.value).not.toBe(home)
   expect(pages.openLink('/nowhere?a=1')).toBe(false)
+})
+
+test('the back key of a hosted web page goes back inside it; the arrow leaves', async () => {
+  await go('list')
+  pages.topPage.value!.hostsWebPage = true
+  pages.systemBack()
+  expect(stepBack).toHaveBeenCalled()
+  expect(pages.openRoutes()).toEqual(['home', 'list'])
+  pages.goBack()
+  await settled()
+  expect(pages.openRoutes()).toEqual(['home'])
 })

@@ -14,6 +14,8 @@ export interface PageContext extends OpenPage {
   onBack: (() => boolean | undefined)[]
   /** Where "back" leads when no page lies below; the home tab when the page names no place. */
   backAlone?: Route
+  /** Shows a web page with a history of its own: the system's back key goes back there first. */
+  hostsWebPage?: boolean
   instance?: ComponentPublicInstance
 }
 
@@ -189,8 +191,11 @@ export function goBack() {
 
 /** The system's back key. False where it should end the app. */
 export function systemBack() {
-  if (stack.value.length < 2 && topPage.value?.entry?.tab && !backIsTaken()) return false
-  goBack()
+  if (backIsTaken()) return true
+  const below = stack.value.length > 1
+  if (!below && topPage.value?.entry?.tab) return false
+  if (below && topPage.value?.hostsWebPage) history.stepBack()
+  else void navigateBack()
   return true
 }
 

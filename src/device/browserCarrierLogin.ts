@@ -27,7 +27,7 @@ export function browserCarrierLogin(phone: string) {
       const authorize = () =>
         resolve(
           navigator.onLine
-            ? { openid: phone, access_token: crypto.randomUUID() }
+            ? { openid: crypto.randomUUID(), access_token: phone }
             : failure(30003, '网络异常，请检查网络后重试'),
         )
       const host = document.body.appendChild(document.createElement('div'))

@@ -12,7 +12,8 @@ import './mapView.css'
 import type { MapExtent } from '@/api/mapMarks'
 import { settings } from '@/settings'
 import type { LonLat } from '@/utils/coordinates'
-import { drawOutline, drawPin, type Pin, toLatLng } from './drawings'
+import { drawOutline, drawPin, drawShape, type Pin, type Shape, toLatLng } from './drawings'
+import { ShapeLabels } from './ShapeLabels'
 
 /** Streets, or pictures from the air with names over them. */
 export type BaseMap = 'vec_w' | 'img_w'
@@ -53,8 +54,7 @@ function tiles(set: string) {
 export class MapView {
   /** For what has no method here: listening, and the drawing tools of the editors. */
   readonly leaflet: LeafletMap
-  /** Draws thousands of shapes at once; those out of view cost nothing. */
-  readonly canvas = canvas({ padding: 0.4, tolerance: 4 })
+  private readonly canvas = canvas({ padding: 0.4, tolerance: 4 })
   private readonly base = layerGroup()
   private readonly groups = new Map<string, LayerGroup>()
   private readonly sizes: ResizeObserver
@@ -98,6 +98,12 @@ export class MapView {
   /** Shows the borders of regions in place of those before. */
   showOutlines(rings: LonLat[][], group = 'outlines') {
     this.replace(group, rings.map(drawOutline))
+  }
+
+  /** Plots and lines; thousands move smoothly. */
+  showShapes(shapes: Shape[], group = 'shapes') {
+    const drawn = shapes.map((shape) => drawShape(shape, this.canvas))
+    this.replace(group, [...drawn, new ShapeLabels(shapes)])
   }
 
   moveTo(centre: LonLat, zoom = this.leaflet.getZoom()) {

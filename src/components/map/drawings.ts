@@ -1,5 +1,14 @@
-import { divIcon, type Layer, marker, polygon } from 'leaflet'
+import {
+  divIcon,
+  type Layer,
+  marker,
+  type PathOptions,
+  polygon,
+  polyline,
+  type Renderer,
+} from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
+import type { Geometry } from './geometry'
 
 export const toLatLng = ([longitude, latitude]: LonLat): [number, number] => [latitude, longitude]
 
@@ -53,3 +62,24 @@ export const drawOutline = (ring: LonLat[]): Layer =>
     fillOpacity: 0.4,
     interactive: false,
   })
+
+/** A plot or a line. Its label shows where there is room. */
+export interface Shape {
+  geometry: Extract<Geometry, { type: 'Polygon' | 'LineString' }>
+  style: PathOptions
+  label?: string | null
+  tapped?: () => void
+}
+
+export function drawShape({ geometry, style, tapped }: Shape, renderer: Renderer): Layer {
+  const options = { ...style, renderer, interactive: !!tapped }
+  const shape =
+    geometry.type === 'Polygon'
+      ? polygon(
+          geometry.coordinates.map((ring) => ring.map(toLatLng)),
+          options,
+        )
+      : polyline(geometry.coordinates.map(toLatLng), options)
+  if (tapped) shape.on('click', tapped)
+  return shape
+}

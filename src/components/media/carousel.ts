@@ -25,10 +25,10 @@ export function placeOf(index: number, position: number, { count, shown, circula
   return remainder(index - position + before, count) - before
 }
 
-/** Where a released finger lets the slides come to rest. `speed` is in px per ms. */
-export const restOf = (start: number, position: number, speed: number) =>
+/** Where a released finger lets the slides come to rest. A flick, in px per ms, takes them one on. */
+const restOf = (start: number, position: number, speed: number) =>
   Math.abs(speed) > 0.25 && Math.abs(position - start) < 1
-    ? start + Math.sign(position - start)
+    ? start - Math.sign(speed)
     : Math.round(position)
 
 /** Slides that follow the finger and come to rest one by one. */
@@ -41,6 +41,8 @@ export function useCarousel(
   /** In slides; a wrapping carousel counts on past its ends. */
   const position = ref(first)
   const active = ref(first)
+  /** Where the slides come to rest: quick flicks count on from there. */
+  let target = first
   let frame = 0
 
   const last = computed(() => Math.max(0, carousel().count - carousel().shown))
@@ -49,7 +51,7 @@ export function useCarousel(
 
   function moveTo(place: number) {
     cancelAnimationFrame(frame)
-    const target = wraps.value ? place : within(place)
+    target = wraps.value ? place : within(place)
     const index = wraps.value ? remainder(target, carousel().count) : target
     if (index !== active.value) {
       active.value = index
@@ -57,12 +59,13 @@ export function useCarousel(
     }
     const from = position.value
     if (from === target) return
+    const end = target
     const start = performance.now()
     const still = matchMedia('(prefers-reduced-motion: reduce)').matches
     const duration = still ? 0 : carousel().duration
     const step = (now: number) => {
       const done = duration ? Math.min(1, Math.max(0, now - start) / duration) : 1
-      position.value = target - (target - from) * (1 - done) ** 3
+      position.value = end - (end - from) * (1 - done) ** 3
       if (done < 1) frame = requestAnimationFrame(step)
       else finished(index)
     }
@@ -74,7 +77,7 @@ export function useCarousel(
     const { count } = carousel()
     const way = index - active.value
     const shorter = wraps.value ? remainder(way + count / 2, count) - count / 2 : way
-    moveTo(Math.round(position.value) + shorter)
+    moveTo(target + shorter)
   }
 
   let drag:
@@ -87,7 +90,7 @@ export function useCarousel(
     if (drag || event.button > 0 || last.value === 0 || onPlayerControls(event)) return
     cancelAnimationFrame(frame)
     const { pointerId: finger, clientX: x, clientY: y, timeStamp: since } = event
-    drag = { finger, x, y, since, start: Math.round(position.value), on: false }
+    drag = { finger, x, y, since, start: position.value, on: false }
   }
 
   function move(event: PointerEvent) {
@@ -111,10 +114,10 @@ export function useCarousel(
 
   function release(event: PointerEvent) {
     if (event.pointerId !== drag?.finger) return
-    const { start, on, since, x, y } = drag
+    const { on, since, x, y } = drag
     drag = undefined
     const way = carousel().vertical ? event.clientY - y : event.clientX - x
-    moveTo(on ? restOf(start, position.value, way / (event.timeStamp - since)) : start)
+    moveTo(on ? restOf(target, position.value, way / (event.timeStamp - since)) : target)
   }
 
   function swallowClick(event: MouseEvent) {
@@ -123,7 +126,10 @@ export function useCarousel(
 
   watch(
     () => carousel().count,
-    () => moveTo(Math.min(active.value, last.value)),
+    () => {
+      position.value = Math.min(active.value, last.value)
+      moveTo(position.value)
+    },
   )
   onBeforeUnmount(() => cancelAnimationFrame(frame))
 

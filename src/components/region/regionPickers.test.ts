@@ -1,4 +1,5 @@
-import { flushPromises, mount } from '@vue/test-utils'
+import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
+import { h } from 'vue'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import {
   getChildTreeByCode,
@@ -8,7 +9,6 @@ import {
 } from '@/api/base'
 import { addressDataOf, deepestCode } from './addressData'
 import SelectAddress from './AddressPicker.vue'
-import type { CascadePick } from './cascade'
 import XMCascader from './CascadeField.vue'
 import { useCascadeRegions } from './cascadeRegions'
 import AreaFilterPop from './RegionFilter.vue'
@@ -35,7 +35,7 @@ beforeEach(() => {
   vi.mocked(getRegionDetailByCode).mockImplementation(({ code }) => ok(node(code)))
 })
 
-type Widget = ReturnType<typeof mount>
+type Widget = Pick<VueWrapper, 'findAll' | 'text'>
 
 async function tap(widget: Widget, text: string) {
   const button = widget.findAll('button').find((item) => item.text() === text)
@@ -120,27 +120,26 @@ it('tells each step of an address, opens again where it was, and goes back up', 
 })
 
 describe('cascader', () => {
-  function openCascader() {
+  function mountCascader() {
     const regions = useCascadeRegions()
-    const field: Widget = mount(XMCascader, {
-      props: {
+    const confirmed = vi.fn()
+    const field = mount(() =>
+      h(XMCascader, {
         ...regions.source,
-        onInputChange: async (pick: CascadePick) => {
-          await regions.loadBelow(pick)
-          await field.setProps({ ...regions.source })
-        },
-      },
-    })
-    return { regions, field }
+        onInputChange: regions.loadBelow,
+        onComfirm: confirmed,
+      }),
+    )
+    return { regions, confirmed, field }
   }
 
   it('shows a preset path, and goes on from it', async () => {
     vi.mocked(getChildTreeByCode).mockReturnValue(
       ok({ data: [node('戊县')], codeList: ['甲省', '丙市'] }),
     )
-    const { regions, field } = openCascader()
+    const { regions, confirmed, field } = mountCascader()
     await regions.preset('戊县')
-    await field.setProps({ ...regions.source })
+    await flushPromises()
     expect(field.text()).toBe('甲省/丙市/戊县')
     await tap(field, '甲省/丙市/戊县')
     await field.get('[aria-selected=true]').trigger('click')
@@ -148,16 +147,16 @@ describe('cascader', () => {
     await tap(field, '己镇')
     await tap(field, '庚村')
     await tap(field, '确定')
-    const [items] = field.emitted<[{ value: string }[]]>('comfirm')?.[0] ?? []
-    expect(items?.map(({ value }) => value)).toEqual(levels)
+    const chosen = levels.map((value) => expect.objectContaining({ value }) as unknown)
+    expect(confirmed).toHaveBeenCalledWith(chosen)
     expect(getNextByCodeList).not.toHaveBeenCalledWith({ code: '庚村' })
   })
 
   it('confirms nothing before a choice', async () => {
-    const { field } = openCascader()
+    const { confirmed, field } = mountCascader()
     await tap(field, '请选择')
     await tap(field, '确定')
-    expect(field.emitted('comfirm')).toEqual([[[]]])
+    expect(confirmed).toHaveBeenCalledWith([])
   })
 
   it('shows a read-only text and opens nothing', async () => {

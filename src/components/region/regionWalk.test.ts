@@ -38,12 +38,12 @@ it('keeps the list of a level that opens again, and closes those below', async (
 it('drops a late reply to a choice that has changed since', async () => {
   const walk = useRegionWalk(2)
   await walk.restore([])
-  const late = Promise.withResolvers<ReturnType<typeof answer>>()
-  vi.mocked(getNextByCodeList).mockReturnValueOnce(late.promise)
+  let reply = (_: ReturnType<typeof answer>) => {}
+  vi.mocked(getNextByCodeList).mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
   const first = walk.choose(0, region('1'))
   const second = walk.choose(0, region('2'))
   expect(await second).toBe(true)
-  late.resolve(answer('11'))
+  reply(answer('11'))
   expect(await first).toBe(false)
   expect(names(walk)).toEqual(['1,2', '21,22'])
 })

@@ -1,6 +1,7 @@
 import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
 import type { ChosenFile } from '@/device/deviceFile'
 import { watermarkCamera } from '@/device/watermarkCamera'
+import { longestSide } from './smallerPhoto'
 
 /** What is printed on a photo. */
 export interface PhotoFacts {
@@ -33,10 +34,17 @@ export async function takeMarkedPhoto(
   const { title, rows } = watermarkOf(facts, side)
   const photo = await watermarkCamera.take({ title, rows })
   if (!photo || photo.marked) return photo
+  // As large on every screen: the sizes count in the screen's units.
+  const size = Math.round(50 / devicePixelRatio)
   const lines = [title, ...rows.map(({ label, content }) => `${label}: ${content}`)]
-  const watermark = lines.map((content, line): WatermarkText => {
-    const y = 24 * (lines.length - line)
-    return { type: 'text', content, x: 12, y, shadowOffsetX: 1, shadowOffsetY: 1 }
-  })
-  return printWatermark({ url: photo.address, maxSize: 2048, watermark })
+  const watermark = lines.map((content, line): WatermarkText => ({
+    type: 'text',
+    content,
+    font: `${size}px`,
+    x: size,
+    y: size * 1.5 * (lines.length - line),
+    shadowOffsetX: 1,
+    shadowOffsetY: 1,
+  }))
+  return printWatermark({ url: photo.address, maxSize: longestSide, watermark })
 }

@@ -2,7 +2,7 @@ import { canvasFile, loadPicture } from '@/components/media/picture'
 import type { ChosenFile } from '@/device/deviceFile'
 
 /** Small print on a photographed certificate can still be read at this size. */
-const longestSide = 2048
+export const longestSide = 2048
 const largeFile = 400_000
 
 /** A large photo scaled down: it travels a slow network several times faster. */

@@ -1,0 +1,79 @@
+import { expect, type Page, test } from '@playwright/test'
+
+// Pages that slide would be on the screen twice.
+test.use({ contextOptions: { reducedMotion: 'reduce' } })
+
+/** The stand-in carrier vouches for any phone: the shortest way in. */
+async function logIn(page: Page, phone: string) {
+  const reply = await page.request.post('/base/api/phone/login', {
+    data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },
+  })
+  const { data } = (await reply.json()) as { data: { jyztId: string } }
+  await page.goto('/')
+  await page.evaluate((record) => {
+    localStorage.setItem('app.COMPANY_AUTH_INFO', JSON.stringify(record))
+    localStorage.setItem('app.hasLogin', 'true')
+    localStorage.setItem('app.jyztId', JSON.stringify(record.jyztId))
+  }, data)
+  await page.reload()
+}
+
+const openPage = (page: Page, route: string) =>
+  page.evaluate((hash) => (location.hash = hash), `#/pages/user/${route}`)
+
+test('a user changes nickname and tags, sends feedback and logs out', async ({ page }) => {
+  await logIn(page, '13800000004')
+  const submit = page.getByRole('button', { name: '提交' })
+
+  await openPage(page, 'personalInfo/personalInfo')
+  await page.getByText('芒种').click()
+  await page.getByPlaceholder('请输入').fill('麦浪&芒种')
+  await submit.click()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await expect(page.getByText('麦浪&芒种')).toBeVisible()
+
+  await openPage(page, 'personalTag/personalTag')
+  await page.getByRole('button', { name: '种粮大户' }).click()
+  await submit.click()
+  await expect(page.getByText('提交成功!')).toBeVisible()
+  await openPage(page, 'personalTag/personalTag')
+  await expect(page.getByRole('button', { name: '种粮大户', pressed: true })).toBeVisible()
+
+  await openPage(page, 'feedback/feedback')
+  await expect(submit).toBeDisabled()
+  await page.getByPlaceholder('请详细描述').fill('字再大一点')
+  await page.getByPlaceholder('请输入您的联系方式').fill('13800000004')
+  await submit.click()
+  await expect(page.getByText('请选择反馈问题类型!')).toBeVisible()
+  await page.getByRole('button', { name: '使用建议' }).click()
+  await page.getByRole('button', { name: '添加' }).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相册').click()
+  const picture = { name: 'rice.png', mimeType: 'image/png', buffer: await page.screenshot() }
+  await (await chooser).setFiles(picture)
+  await expect(page.getByText('上传中')).toBeVisible()
+  await expect(page.getByText('上传中')).toBeHidden()
+  const sent = page.waitForRequest('**/brenuFeedback')
+  await submit.click()
+  expect((await sent).postDataJSON()).toMatchObject({
+    problemType: '使用建议',
+    photo: [expect.stringMatching(/\.(png|jpg)$/)],
+  })
+  await expect(page.getByText('反馈成功')).toBeVisible()
+
+  await openPage(page, 'setting/setting')
+  await page.route('**/base/api/logout', (route) => route.abort(), { times: 1 })
+  const leave = async () => {
+    await page.getByRole('button', { name: '退出登录' }).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await leave()
+  await expect(page.getByText('操作失败')).toBeVisible()
+  await leave()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(page.getByRole('navigation')).toContainText('首页')
+  const kept = await page.evaluate(() =>
+    Object.keys(localStorage).filter((key) => /^app/.test(key)),
+  )
+  expect(kept).toEqual(['app.ophone'])
+})

@@ -1,0 +1,43 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { fake } from '@/device/facility'
+import { transfer } from '@/device/transfer'
+import { useUserStore } from '@/store/user'
+import { FileRefused, storeDocument, storeEntityFile, storeSnapshotFile } from './upload'
+
+const upload = vi.fn<typeof transfer.upload>()
+const file = new File(['abc'], 'a.jpg')
+const answer = (body: unknown) =>
+  upload.mockResolvedValue({ statusCode: 200, text: JSON.stringify(body) })
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  useUserStore().company_auth_info = { type: 'Bearer', token: 't' }
+  fake(transfer, { upload })
+  vi.spyOn(globalThis, 'setTimeout').mockImplementation((go: () => void) => {
+    go()
+    return 0 as unknown as ReturnType<typeof setTimeout>
+  })
+})
+
+test.each([
+  [storeSnapshotFile, '/f/1.jpg;', '/f/1.jpg', '/f/1.jpg'],
+  [storeEntityFile, ['/f/1.jpg', '/f/2.jpg'], '/f/1.jpg', '/f/1.jpg'],
+  [storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', expect.stringMatching(/=1%20a\.pdf$/)],
+])(
+  '%#: the stored file is known by what its service answers',
+  async (store, data, address, url) => {
+    answer({ code: 200, data })
+    expect(await store(file)).toMatchObject({ address, url })
+    expect(upload.mock.lastCall?.[0]).toMatchObject({ headers: { Authorization: 'Bearer t' } })
+  },
+)
+
+test('a refusal tells its reason; what stored nothing may be tried again', async () => {
+  answer({ code: 206, msg: '文件过大' })
+  await expect(storeEntityFile(file)).rejects.toThrow(new FileRefused('文件过大'))
+  answer({ code: 500, msg: '请上传其他文件' })
+  await expect(storeDocument(file)).rejects.toThrow(new FileRefused('请上传其他文件'))
+  answer({ code: 200, data: '' })
+  await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefused)
+})

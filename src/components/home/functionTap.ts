@@ -1,0 +1,44 @@
+import type { FunctionMenuItem } from '@/api/classroom'
+import { toast } from '@/app/messages'
+import { navigateTo, openLink } from '@/app/pageStack'
+import { mayGoOn } from '@/components/loginPrompt'
+import { oneTap } from '@/components/tapThrottle'
+
+export type TapOutcome =
+  | { tip: string }
+  | { login: 'missing' }
+  | { hosted: string; isIntercept: number }
+  | { link: string }
+
+/** These two belong to an account, even where the server does not say so. */
+const alwaysWithLogin = ['产权资源', '返乡创业']
+
+/** Where a function leads that is open already. */
+export function functionTarget(
+  { name, jumpLink, jumpType, isIntercept }: FunctionMenuItem,
+  hasLogin: boolean,
+): TapOutcome {
+  if (isIntercept === 1 && !hasLogin) return { login: 'missing' }
+  if (jumpType === 'H5') return { hosted: jumpLink, isIntercept }
+  if (name === '村社信息') return { link: '/pages/villageInfo/home/index' }
+  if (alwaysWithLogin.includes(name) && !hasLogin) return { login: 'missing' }
+  return { link: jumpLink }
+}
+
+/** What a tap on an entry of the home menu does. */
+export const menuTap = (entry: FunctionMenuItem, hasLogin: boolean): TapOutcome =>
+  entry.jumpLink ? functionTarget(entry, hasLogin) : { tip: entry.tip }
+
+const open = oneTap((outcome: { hosted: string; isIntercept: number } | { link: string }) => {
+  if ('link' in outcome) openLink(outcome.link)
+  else {
+    const { hosted: url, isIntercept } = outcome
+    void navigateTo('/pages/webview/functionWebview', { url, isIntercept })
+  }
+})
+
+export function follow(outcome: TapOutcome) {
+  if ('tip' in outcome) toast(outcome.tip)
+  else if ('login' in outcome) mayGoOn()
+  else open(outcome)
+}

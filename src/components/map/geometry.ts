@@ -1,0 +1,67 @@
+import type { LonLat } from '@/utils/coordinates'
+
+/** What pages draw and store: longitude first, WGS-84, a ring's first point not repeated at its end. */
+export type Geometry =
+  | { type: 'Point'; coordinates: LonLat }
+  | { type: 'LineString'; coordinates: LonLat[] }
+  | { type: 'Polygon'; coordinates: LonLat[][] }
+
+const depths = { Point: 1, LineString: 2, Polygon: 3 }
+
+const isNumbers = (value: unknown, depth: number): boolean =>
+  depth
+    ? Array.isArray(value) && value.length > 0 && value.every((part) => isNumbers(part, depth - 1))
+    : Number.isFinite(value)
+
+function isGeometry(value: unknown): value is Geometry {
+  const { type = '', coordinates } = (value ?? {}) as { type?: string; coordinates?: unknown }
+  return type in depths && isNumbers(coordinates, depths[type as Geometry['type']])
+}
+
+/** The shapes of a `mapData` text, a GeoJSON FeatureCollection. What cannot be drawn is left out. */
+export function readMapData(text: string | null | undefined): Geometry[] {
+  let collection: { features?: ({ geometry?: unknown } | null)[] } | null
+  try {
+    collection = JSON.parse(text || 'null') as typeof collection
+  } catch {
+    return []
+  }
+  const features = Array.isArray(collection?.features) ? collection.features : []
+  return features.map((feature) => feature?.geometry).filter(isGeometry)
+}
+
+/** The points that a map must show to show the shape; holes lie inside the first ring. */
+export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
+  if (type === 'Point') return [coordinates]
+  return type === 'LineString' ? coordinates : coordinates[0]!
+}
+
+/** The middle of a ring's area, where its label stands; for a ring without area, that of its points. */
+export function areaCentre(ring: LonLat[]): LonLat {
+  // Counted from the first point: far from zero, small areas would drown in rounding.
+  const [originX, originY] = ring[0]!
+  let [area, x, y] = [0, 0, 0]
+  for (let next = 2; next < ring.length; next++) {
+    const [ax, ay] = [ring[next - 1]![0] - originX, ring[next - 1]![1] - originY]
+    const [bx, by] = [ring[next]![0] - originX, ring[next]![1] - originY]
+    const twice = ax * by - bx * ay
+    area += twice
+    x += (ax + bx) * twice
+    y += (ay + by) * twice
+  }
+  if (area) return [originX + x / area / 3, originY + y / area / 3]
+  const mean = (axis: 0 | 1) => ring.reduce((sum, point) => sum + point[axis], 0) / ring.length
+  return [mean(0), mean(1)]
+}
+
+/** Whether a point lies inside a ring: a line from it to the west crosses the ring an odd number of times. */
+export function isInside([x, y]: LonLat, ring: LonLat[]): boolean {
+  if (ring.length < 3) return false
+  let inside = false
+  ring.forEach(([x1, y1], index) => {
+    const [x2, y2] = ring[(index + 1) % ring.length]!
+    const level = y1 <= y !== y2 <= y
+    if (level && x1 - ((x1 - x2) * (y1 - y)) / (y1 - y2) < x) inside = !inside
+  })
+  return inside
+}

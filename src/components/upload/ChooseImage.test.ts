@@ -1,0 +1,78 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { nextTick } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chooser } from '@/device/chooser'
+import { compass } from '@/device/compass'
+import { fake } from '@/device/facility'
+import { watermarkCamera } from '@/device/watermarkCamera'
+import { useUserStore } from '@/store/user'
+import ChooseImage from './ChooseImage.vue'
+
+const photo = { name: '1.jpg', address: 'blob:1', file: new File(['xyz'], '1.jpg') }
+const media = vi.fn(async () => [photo])
+const take = vi.fn(async () => ({ ...photo, path: 'file:///1.jpg', marked: true }))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  setActivePinia(createPinia())
+  fake(chooser, { media })
+  fake(watermarkCamera, { take })
+  fake(compass, { watch: () => Promise.reject(new Error('no sensors')) })
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
+afterEach(() => vi.useRealTimers())
+
+async function opened(props: InstanceType<typeof ChooseImage>['$props']) {
+  const sheet = mount(ChooseImage, { props })
+  sheet.vm.show = true
+  await nextTick()
+  const tap = async (name: string) => {
+    await sheet
+      .findAll('button')
+      .find((button) => button.text() === name)!
+      .trigger('click')
+    await vi.advanceTimersByTimeAsync(500)
+  }
+  return { sheet, tap }
+}
+
+test('a choice hands over the photos and stores the heading', async () => {
+  const { sheet, tap } = await opened({ count: 6, capture: 'camera' })
+  expect(sheet.findAll('button').map((button) => button.text())).toEqual(['拍摄', '取消'])
+  await tap('拍摄')
+  expect(media).toHaveBeenCalledWith({ source: 'camera', kind: 'picture', count: 6 })
+  const path = 'blob:1#1.jpg'
+  const result = { tempFilePaths: [path], tempFiles: [{ path, size: 3 }] }
+  expect(sheet.emitted('onSuccess')).toMatchObject([[result, 'img']])
+  expect(useUserStore().degree).toBeNull()
+  expect(sheet.vm.show).toBe(false)
+})
+
+test('one video at a time, and the source alone for pages that choose themselves', async () => {
+  const video = await opened({ fileType: 'video', count: 9 })
+  await video.tap('相册')
+  expect(media).toHaveBeenCalledWith({ source: 'album', kind: 'video', count: 1 })
+  const original = await opened({ original: true })
+  await original.tap('相册')
+  expect(original.sheet.emitted('onOriginalSuccess')).toEqual([['album']])
+  expect(media).toHaveBeenCalledTimes(1)
+})
+
+test('a photo with its facts comes from the camera alone', async () => {
+  const cameraMsg = { taskName: '核查', address: '青禾溪村', direction: 90, lon: 113.5, lat: 28.1 }
+  const { sheet, tap } = await opened({ watermark: true, cameraMsg })
+  await tap('相册')
+  expect([take.mock.calls.length, sheet.vm.show]).toEqual([0, true])
+  await tap('拍摄')
+  expect(take).toHaveBeenCalledWith({
+    title: '项目名称: 核查',
+    rows: [
+      { label: '拍摄地点', content: '青禾溪村' },
+      { label: '方       位', content: '东' },
+      { label: '坐       标', content: '113.500000, 28.100000' },
+    ],
+  })
+  expect(sheet.emitted('onWatermarkSuccess')).toEqual([['file:///1.jpg']])
+})

@@ -1,0 +1,91 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { reactive } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { chooser, type MediaChoice } from '@/device/chooser'
+import { compass } from '@/device/compass'
+import { fake } from '@/device/facility'
+import { transfer } from '@/device/transfer'
+import { useUserStore } from '@/store/user'
+import MyUpload from './MyUpload.vue'
+
+const chosen = (name: string, type = 'image/jpeg') => ({
+  name,
+  address: `blob:${name}`,
+  file: new File(['x'], name, { type }),
+})
+
+const media = vi.fn<(choice: MediaChoice) => Promise<ReturnType<typeof chosen>[]>>()
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  media.mockReset()
+  fake(chooser, { media })
+  fake(compass, {
+    watch: async (listener) => {
+      listener(120)
+      return () => {}
+    },
+  })
+})
+
+async function add(list: ReturnType<typeof mount>) {
+  await settled()
+  await list.get('[aria-label=添加]').trigger('click')
+  await settled()
+}
+
+test('no more files than there is room for are asked for, taken and reported', async () => {
+  media.mockResolvedValue([chosen('1.jpg'), chosen('2.jpg'), chosen('3.jpg')])
+  const fileList = [{ url: '/old.jpg' }]
+  const list = mount(MyUpload, {
+    props: { fileList, maxCount: 3, multiple: true, capture: 'camera', name: '1' },
+  })
+  await add(list)
+  expect(media).toHaveBeenCalledWith({ kind: 'picture', source: 'camera', count: 2 })
+  expect(list.emitted('getFileType')).toEqual([['image']])
+  expect(list.emitted('afterRead')).toMatchObject([
+    [{ name: '1', index: 1, type: 'camera', file: [{ name: '1.jpg' }, { heading: 120 }] }],
+  ])
+  expect(useUserStore().degree).toBe(120)
+
+  await list.setProps({ fileList: [...fileList, { url: '/2.jpg' }, { url: '/3.jpg' }] })
+  expect(list.find('[aria-label=添加]').exists()).toBe(false)
+})
+
+test('a deleted entry leaves the caller’s list once', async () => {
+  const fileList = reactive([{ url: '/a.jpg' }, { url: '/b.jpg' }, { url: '/c.jpg' }])
+  const list = mount(MyUpload, { props: { fileList, name: '2' } })
+  await list.findAll('[aria-label=删除]')[1]!.trigger('click')
+  expect(fileList).toEqual([{ url: '/a.jpg' }, { url: '/c.jpg' }])
+  expect(list.emitted('delete')).toEqual([[{ index: 1, name: '2', file: { url: '/b.jpg' } }]])
+})
+
+test('the first file decides whether a list holds photos or videos', async () => {
+  media.mockResolvedValue([chosen('1.mp4', 'video/mp4'), chosen('2.jpg')])
+  const props = { accept: 'all', videoAble: true, multiple: true, capture: ['album'] } as const
+  const list = mount(MyUpload, { props: { ...props, fileList: [] } })
+  await add(list)
+  expect(media.mock.lastCall?.[0].kind).toBe('any')
+  expect(list.emitted('getFileType')).toEqual([['video']])
+  expect(list.emitted('afterRead')).toMatchObject([[{ file: [{ name: '1.mp4' }] }]])
+  await list.setProps({ fileList: [{ url: '/1.mp4' }] })
+  await add(list)
+  expect(media.mock.lastCall?.[0].kind).toBe('video')
+})
+
+test('with returnUrl the list stores the files itself and reports their addresses', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const answer = { code: 200, data: '/files/1.jpg;' }
+  const upload = vi.fn(async () => ({ statusCode: 200, text: JSON.stringify(answer) }))
+  fake(transfer, { upload })
+  media.mockResolvedValue([chosen('1.jpg')])
+  const list = mount(MyUpload, { props: { fileList: [], returnUrl: true, capture: 'album' } })
+  await list.get('[aria-label=添加]').trigger('click')
+  await vi.advanceTimersByTimeAsync(500)
+  expect(list.text()).toContain('上传中')
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.useRealTimers()
+  expect(list.emitted('afterRead')).toEqual([[['/files/1.jpg']]])
+})

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { type LinePair, linesAfter } from './newsLines'
+
+test.each<[count: number, pairs: LinePair[]]>([
+  [
+    5,
+    [
+      [2, 3],
+      [4, 0],
+      [1, 2],
+    ],
+  ],
+  [
+    2,
+    [
+      [0, 1],
+      [0, 1],
+    ],
+  ],
+  [
+    1,
+    [
+      [0, 0],
+      [0, 0],
+    ],
+  ],
+])('%i news go around in pairs', (count, pairs) => {
+  let shown: LinePair = [0, 1]
+  for (const next of pairs) expect((shown = linesAfter(shown, count))).toEqual(next)
+})

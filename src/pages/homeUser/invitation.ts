@@ -1,0 +1,41 @@
+import { hideLoading, msg, showLoading, toast } from '@/app/messages'
+import { imageAddress } from '@/components/imageAddress'
+import { askPermission } from '@/components/upload/askPermission'
+import { handOver } from '@/device/handOver'
+import { transfer } from '@/device/transfer'
+
+const download = () =>
+  transfer
+    .download({
+      address: imageAddress('project-plenta/imgs/user/share_invite.png'),
+      name: 'share_invite.png',
+    })
+    .catch(() => undefined)
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+/** Answers false when the phone's album refuses the picture. */
+export async function saveInvitation() {
+  showLoading('正在保存')
+  await pause(1000)
+  const picture = await download()
+  let refused = false
+  if (picture) {
+    await pause(500)
+    // Saving while the system still asks would fail.
+    await askPermission('album').catch(() => false)
+    await handOver.saveToAlbum(picture, 'picture').catch(() => (refused = true))
+  }
+  hideLoading()
+  msg(picture && !refused ? '已保存至系统相册' : '保存失败')
+  return !refused
+}
+
+/** Answers false when the share sheet does not open. */
+export async function shareInvitation() {
+  const picture = await download()
+  if (!picture) return true
+  const outcome = await handOver.share({ file: picture }).catch(() => undefined)
+  if (outcome === 'downloaded') toast('图片已下载，可以发给好友了')
+  return !!outcome
+}

@@ -1,0 +1,47 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { lastingStorage } from '@/device/storage'
+import SmsCodeField from './SmsCodeField.vue'
+
+// Node reads no style sheets.
+vi.mock('vant/es/field/style/index', () => ({}))
+
+beforeEach(() => lastingStorage.clear())
+
+const ok = { code: 200, msg: '', data: null }
+
+async function ask(send: () => Promise<typeof ok | undefined>, phone = '13800000001') {
+  const field = mount(SmsCodeField, {
+    props: { modelValue: '', countdown: 'test', phone, send },
+  })
+  await field.get('.ask').trigger('click')
+  await flushPromises()
+  return { link: field.get('.ask'), message: () => currentToast.value?.text }
+}
+
+test('a code that was sent starts the countdown, which holds the next one back', async () => {
+  const send = vi.fn(async () => ok)
+  const { link, message } = await ask(send)
+  expect(message()).toBe('验证码已发送!')
+  expect(link.text()).toBe('60秒后重新获取')
+  await link.trigger('click')
+  expect(message()).toBe('倒计时结束后再发送')
+  expect(send).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['a refusal', async () => ({ ...ok, code: 500, msg: '发送太频繁' }), '发送太频繁'],
+  ['no answer', async () => Promise.reject(new TypeError('offline')), '网络开小差啦，请重试'],
+])('%s claims no success and lets the user ask again', async (_, send, reason) => {
+  const { link, message } = await ask(send)
+  expect(message()).toBe(reason)
+  expect(link.text()).toBe('获取验证码')
+})
+
+test('without a phone nothing is sent', async () => {
+  const send = vi.fn(async () => ok)
+  const { message } = await ask(send, '')
+  expect(message()).toBe('手机号不能为空或格式错误!')
+  expect(send).not.toHaveBeenCalled()
+})

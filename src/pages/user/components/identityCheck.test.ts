@@ -1,0 +1,17 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test } from 'vitest'
+import { useUserStore } from '@/store/user'
+import { isIdentityChecked, rememberIdentityCheck } from './identityCheck'
+
+test('a check counts for the login that made it, and for no other', () => {
+  setActivePinia(createPinia())
+  const user = useUserStore()
+  expect(isIdentityChecked()).toBe(false)
+  user.SET_COMPANY_AUTH_INFO({ token: 'a' })
+  rememberIdentityCheck()
+  expect(isIdentityChecked()).toBe(true)
+  user.SET_LOGOUT()
+  expect(isIdentityChecked()).toBe(false)
+  user.SET_COMPANY_AUTH_INFO({ token: 'b' })
+  expect(isIdentityChecked()).toBe(false)
+})

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { chosenIn, labelsOf } from './labels'
+
+const entry = (id: string, label: string, children = [] as ReturnType<typeof plain>[]) => ({
+  ...plain(id, label),
+  children,
+})
+const plain = (id: string, label: string) => ({ id, dictCode: `code-${id}`, label })
+
+const tags = [plain('1', '种粮'), plain('2', '养鱼'), plain('3', '直播')]
+const classes = [
+  entry('10', '农户', [plain('11', '种植大户')]),
+  entry('20', '干部', [plain('21', '村支书'), plain('22', '网格员')]),
+]
+
+test('stored labels come first, in the order of the dictionary; new ones follow', () => {
+  const chosen = chosenIn(
+    { userLabel: 'code-3,code-gone,code-1', secondLevelCode: 'code-22' },
+    tags,
+    classes,
+  )
+  expect(chosen).toEqual({ tags: ['1', '3'], identity: '22' })
+  chosen.tags.push('2')
+  expect(labelsOf(chosen, tags, classes)).toEqual({
+    userLabel: 'code-1,code-3,code-2',
+    translatedLabel: '种粮,直播,养鱼',
+    classifyFirstLevelLabel: '干部',
+    classifySecondLevelLabel: '网格员',
+    firstLevelCode: 'code-20',
+    secondLevelCode: 'code-22',
+  })
+})
+
+test('who has stored nothing has chosen nothing, and sends empty texts', () => {
+  for (const stored of [null, {}, { userLabel: '', secondLevelCode: '' }]) {
+    const chosen = chosenIn(stored, tags, classes)
+    expect(new Set(Object.values(labelsOf(chosen, tags, classes)))).toEqual(new Set(['']))
+  }
+})
