@@ -21,14 +21,16 @@ beforeEach(() => {
 })
 
 test.each([
-  [storeSnapshotFile, '/f/1.jpg;', '/f/1.jpg', '/f/1.jpg'],
-  [storeEntityFile, ['/f/1.jpg', '/f/2.jpg'], '/f/1.jpg', '/f/1.jpg'],
-  [storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', expect.stringMatching(/=1%20a\.pdf$/)],
+  [storeSnapshotFile, '/f/1.jpg;', '/f/1.jpg', /^\/f\/1.jpg$/],
+  [storeEntityFile, ['/f/1.jpg', '/f/2.jpg'], '/f/1.jpg', /^\/f\/1.jpg$/],
+  [storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', /=1%20a\.pdf$/],
 ])(
   '%#: the stored file is known by what its service answers',
   async (store, data, address, url) => {
     answer({ code: 200, data })
-    expect(await store(file)).toMatchObject({ address, url })
+    const stored = await store(file)
+    expect(stored.address).toBe(address)
+    expect(stored.url).toMatch(url)
     expect(upload.mock.lastCall?.[0]).toMatchObject({ headers: { Authorization: 'Bearer t' } })
   },
 )

@@ -54,7 +54,7 @@ function go(steps: number) {
   if (!navigation || !target) return history.go(steps)
   const { committed, finished } = navigation.traverseTo(target.key)
   // Whether it arrived is seen by the depth.
-  for (const end of [committed, finished]) end.catch(() => undefined)
+  for (const end of [committed, finished]) end?.catch(() => undefined)
 }
 
 /** As the browser's back button: a web page inside ours goes back first. */

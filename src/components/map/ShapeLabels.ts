@@ -10,7 +10,8 @@ interface Label {
 }
 
 const lineHeight = 18
-const letterWidth = 12
+/** Near enough to keep labels apart: a Chinese character is as wide as two digits. */
+const widthOf = (text: string) => 7 * text.length + 6 * (text.match(/[^ -~]/g)?.length ?? 0)
 
 const labelOf = ({ geometry, label, tapped }: Shape): Label[] =>
   label && geometry.type === 'Polygon'
@@ -46,7 +47,7 @@ export class ShapeLabels extends LayerGroup {
     for (const { at, text, tapped } of this.labels) {
       const { x, y } = map.latLngToContainerPoint(toLatLng(at))
       if (x < 0 || y < 0 || x > view.x || y > view.y) continue
-      const width = text.length * letterWidth
+      const width = widthOf(text)
       const covers = taken.some(
         (other) =>
           Math.abs(other.x - x) < (other.width + width) / 2 && Math.abs(other.y - y) < lineHeight,

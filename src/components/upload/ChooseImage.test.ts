@@ -26,7 +26,8 @@ afterEach(() => vi.useRealTimers())
 
 async function opened(props: InstanceType<typeof ChooseImage>['$props']) {
   const sheet = mount(ChooseImage, { props })
-  sheet.vm.show = true
+  const exposed = sheet.vm as unknown as { show: boolean }
+  exposed.show = true
   await nextTick()
   const tap = async (name: string) => {
     await sheet
@@ -35,11 +36,11 @@ async function opened(props: InstanceType<typeof ChooseImage>['$props']) {
       .trigger('click')
     await vi.advanceTimersByTimeAsync(500)
   }
-  return { sheet, tap }
+  return { sheet, tap, exposed }
 }
 
 test('a choice hands over the photos and stores the heading', async () => {
-  const { sheet, tap } = await opened({ count: 6, capture: 'camera' })
+  const { sheet, tap, exposed } = await opened({ count: 6, capture: 'camera' })
   expect(sheet.findAll('button').map((button) => button.text())).toEqual(['拍摄', '取消'])
   await tap('拍摄')
   expect(media).toHaveBeenCalledWith({ source: 'camera', kind: 'picture', count: 6 })
@@ -47,7 +48,7 @@ test('a choice hands over the photos and stores the heading', async () => {
   const result = { tempFilePaths: [path], tempFiles: [{ path, size: 3 }] }
   expect(sheet.emitted('onSuccess')).toMatchObject([[result, 'img']])
   expect(useUserStore().degree).toBeNull()
-  expect(sheet.vm.show).toBe(false)
+  expect(exposed.show).toBe(false)
 })
 
 test('one video at a time, and the source alone for pages that choose themselves', async () => {
@@ -62,9 +63,9 @@ test('one video at a time, and the source alone for pages that choose themselves
 
 test('a photo with its facts comes from the camera alone', async () => {
   const cameraMsg = { taskName: '核查', address: '青禾溪村', direction: 90, lon: 113.5, lat: 28.1 }
-  const { sheet, tap } = await opened({ watermark: true, cameraMsg })
+  const { sheet, tap, exposed } = await opened({ watermark: true, cameraMsg })
   await tap('相册')
-  expect([take.mock.calls.length, sheet.vm.show]).toEqual([0, true])
+  expect([take.mock.calls.length, exposed.show]).toEqual([0, true])
   await tap('拍摄')
   expect(take).toHaveBeenCalledWith({
     title: '项目名称: 核查',

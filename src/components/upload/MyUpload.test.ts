@@ -1,4 +1,4 @@
-import { mount } from '@vue/test-utils'
+import { mount, type VueWrapper } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { reactive } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -30,7 +30,10 @@ beforeEach(() => {
   })
 })
 
-async function add(list: ReturnType<typeof mount>) {
+const listWith = (props: InstanceType<typeof MyUpload>['$props']) =>
+  mount(MyUpload, { props }) as VueWrapper
+
+async function add(list: VueWrapper) {
   await settled()
   await list.get('[aria-label=添加]').trigger('click')
   await settled()
@@ -39,9 +42,7 @@ async function add(list: ReturnType<typeof mount>) {
 test('no more files than there is room for are asked for, taken and reported', async () => {
   media.mockResolvedValue([chosen('1.jpg'), chosen('2.jpg'), chosen('3.jpg')])
   const fileList = [{ url: '/old.jpg' }]
-  const list = mount(MyUpload, {
-    props: { fileList, maxCount: 3, multiple: true, capture: 'camera', name: '1' },
-  })
+  const list = listWith({ fileList, maxCount: 3, multiple: true, capture: 'camera', name: '1' })
   await add(list)
   expect(media).toHaveBeenCalledWith({ kind: 'picture', source: 'camera', count: 2 })
   expect(list.emitted('getFileType')).toEqual([['image']])
@@ -56,7 +57,7 @@ test('no more files than there is room for are asked for, taken and reported', a
 
 test('a deleted entry leaves the caller’s list once', async () => {
   const fileList = reactive([{ url: '/a.jpg' }, { url: '/b.jpg' }, { url: '/c.jpg' }])
-  const list = mount(MyUpload, { props: { fileList, name: '2' } })
+  const list = listWith({ fileList, name: '2' })
   await list.findAll('[aria-label=删除]')[1]!.trigger('click')
   expect(fileList).toEqual([{ url: '/a.jpg' }, { url: '/c.jpg' }])
   expect(list.emitted('delete')).toEqual([[{ index: 1, name: '2', file: { url: '/b.jpg' } }]])
@@ -65,7 +66,7 @@ test('a deleted entry leaves the caller’s list once', async () => {
 test('the first file decides whether a list holds photos or videos', async () => {
   media.mockResolvedValue([chosen('1.mp4', 'video/mp4'), chosen('2.jpg')])
   const props = { accept: 'all', videoAble: true, multiple: true, capture: ['album'] } as const
-  const list = mount(MyUpload, { props: { ...props, fileList: [] } })
+  const list = listWith({ ...props, fileList: [] })
   await add(list)
   expect(media.mock.lastCall?.[0].kind).toBe('any')
   expect(list.emitted('getFileType')).toEqual([['video']])
@@ -81,7 +82,7 @@ test('with returnUrl the list stores the files itself and reports their addresse
   const upload = vi.fn(async () => ({ statusCode: 200, text: JSON.stringify(answer) }))
   fake(transfer, { upload })
   media.mockResolvedValue([chosen('1.jpg')])
-  const list = mount(MyUpload, { props: { fileList: [], returnUrl: true, capture: 'album' } })
+  const list = listWith({ fileList: [], returnUrl: true, capture: 'album' })
   await list.get('[aria-label=添加]').trigger('click')
   await vi.advanceTimersByTimeAsync(500)
   expect(list.text()).toContain('上传中')

@@ -6,7 +6,7 @@ import { offerSettings } from './askPermission'
 import type { PickedFile } from './uploads'
 
 /** Both spellings that callers use: a list, or a text with ",". */
-export type Sources = string | string[]
+export type Sources = string | readonly string[]
 export const sourcesIn = (sources: Sources) => [sources].flat().join().split(',')
 
 /** The name tells the kind of the file, which the address of a fresh one hides. */

@@ -8,7 +8,11 @@ import { type AuthRecord, useUserStore } from '@/store/user'
 
 /** What the user's labels read; the two levels of the identity make one. */
 export function labelTexts(labels: Partial<UserLabels>) {
-  const { translatedLabel, classifyFirstLevelLabel: first, classifySecondLevelLabel: second } = labels
+  const {
+    translatedLabel,
+    classifyFirstLevelLabel: first,
+    classifySecondLevelLabel: second,
+  } = labels
   return [
     ...(translatedLabel ? translatedLabel.split(',') : []),
     ...(first && second ? [`${first}/${second}`] : []),

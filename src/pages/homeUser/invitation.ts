@@ -1,6 +1,7 @@
 import { hideLoading, msg, showLoading, toast } from '@/app/messages'
 import { imageAddress } from '@/components/imageAddress'
 import { askPermission } from '@/components/upload/askPermission'
+import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/handOver'
 import { transfer } from '@/device/transfer'
 
@@ -14,21 +15,25 @@ const download = () =>
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
+async function toAlbum(picture: DeviceFile) {
+  await pause(500)
+  // Saving while the system still asks would fail.
+  await askPermission('album').catch(() => false)
+  return handOver.saveToAlbum(picture, 'picture').then(
+    () => true,
+    () => false,
+  )
+}
+
 /** Answers false when the phone's album refuses the picture. */
 export async function saveInvitation() {
   showLoading('正在保存')
   await pause(1000)
   const picture = await download()
-  let refused = false
-  if (picture) {
-    await pause(500)
-    // Saving while the system still asks would fail.
-    await askPermission('album').catch(() => false)
-    await handOver.saveToAlbum(picture, 'picture').catch(() => (refused = true))
-  }
+  const saved = picture && (await toAlbum(picture))
   hideLoading()
-  msg(picture && !refused ? '已保存至系统相册' : '保存失败')
-  return !refused
+  msg(saved ? '已保存至系统相册' : '保存失败')
+  return saved !== false
 }
 
 /** Answers false when the share sheet does not open. */

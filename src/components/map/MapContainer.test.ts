@@ -1,0 +1,121 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import * as geocoding from '@/api/geocoding'
+import type { LonLat } from '@/utils/coordinates'
+import MapContainer from './MapContainer.vue'
+import type { MapMethods } from './records'
+
+const map = vi.hoisted(() => ({
+  centre: [112.95, 28.2] as [number, number],
+  extent: [
+    [112, 29],
+    [113, 28],
+  ],
+  moveTo: vi.fn(),
+  showPins: vi.fn(),
+  showOutlines: vi.fn(),
+  end: vi.fn(),
+  userMoved: () => {},
+  onUserMove(listener: () => void) {
+    map.userMoved = listener
+  },
+}))
+vi.mock('./MapView', () => ({
+  MapView: function () {
+    return map
+  },
+}))
+
+const addressAt = vi.spyOn(geocoding, 'getAddressByLocation')
+const found = (poi: string) => ({
+  addressComponent: { nation: '中国', province: '', city: '', county: '', town: '', poi },
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  addressAt.mockResolvedValue(found('村口'))
+})
+afterEach(() => vi.useRealTimers())
+
+async function show(props: object) {
+  const container = mount(MapContainer, {
+    props,
+    global: { stubs: { MapSearchBar: true, VanButton: true, VanLoading: true } },
+  })
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  return container
+}
+
+const confirmed = async (container: Awaited<ReturnType<typeof show>>) => {
+  container.findComponent({ name: 'LocationInfoBar' }).vm.$emit('click')
+  await flushPromises()
+  return container.emitted('getXXDZData')?.at(-1)
+}
+const drag = async (to: LonLat) => {
+  map.centre = to
+  map.userMoved()
+  await flushPromises()
+}
+const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
+
+test('tells what it shows once open, and 1800 ms after the last move', async () => {
+  const container = await show({ isMapDetailShow: true })
+  const reports = () => container.emitted('handelJWDFW')
+  expect(reports()).toEqual([[map.extent, '']])
+  map.userMoved()
+  vi.advanceTimersByTime(1000)
+  map.userMoved()
+  vi.advanceTimersByTime(1799)
+  expect(reports()).toHaveLength(1)
+  vi.advanceTimersByTime(1)
+  expect(reports()).toHaveLength(2)
+})
+
+test('hands over the start as the page gave it, and a moved pick in GCJ-02', async () => {
+  const container = await show({ showToll: true, now_location: start, gpsType: 'tianditu' })
+  expect(addressAt).not.toHaveBeenCalledWith('112.9', '28.2')
+  expect(await confirmed(container)).toEqual([
+    { addressName: '老家', lat: '28.2', lon: '112.9', range: [] },
+    0,
+  ])
+  await drag([112.95, 28.2])
+  const [place] = (await confirmed(container)) as [{ lat: number; lon: number }]
+  expect(place).toMatchObject({ addressName: '村口' })
+  expect(place.lon).toBeCloseTo(112.9555, 3)
+})
+
+test('never gives a place the address of another one', async () => {
+  const container = await show({ showToll: true, now_location: start })
+  let answer = (_: ReturnType<typeof found>) => {}
+  addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  await drag([112.95, 28.2])
+  addressAt.mockRejectedValue(new Error('offline'))
+  await drag([112.96, 28.21])
+  answer(found('旧址'))
+  await flushPromises()
+  expect(container.text()).toContain('获取地址失败')
+  const [place] = (await confirmed(container)) as [{ lat: number }]
+  expect(place).toMatchObject({ addressName: '' })
+  expect(place.lat).toBeCloseTo(28.207, 2)
+})
+
+test('moves only for another place, and for each call of the page', async () => {
+  const container = await show({ now_location: start })
+  await container.setProps({ now_location: { ...start, address: '' } })
+  expect(map.moveTo).not.toHaveBeenCalled()
+  const { changeLocation } = container.vm as unknown as MapMethods
+  changeLocation({ latitude: 28, longitude: '' })
+  expect(map.moveTo).not.toHaveBeenCalled()
+  changeLocation(start)
+  expect(map.moveTo).toHaveBeenCalledOnce()
+})
+
+test('keeps the outlines while the page empties its list', async () => {
+  const region = { id: 1, rangeList: '[[112,28],[113,28],[113,29]]' }
+  const container = await show({ now_Polygon: [region, { id: 2, rangeList: 'x' }] })
+  expect(map.showOutlines.mock.lastCall?.[0]).toHaveLength(1)
+  await container.setProps({ now_Polygon: [] })
+  expect(map.showOutlines).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import type { LonLat } from '@/utils/coordinates'
+import { areaCentre, isInside, readMapData } from './geometry'
+
+const square: LonLat[] = [
+  [0, 0],
+  [2, 0],
+  [2, 2],
+  [0, 2],
+]
+
+test('finds the middle of an area, whichever way its ring runs and closed or not', () => {
+  expect(areaCentre(square)).toEqual([1, 1])
+  expect(areaCentre([...square.toReversed(), square[3]!])).toEqual([1, 1])
+  const [x, y] = areaCentre(square.map(([x, y]) => [112.95 + x / 1e5, 28.2 + y / 1e5]))
+  expect(x).toBeCloseTo(112.95001, 9)
+  expect(y).toBeCloseTo(28.20001, 9)
+  expect(areaCentre([[0, 0], [1, 1], [2, 2]])).toEqual([1, 1])
+})
+
+test.each<[string, LonLat, boolean]>([
+  ['inside', [1, 1], true],
+  ['beside it', [3, 1], false],
+  ['above it', [1, 3], false],
+  ['level with the lower side', [1, 0], true],
+  ['level with the upper side', [1, 2], false],
+])('tells a point %s', (_, point, inside) => expect(isInside(point, square)).toBe(inside))
+
+test('finds no inside in a line', () => expect(isInside([1, 0], square.slice(0, 2))).toBe(false))
+
+test('reads the shapes of a stored text and leaves out what cannot be drawn', () => {
+  const point = { type: 'Point', coordinates: [112, 28] }
+  const features = [
+    { geometry: point },
+    { geometry: { type: 'MultiPolygon', coordinates: [[square]] } },
+    { geometry: { type: 'Polygon', coordinates: [] } },
+    { geometry: null },
+    null,
+  ]
+  expect(readMapData(JSON.stringify({ features }))).toEqual([point])
+  for (const text of ['', 'null', '{}', '{"features":1}', '[') expect(readMapData(text)).toEqual([])
+})

@@ -1,0 +1,119 @@
+import { platform } from '@/device/facility'
+import { type AppIdentity, otherApps } from '@/device/otherApps'
+import { gcj02_to_wgs84 } from '@/utils/coordinates'
+
+/** Where the user wants to go, or stands: GCJ-02. */
+export interface Spot {
+  lat: number
+  lon: number
+}
+
+/** `name` arrives encoded: what people typed can add nothing to a link. */
+type Link = (to: Spot, name: string, from?: Spot) => string
+
+interface MapApp extends AppIdentity {
+  title: string
+  links: { android: Link; ios: Link }
+}
+
+/** An address with its query, in the given order. Empty values stay. */
+const link = (path: string, query: Record<string, string | number>) =>
+  `${path}?${Object.entries(query)
+    .map(([key, value]) => `${key}=${value}`)
+    .join('&')}`
+
+const tencent: Link = ({ lat, lon }, name) =>
+  link('qqmap://map/marker', {
+    marker: `coord:${lat},${lon};title:${name};addr:${name}`,
+    referer: 'myapp',
+  })
+
+/** In the order in which they are offered. */
+const mapApps: MapApp[] = [
+  {
+    title: '高德地图',
+    androidPackage: 'com.autonavi.minimap',
+    iosScheme: 'iosamap://',
+    links: {
+      android: ({ lat, lon }, name) =>
+        link('amapuri://route/plan/', {
+          sid: '',
+          did: '',
+          dlat: lat,
+          dlon: lon,
+          dname: name,
+          dev: 0,
+          t: 0,
+        }),
+      ios: ({ lat, lon }, name, from) =>
+        from
+          ? link('iosamap://path', {
+              sourceApplication: 'applicationName',
+              sid: '',
+              slat: from.lat,
+              slon: from.lon,
+              sname: encodeURIComponent('我的位置'),
+              did: '',
+              dlat: lat,
+              dlon: lon,
+              dname: name,
+              dev: 0,
+              t: 0,
+            })
+          : link('iosamap://viewMap', {
+              sourceApplication: 'applicationName',
+              poiname: name,
+              lat,
+              lon,
+              dev: 1,
+            }),
+    },
+  },
+  {
+    title: '百度地图',
+    androidPackage: 'com.baidu.BaiduMap',
+    iosScheme: 'baidumap://',
+    links: {
+      android: ({ lat, lon }, name) =>
+        link('baidumap://map/marker', {
+          location: `${lat},${lon}`,
+          title: name,
+          coord_type: 'gcj02',
+          src: 'andr.baidu.openAPIdemo',
+        }),
+      ios: ({ lat, lon }, name) =>
+        link('baidumap://map/marker', { location: `${lat},${lon}`, title: name, content: name }),
+    },
+  },
+  {
+    title: '腾讯地图',
+    androidPackage: 'com.tencent.map',
+    iosScheme: 'qqmap://',
+    links: { android: tencent, ios: tencent },
+  },
+]
+
+/** What shows a place where none of these apps is installed. */
+const viewers: Record<ReturnType<typeof platform>, Link> = {
+  android({ lat, lon }, name) {
+    const [east, north] = gcj02_to_wgs84(lon, lat)
+    return `geo:${north},${east}?q=${north},${east}(${name})`
+  },
+  ios: ({ lat, lon }, name) => link('https://maps.apple.com/', { ll: `${lat},${lon}`, q: name }),
+  web: ({ lat, lon }, name) =>
+    link('https://uri.amap.com/marker', { position: `${lon},${lat}`, name }),
+}
+
+/** The map apps on this phone, each with the link that leads there; without any, the system's viewer. */
+export async function waysTo(to: Spot, name: string, from?: Spot) {
+  const system = platform()
+  const encoded = encodeURIComponent(name)
+  const installed = await Promise.all(mapApps.map((app) => otherApps.isInstalled(app)))
+  const apps =
+    system === 'web'
+      ? []
+      : mapApps
+          .filter((_, index) => installed[index])
+          .map(({ title, links }) => ({ name: title, link: links[system](to, encoded, from) }))
+  return { apps, viewer: viewers[system](to, encoded) }
+}

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { pinsOf, placePin } from './pinsOf'
+import { offMap, ontoMap, readRing } from './records'
+
+test('brings GCJ-02 onto the map and back, and leaves WGS-84 as it is', () => {
+  const given = wgs84_to_gcj02(112.95, 28.2)
+  const [lon, lat] = ontoMap(given, 'gaode')
+  expect(lon).toBeCloseTo(112.95, 7)
+  expect(lat).toBeCloseTo(28.2, 7)
+  expect(offMap([112.95, 28.2])).toEqual(given.map((degrees) => Number(degrees.toFixed(6))))
+  expect(ontoMap([112.95, 28.2], 'tianditu')).toEqual([112.95, 28.2])
+})
+
+test.each([
+  [
+    'a ring',
+    '[[1,2],["3","4"],[5,6]]',
+    [
+      [1, 2],
+      [3, 4],
+      [5, 6],
+    ],
+  ],
+  ['a broken text', '[[1,2],', undefined],
+  ['too few points', '[[1,2],[3,4]]', undefined],
+  ['a point without latitude', '[[1,2],[3],[5,6]]', undefined],
+  ['nothing', '', undefined],
+])('reads %s', (_, text, ring) => expect(readRing(text)).toEqual(ring))
+
+const rules = { gpsType: 'tianditu' as const }
+
+test('draws the points that have a place and a known kind, the first one standing out', () => {
+  const pins = pinsOf(
+    [
+      { id: 1, iconName: '学校', iconLocation: [112, ''], wd: '28', sight: '<b>小学</b>' },
+      { id: 2, iconName: '民间偏方', jd: 112, wd: 28 },
+      { id: 3, iconName: '学校', jd: 112 },
+      { id: 4, iconName: '学校', jd: 113, wd: 28 },
+    ],
+    rules,
+  )
+  expect(pins.map(({ at, look }) => [at, look])).toEqual([
+    [[112, 28], 'chosen'],
+    [[113, 28], 'plain'],
+  ])
+})
+
+test('marks the point whose card shows, by an id of either type', () => {
+  const points = ['7', '8'].map((id) => ({ id, iconName: '学校', jd: 112, wd: 28 }))
+  const raised = (shownId: number) => pinsOf(points, { ...rules, shownId }).map((pin) => pin.raised)
+  expect(raised(8)).toEqual([false, true])
+  expect(raised(9)).toEqual([false, false])
+})
+
+test('names a single place that has no label', () => {
+  expect(placePin({ id: 1, iconName: '', jd: 112, wd: 28 }, rules)).toMatchObject([
+    { label: '目标位置', look: 'place' },
+  ])
+})

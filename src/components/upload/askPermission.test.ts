@@ -1,0 +1,25 @@
+import { Capacitor } from '@capacitor/core'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { dialogs } from '@/app/messages'
+import { fake } from '@/device/facility'
+import { permissions } from '@/device/permissions'
+import { askPermission } from './askPermission'
+
+beforeEach(() => {
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+})
+
+test('the reason stands there while Android asks; a refusal leads to the settings', async () => {
+  const openAppSettings = vi.fn(async () => {})
+  let shown: string | null = ''
+  const request = async () => {
+    shown = document.body.textContent
+    return false
+  }
+  fake(permissions, { isGranted: async () => false, request, openAppSettings })
+  expect(await askPermission('camera')).toBe(false)
+  expect(shown).toContain('相机权限使用说明')
+  expect(document.body.textContent).toBe('')
+  dialogs[0]?.close(true)
+  await vi.waitFor(() => expect(openAppSettings).toHaveBeenCalled())
+})
