@@ -50,7 +50,8 @@ export async function request<Reply = ApiReply>(
   }
 }
 
-function tellFailure(body: unknown, token: string | undefined) {
+/** `token`: the login that the call was sent with. */
+export function tellFailure(body: unknown, token: string | undefined) {
   const { code, msg } = (body ?? {}) as Partial<ApiReply>
   if (typeof code !== 'number' || code <= 200) return
   const loginGone = code === 401 && msg === '用户未登录'

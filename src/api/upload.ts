@@ -1,7 +1,8 @@
 import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
+import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
-import type { ApiReply } from './request'
+import { type ApiReply, tellFailure } from './request'
 import { readBody } from './transport'
 
 export interface StoredFile {
@@ -31,6 +32,7 @@ export async function uploadFile<Data>(
   { field = 'multipartFiles', ...rest }: Partial<Pick<Upload, 'field' | 'fields'>> & Watched = {},
 ) {
   const address = appConfig.baseUrl.dev + path
+  const { token } = useUserStore().company_auth_info
   const { text } = await transfer.upload({
     address,
     file,
@@ -38,7 +40,10 @@ export async function uploadFile<Data>(
     headers: authorization(),
     ...rest,
   })
-  return (readBody(text) ?? {}) as Partial<ApiReply<Data>>
+  const body = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
+  // Other refusals belong to the file, and its tile tells them.
+  if (body.code === 401) tellFailure(body, token)
+  return body
 }
 
 /** The media services count a file as stored this long after their reply. */

@@ -26,7 +26,8 @@ vi.mock('./MapView', () => ({
   },
 }))
 
-const addressAt = vi.spyOn(geocoding, 'getAddressByLocation')
+vi.mock('@/api/geocoding')
+const addressAt = vi.mocked(geocoding.getAddressByLocation)
 const found = (poi: string) => ({
   addressComponent: { nation: '中国', province: '', city: '', county: '', town: '', poi },
 })
@@ -41,7 +42,7 @@ afterEach(() => vi.useRealTimers())
 async function show(props: object) {
   const container = mount(MapContainer, {
     props,
-    global: { stubs: { MapSearchBar: true, VanButton: true, VanLoading: true } },
+    global: { stubs: { MapSearchBar: true } },
   })
   await vi.dynamicImportSettled()
   await flushPromises()
@@ -49,7 +50,7 @@ async function show(props: object) {
 }
 
 const confirmed = async (container: Awaited<ReturnType<typeof show>>) => {
-  container.findComponent({ name: 'LocationInfoBar' }).vm.$emit('click')
+  await container.get('section button').trigger('click')
   await flushPromises()
   return container.emitted('getXXDZData')?.at(-1)
 }
@@ -81,9 +82,9 @@ test('hands over the start as the page gave it, and a moved pick in GCJ-02', asy
     0,
   ])
   await drag([112.95, 28.2])
-  const [place] = (await confirmed(container)) as [{ lat: number; lon: number }]
+  const [place] = (await confirmed(container))!
   expect(place).toMatchObject({ addressName: '村口' })
-  expect(place.lon).toBeCloseTo(112.9555, 3)
+  expect(Number(place.lon)).toBeCloseTo(112.9555, 3)
 })
 
 test('never gives a place the address of another one', async () => {
@@ -96,9 +97,9 @@ test('never gives a place the address of another one', async () => {
   answer(found('旧址'))
   await flushPromises()
   expect(container.text()).toContain('获取地址失败')
-  const [place] = (await confirmed(container)) as [{ lat: number }]
+  const [place] = (await confirmed(container))!
   expect(place).toMatchObject({ addressName: '' })
-  expect(place.lat).toBeCloseTo(28.207, 2)
+  expect(Number(place.lat)).toBeCloseTo(28.207, 2)
 })
 
 test('moves only for another place, and for each call of the page', async () => {

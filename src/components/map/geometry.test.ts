@@ -15,7 +15,13 @@ test('finds the middle of an area, whichever way its ring runs and closed or not
   const [x, y] = areaCentre(square.map(([x, y]) => [112.95 + x / 1e5, 28.2 + y / 1e5]))
   expect(x).toBeCloseTo(112.95001, 9)
   expect(y).toBeCloseTo(28.20001, 9)
-  expect(areaCentre([[0, 0], [1, 1], [2, 2]])).toEqual([1, 1])
+  expect(
+    areaCentre([
+      [0, 0],
+      [1, 1],
+      [2, 2],
+    ]),
+  ).toEqual([1, 1])
 })
 
 test.each<[string, LonLat, boolean]>([
@@ -38,5 +44,6 @@ test('reads the shapes of a stored text and leaves out what cannot be drawn', ()
     null,
   ]
   expect(readMapData(JSON.stringify({ features }))).toEqual([point])
-  for (const text of ['', 'null', '{}', '{"features":1}', '[') expect(readMapData(text)).toEqual([])
+  for (const text of ['', 'null', '{}', '{"features":1}', '['])
+    expect(readMapData(text)).toEqual([])
 })

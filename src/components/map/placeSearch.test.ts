@@ -3,8 +3,9 @@ import * as geocoding from '@/api/geocoding'
 import { markWords, searchPlaces, wholeAddress } from './placeSearch'
 
 const here = { lat: 28, lng: 112 }
-const inChina = vi.spyOn(geocoding, 'searchByCN')
-const inCity = vi.spyOn(geocoding, 'searchByCity')
+const inChina = vi.mocked(geocoding.searchByCN)
+const inCity = vi.mocked(geocoding.searchByCity)
+vi.mock('@/api/geocoding')
 const answer = (data: geocoding.PlaceSearch) => ({ statusCode: 200, data })
 const school = {
   name: '小学',
@@ -19,6 +20,7 @@ const admins = [
 ]
 
 beforeEach(() => {
+  vi.clearAllMocks()
   inChina.mockResolvedValue(answer({ statistics: { allAdmins: admins } }))
   inCity.mockResolvedValue(answer({ pois: [school] }))
 })

@@ -2,7 +2,7 @@ import { toast } from '@/app/messages'
 import { chooser, type MediaChoice } from '@/device/chooser'
 import type { ChosenFile } from '@/device/deviceFile'
 import { PermissionRefused } from '@/device/permissions'
-import { offerSettings } from './askPermission'
+import { offerSettings } from '../permission/askPermission'
 import type { PickedFile } from './uploads'
 
 /** Both spellings that callers use: a list, or a text with ",". */

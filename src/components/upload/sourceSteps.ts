@@ -1,5 +1,5 @@
 import { onUnmounted } from 'vue'
-import { askPermission } from './askPermission'
+import { askPermission } from '../permission/askPermission'
 
 export type Source = 'album' | 'camera'
 

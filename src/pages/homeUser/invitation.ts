@@ -1,6 +1,6 @@
 import { hideLoading, msg, showLoading, toast } from '@/app/messages'
 import { imageAddress } from '@/components/imageAddress'
-import { askPermission } from '@/components/upload/askPermission'
+import { askPermission } from '@/components/permission/askPermission'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/handOver'
 import { transfer } from '@/device/transfer'

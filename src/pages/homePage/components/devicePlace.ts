@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { getAddressByLocation } from '@/api/geocoding'
+import { type AddressComponent, getAddressByLocation } from '@/api/geocoding'
 import { onPageShow } from '@/app/page'
 import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
@@ -19,10 +19,16 @@ export async function locateDevice() {
 
   const { addressComponent } = await getAddressByLocation(lon, lat)
   if (!addressComponent || asked !== latest) return
-  const { province, city, county, town, poi }: Partial<typeof addressComponent> = addressComponent
-  useCacheStore().setAddress(city || province || '')
+  const {
+    province = '',
+    city = '',
+    county,
+    town,
+    poi,
+  }: Partial<AddressComponent> = addressComponent
+  useCacheStore().setAddress(city || province)
   user.setAddress([province, city, county, town, poi].join(''))
-  user.setCity(city ?? '')
+  user.setCity(city)
 }
 
 /** Looks anew each time the page shows. Android's question waits until the user asks for it. */
@@ -35,7 +41,7 @@ export function useDevicePlace() {
   }
 
   async function allow() {
-    const { askPermission } = await import('@/components/upload/askPermission')
+    const { askPermission } = await import('@/components/permission/askPermission')
     if (!(await askPermission('position'))) return
     mustAllow.value = false
     await locate()

@@ -1,0 +1,73 @@
+import { computed, type Ref } from 'vue'
+import {
+  type DemandRow,
+  type EntityRow,
+  getByXzList,
+  type ProductRow,
+  productionNeeds,
+  selectGoodProduct,
+} from '@/api/businessEntity'
+import { selectByNextLevel, type Snapshot } from '@/api/clap'
+import { gettdjyqAppOrMhList } from '@/api/portal'
+import { usePagedList } from '@/components/pagedList'
+import { useCacheStore } from '@/store/cache'
+import type { SharedRecord } from '@/store/user'
+
+/** Rows that detail pages count up through the store, so that their cards need no reload. */
+const shared = <Row>(
+  read: () => SharedRecord[],
+  write: (rows: SharedRecord[]) => void,
+): Ref<Row[]> =>
+  computed({
+    get: () => read() as unknown as Row[],
+    set: (rows) => write(rows as unknown as SharedRecord[]),
+  })
+
+/** The newest of each kind. Snapshots load at once, the others when they are first asked for. */
+export function useLatestReleases() {
+  const cache = useCacheStore()
+  const later = { endsBy: 'shortPage', starts: false } as const
+
+  const snapshots = usePagedList(
+    (page) => selectByNextLevel({ nextLevel: '', clapType: '', ...page }),
+    {
+      endsBy: 'shortPage',
+      size: 8,
+      rows: shared<Snapshot>(
+        () => cache.clap,
+        (rows) => cache.SET_CLAP(rows),
+      ),
+    },
+  )
+  const trades = usePagedList((page) => gettdjyqAppOrMhList(page), later)
+  const entities = usePagedList(
+    (page) => getByXzList({ orderLx: 1, orderRole: 2, flag: 'new', ...page }),
+    {
+      ...later,
+      rows: shared<EntityRow>(
+        () => cache.businessEntity,
+        (rows) => cache.SET_BUSSINESS_ENTITY(rows),
+      ),
+    },
+  )
+  const products = usePagedList((page) => selectGoodProduct(page), {
+    ...later,
+    pageKey: 'page',
+    rows: shared<ProductRow>(
+      () => cache.productList,
+      (rows) => cache.SET_PRODUCT_LIST(rows),
+    ),
+  })
+  const needs = usePagedList(
+    (page) => productionNeeds({ productionNeedsType: 'wz', publishTimeState: 'newest', ...page }),
+    {
+      ...later,
+      pageKey: 'page',
+      rows: shared<DemandRow>(
+        () => cache.demandList,
+        (rows) => cache.SET_DEMAND_LIST(rows),
+      ),
+    },
+  )
+  return { snapshots, trades, entities, products, needs }
+}

@@ -1,0 +1,13 @@
+import type { DemandRow } from '@/api/businessEntity'
+import type { QueryInput } from '@/app/link'
+import type { Route } from '@/app/routes'
+
+/** A labour post leads to the worker or to the work, a need of materials to its own page. */
+export function needPage(need: DemandRow): [Route, QueryInput] {
+  const { productionNeedsType: type, laborId, suppliesId, supplyOrDemand } = need
+  if (type !== 'lw')
+    return ['/pages/businessEntity/home/demandDetail', { laborId, type, suppliesId }]
+  return supplyOrDemand === 1
+    ? ['/pages/labourSupplyAndDemand/home/workerDetail', { id: laborId }]
+    : ['/pages/labourSupplyAndDemand/home/workDetail', { id: laborId }]
+}

@@ -1,0 +1,62 @@
+import { expect, test, vi } from 'vitest'
+import { gettJyglGgxxId } from '@/api/notices'
+import type { BiddingRow } from '@/api/portal'
+import { currentToast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import { openTrading, tradingPrice, tradingState } from './tradingCard'
+
+vi.mock('@/api/notices', () => ({ gettJyglGgxxId: vi.fn() }))
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn() }))
+
+const row = (fields: Partial<BiddingRow>): BiddingRow => ({
+  id: '7',
+  xmid: 'X7',
+  xmmc: '',
+  ...fields,
+})
+const states = ['报名中', '竞价中'].map((dictName, index) => ({
+  id: '',
+  dictCode: String(index + 1),
+  dictName,
+}))
+
+test.each([
+  [{ lzjyfs: 5, xzzt: 3 }, ''],
+  [{ lzjyfs: 2, xzzt: 3 }, '已成交'],
+  [{ lzjyfs: '3', xzzt: 1 }, '挂牌中'],
+  [{ lzjyfs: 1, jpzt: 2 }, '竞价中'],
+  [{ lzjyfs: 1, jpzt: 9 }, ''],
+])('%o is labelled "%s"', (fields, label) => {
+  expect(tradingState(row(fields), states)).toBe(label)
+})
+
+test.each([
+  [{ lzjyfs: 5, gpdj: 12 }, undefined],
+  [{ gpdj: '面议', tdjydwText: '元/亩' }, '面议'],
+  [{ gpdj: 12, tdjydwText: '-' }, '￥12 元'],
+  [{ gpdj: 12, qsjpjg: 15, dqjpjg: '', tdjydwText: '元/亩' }, '￥15元/亩'],
+  [{}, undefined],
+])('the price of %o', (fields, text) => {
+  const price = tradingPrice(row(fields))
+  expect(price && `${price.sign}${price.amount}${price.unit}`).toBe(text)
+})
+
+test('a listing, a bidding and a procurement open their own pages', async () => {
+  const details = '/pages/biddingSystem/biddingList/biddingDetails'
+  await openTrading(row({ lzjyfs: 2 }))
+  expect(navigateTo).toHaveBeenLastCalledWith(details, { id: '7', xmid: 'X7', type: 0 })
+  await openTrading(row({ lzjyfs: 1, jpid: 'J' }))
+  expect(navigateTo).toHaveBeenLastCalledWith(details, { id: '7', jpid: 'J', xmid: 'X7', type: 1 })
+
+  const notices = vi.mocked(gettJyglGgxxId)
+  notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [{ id: 'N' }], total: 1 } })
+  await openTrading(row({ lzjyfs: 5 }))
+  expect(navigateTo).toHaveBeenLastCalledWith('/pages/biddingSystem/home/news/noticeDetail', {
+    id: 'N',
+  })
+
+  notices.mockRejectedValueOnce(new Error('offline'))
+  await openTrading(row({ lzjyfs: 5 }))
+  expect(navigateTo).toHaveBeenCalledTimes(3)
+  expect(currentToast.value?.text).toBe('此项目不可查看！')
+})

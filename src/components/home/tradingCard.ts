@@ -1,0 +1,52 @@
+import type { DictRow } from '@/api/base'
+import { gettJyglGgxxId } from '@/api/notices'
+import type { BiddingRow } from '@/api/portal'
+import { toast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import { imageAddress } from '@/components/imageAddress'
+
+type Code = number | string | undefined
+
+const isListing = (mode: Code) => [2, 3].includes(Number(mode))
+export const isProcurement = (mode: Code) => Number(mode) === 5
+
+/** Text of a dictionary's entry; of several with the same code the last one counts. */
+export const nameOf = (entries: DictRow[], key: 'id' | 'dictCode', value: Code) =>
+  entries.findLast((entry) => String(entry[key]) === String(value))?.dictName ?? ''
+
+export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
+  if (bXmtp) return bXmtp.split(',')[0]
+  const name = { 1: 'gongkaijingjia', 5: 'yangguangzhaocai' }[Number(lzjyfs)]
+  return imageAddress(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
+}
+
+/** `states`: the dictionary "竞价项目状态". */
+export function tradingState({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictRow[]) {
+  if (isProcurement(lzjyfs)) return ''
+  if (isListing(lzjyfs)) return [2, 3, 6].includes(Number(xzzt)) ? '已成交' : '挂牌中'
+  return nameOf(states, 'dictCode', jpzt)
+}
+
+export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: BiddingRow) {
+  if (isProcurement(lzjyfs)) return undefined
+  if ([tdjydwText, gpdj].includes('面议')) return { sign: '', amount: '面议', unit: '' }
+  const amount = [dqjpjg, qsjpjg, gpdj].find((price) => (price ?? '') !== '')
+  if (amount === undefined) return undefined
+  const inWords = /^[\u4e00-\u9fa5]+$/.test(String(gpdj))
+  const unit = tdjydwText && tdjydwText !== '-' ? tdjydwText : ' 元'
+  return { sign: inWords ? '' : '￥', amount, unit }
+}
+
+/** A procurement shows its notice, everything else its project. */
+export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow) {
+  if (isProcurement(lzjyfs)) {
+    const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
+    const reply = await gettJyglGgxxId(search).catch(() => undefined)
+    const notice = reply?.code === 200 ? reply.data.rows[0]?.id : undefined
+    if (notice) return navigateTo('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
+  } else if (id && xmid) {
+    const type = isListing(lzjyfs) ? 0 : 1
+    return navigateTo('/pages/biddingSystem/biddingList/biddingDetails', { id, jpid, xmid, type })
+  }
+  toast('此项目不可查看！')
+}

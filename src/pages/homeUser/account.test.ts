@@ -1,0 +1,89 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { getUserLabelApi } from '@/api/account'
+import { getNicknameAndPhoneAndImg, type ProfileSummary } from '@/api/base'
+import { logIn, logOut } from '@/api/session'
+import { pageKey } from '@/app/page'
+import type { PageContext } from '@/app/pageStack'
+import { storage } from '@/device/storage'
+import { useUserStore } from '@/store/user'
+import { labelTexts, useAccount } from './account'
+
+vi.mock('@/api/base')
+vi.mock('@/api/account')
+
+const reply = (data: Partial<ProfileSummary>) => ({
+  code: 200,
+  msg: '',
+  data: data as ProfileSummary,
+})
+
+function show() {
+  const page = { onShow: new Set<() => unknown>() } as PageContext
+  let account!: ReturnType<typeof useAccount>
+  const component = {
+    setup() {
+      account = useAccount()
+      return () => null
+    },
+  }
+  mount(component, { global: { provide: { [pageKey as symbol]: page } } })
+  page.onShow.forEach((hook) => hook())
+  return account
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  storage.clear()
+  logIn({ token: 't1', userId: 'u1', jyztId: 'old', jyztShzt: '0' })
+  vi.mocked(getUserLabelApi).mockRejectedValue(new Error('no network'))
+})
+
+test('the profile names the entity that the whole app works with', async () => {
+  vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ businessId: 'e1', shzt: '1' }))
+  const { profile } = show()
+  await flushPromises()
+  expect(profile.value?.shzt).toBe('1')
+  expect(useUserStore().jyztId).toBe('e1')
+  expect(storage.get('jyztId')).toBe('e1')
+  expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ token: 't1', jyztShzt: '1' })
+})
+
+test('without an entity the stored one stays', async () => {
+  vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ businessId: '', shzt: '' }))
+  show()
+  await flushPromises()
+  expect(useUserStore().jyztId).toBe('')
+  expect(storage.get('jyztId')).toBe('old')
+  expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ jyztShzt: '0' })
+})
+
+test('a profile that arrives after the logout changes nothing', async () => {
+  let answer: (data: ReturnType<typeof reply>) => void = () => undefined
+  vi.mocked(getNicknameAndPhoneAndImg).mockReturnValue(new Promise((resolve) => (answer = resolve)))
+  const { profile } = show()
+  logOut()
+  answer(reply({ businessId: 'e1', shzt: '1' }))
+  await flushPromises()
+  expect(profile.value).toBeUndefined()
+  expect(useUserStore().jyztId).toBe('old')
+  expect(storage.get('COMPANY_AUTH_INFO')).toBeUndefined()
+  expect(storage.get('jyztId')).toBeUndefined()
+})
+
+test.each([
+  [
+    ['种粮大户,农机手', '农户', '种植户'],
+    ['种粮大户', '农机手', '农户/种植户'],
+  ],
+  [['种粮大户', '农户', ''], ['种粮大户']],
+  [['', '', ''], []],
+])('the labels %j read %j', ([translatedLabel, first, second], texts) => {
+  const labels = {
+    translatedLabel,
+    classifyFirstLevelLabel: first,
+    classifySecondLevelLabel: second,
+  }
+  expect(labelTexts(labels)).toEqual(texts)
+})
