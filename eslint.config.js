@@ -40,6 +40,8 @@ export default ts.config(
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
       'vue/no-ref-as-operand': 'error',
+      // Some events have names of their own, such as `getXXDZData`.
+      'vue/v-on-event-hyphenation': 'off',
       // It takes the types of store states and empty records for superfluous.
       '@typescript-eslint/no-unnecessary-type-assertion': 'off',
       // Server HTML goes through RichText, which cleans it.

@@ -29,6 +29,7 @@ export default defineConfig({
   optimizeDeps: {
     include: [
       ...['vant/es', 'vant/es/*/style/index', 'dayjs', 'dompurify', 'jsencrypt'],
+      ...['leaflet', '@geoman-io/leaflet-geoman-free'],
       ...Object.keys(manifest.dependencies).filter((name) => name.includes('capacitor')),
     ],
   },

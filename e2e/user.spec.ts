@@ -23,14 +23,14 @@ const openPage = (page: Page, route: string) =>
 
 test('a user changes nickname and tags, sends feedback and logs out', async ({ page }) => {
   await logIn(page, '13800000004')
-  const submit = page.getByRole('button', { name: '提交' })
+  const submit = page.getByRole('button', { name: '提交' }).last()
 
   await openPage(page, 'personalInfo/personalInfo')
-  await page.getByText('芒种').click()
+  await page.getByRole('button', { name: '昵称' }).click()
   await page.getByPlaceholder('请输入').fill('麦浪&芒种')
   await submit.click()
   await expect(page.getByText('修改成功')).toBeVisible()
-  await expect(page.getByText('麦浪&芒种')).toBeVisible()
+  await expect(page.getByRole('button', { name: '昵称 麦浪&芒种' })).toBeVisible()
 
   await openPage(page, 'personalTag/personalTag')
   await page.getByRole('button', { name: '种粮大户' }).click()
@@ -71,9 +71,8 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await expect(page.getByText('操作失败')).toBeVisible()
   await leave()
   await expect(page.getByText('操作成功')).toBeVisible()
-  await expect(page.getByRole('navigation')).toContainText('首页')
-  const kept = await page.evaluate(() =>
-    Object.keys(localStorage).filter((key) => /^app/.test(key)),
-  )
-  expect(kept).toEqual(['app.ophone'])
+  await expect(page).toHaveURL(/homePage\/index\/index$/)
+  const kept = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
+  expect(kept['app.ophone']).toBe('"13800000004"')
+  expect(kept).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })

@@ -23,6 +23,8 @@ export interface MapStart {
   zoom: number
   base: BaseMap
   maxZoom?: number
+  /** Zooming keeps the centre: what a pin over it points at stays. */
+  centred?: boolean
   /** The user can neither move nor zoom it. */
   still?: boolean
 }
@@ -41,7 +43,7 @@ function tiles(set: string) {
     tk: settings.tiandituKey,
   })
   const place = 'TILEMATRIX={z}&TILEROW={y}&TILECOL={x}'
-  return tileLayer(`${settings.tiandituAddress}/${set}/wmts?${query}&${place}`, {
+  return tileLayer(`${settings.tiandituTiles}/${set}/wmts?${query}&${place}`, {
     maxNativeZoom: 18,
     maxZoom: 22,
   })
@@ -60,13 +62,16 @@ export class MapView {
   private readonly sizes: ResizeObserver
   private userMoves = true
 
-  constructor(element: HTMLElement, { centre, zoom, base, maxZoom, still }: MapStart) {
+  constructor(element: HTMLElement, { centre, zoom, base, maxZoom, centred, still }: MapStart) {
     this.leaflet = new LeafletMap(element, {
       center: toLatLng(centre),
       zoom,
       minZoom: 3,
       zoomControl: false,
       attributionControl: false,
+      touchZoom: centred ? 'center' : true,
+      scrollWheelZoom: centred ? 'center' : true,
+      doubleClickZoom: centred ? 'center' : true,
       ...(still && {
         dragging: false,
         touchZoom: false,

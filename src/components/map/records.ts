@@ -1,5 +1,6 @@
 import type { EntityPoint } from '@/api/businessEntity'
 import type { MapPoi, SnapshotPoi } from '@/api/mapMarks'
+import { settings } from '@/settings'
 import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 
 export type Degrees = number | string
@@ -36,9 +37,9 @@ export interface MapMethods {
   /** Finds an address and shows it. */
   getLocationData: (address: string) => Promise<void>
   /** Snapshots for the cards under the map. */
-  getdetailList: (rows: SnapshotPoi[]) => void
+  getdetailList: (rows?: SnapshotPoi[]) => void
   /** Business entities for the cards under the map. */
-  getdetailLists: (rows: EntityPoint[]) => void
+  getdetailLists: (rows?: EntityPoint[]) => void
 }
 
 const isGiven = (value: Degrees | null | undefined) =>
@@ -53,9 +54,6 @@ export function pointOf(
   const point: LonLat = [Number(longitude), Number(latitude)]
   return point.every(Number.isFinite) ? point : undefined
 }
-
-export const placePoint = (place: MapPlace | undefined) =>
-  pointOf(place?.longitude, place?.latitude)
 
 export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
   const [longitude, latitude] = (iconLocation?.length ?? 0) >= 2 ? iconLocation! : []
@@ -80,6 +78,19 @@ export function readRing(text: string | null | undefined): LonLat[] | undefined 
 /** Our maps lie in WGS-84: what a page gives passes here on its way in ... */
 export const ontoMap = ([longitude, latitude]: LonLat, gpsType: GpsType): LonLat =>
   gpsType === 'tianditu' ? [longitude, latitude] : gcj02_to_wgs84(longitude, latitude)
+
+/** The regions' rings on the map; a region without a readable one is left out. */
+export const ringsOf = (regions: MapRegion[], gpsType: GpsType) =>
+  regions.flatMap(({ rangeList }) => {
+    const ring = readRing(rangeList)
+    return ring ? [ring.map((point) => ontoMap(point, gpsType))] : []
+  })
+
+/** Where a map stands that no page has given a place. */
+export function defaultCentre() {
+  const { lon, lat } = settings.defaultPosition
+  return ontoMap([lon, lat], 'gaode')
+}
 
 /** Six decimals are ten centimetres. */
 const rounded = (point: LonLat) => point.map((degrees) => Number(degrees.toFixed(6))) as LonLat

@@ -48,7 +48,8 @@ export function useDevicePlace() {
   }
 
   onPageShow(async () => {
-    mustAllow.value = platform() === 'android' && !(await permissions.isGranted('position'))
+    mustAllow.value =
+      platform() === 'android' && !(await permissions.isGranted('position').catch(() => false))
     if (!mustAllow.value) await locate()
   })
   return { mustAllow, allow }

@@ -1,0 +1,42 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logIn } from '@/api/session'
+import * as facility from '@/device/facility'
+import { permissions } from '@/device/permissions'
+import FunctionWebview from './functionWebview.vue'
+
+vi.mock('@/device/facility', { spy: true })
+
+const link = 'http://localhost:3000/hosted/demo'
+const open = (isIntercept: string, url = link) =>
+  mount(FunctionWebview, { props: { url, isIntercept } })
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  logIn({ token: 't1' })
+  vi.mocked(facility.platform).mockReturnValue('android')
+})
+
+test.each([
+  ['1', link, `${link}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
+  ['0', link, link],
+  ['1', 'https://elsewhere.example/', 'https://elsewhere.example/'],
+])('with the flag %s, %s opens as %s', async (flag, url, address) => {
+  facility.fake(permissions, { isGranted: async (permission) => permission === 'album' })
+  const page = open(flag, url)
+  await flushPromises()
+  expect(page.get('iframe').attributes('src')).toBe(address)
+})
+
+test('nothing opens before the permissions are known, and a failure can be tried again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const isGranted = vi.fn().mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(true)
+  facility.fake(permissions, { isGranted })
+  const page = open('1')
+  await flushPromises()
+  expect(page.find('iframe').exists()).toBe(false)
+  await page.get('.van-button').trigger('click')
+  await flushPromises()
+  expect(page.get('iframe').attributes('src')).toContain('CAMERA=granted')
+})
