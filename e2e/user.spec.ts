@@ -3,7 +3,7 @@ import { expect, type Page, test } from '@playwright/test'
 // Pages that slide would be on the screen twice.
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
 
-/** The stand-in carrier vouches for any phone: the shortest way in. */
+/** The stand-in carrier vouches for any phone, and a new one gets an account. */
 async function logIn(page: Page, phone: string) {
   const reply = await page.request.post('/base/api/phone/login', {
     data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },
@@ -22,7 +22,9 @@ const openPage = (page: Page, route: string) =>
   page.evaluate((hash) => (location.hash = hash), `#/pages/user/${route}`)
 
 test('a user changes nickname and tags, sends feedback and logs out', async ({ page }) => {
-  await logIn(page, '13800000004')
+  // A repeated run finds nothing that the one before it saved.
+  const phone = `139${String(Date.now()).slice(-8)}`
+  await logIn(page, phone)
   const submit = page.getByRole('button', { name: '提交' }).last()
 
   await openPage(page, 'personalInfo/personalInfo')
@@ -42,7 +44,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await openPage(page, 'feedback/feedback')
   await expect(submit).toBeDisabled()
   await page.getByPlaceholder('请详细描述').fill('字再大一点')
-  await page.getByPlaceholder('请输入您的联系方式').fill('13800000004')
+  await page.getByPlaceholder('请输入您的联系方式').fill(phone)
   await submit.click()
   await expect(page.getByText('请选择反馈问题类型!')).toBeVisible()
   await page.getByRole('button', { name: '使用建议' }).click()
@@ -73,6 +75,6 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await expect(page.getByText('操作成功')).toBeVisible()
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   const kept = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
-  expect(kept['app.ophone']).toBe('"13800000004"')
+  expect(kept['app.ophone']).toBe(JSON.stringify(phone))
   expect(kept).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })

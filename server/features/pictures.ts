@@ -1,7 +1,10 @@
+import { readFileSync } from 'node:fs'
 import type { Platform } from '../platform'
 import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
 import { basket, portrait } from '../data/placesStills'
 import { scene } from '../data/placesScenery'
+
+const invitation = new URL('../data/shareInvite.png', import.meta.url)
 
 /**
  * The platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a
@@ -9,6 +12,10 @@ import { scene } from '../data/placesScenery'
  * icon of that name in that colour. The same path always gives the same picture.
  */
 export function pictures(platform: Platform) {
+  // People save and share this one: it must be a real picture file.
+  platform.get('/images/project-plenta/imgs/user/share_invite.png', (_, reply) =>
+    reply.type('image/png').send(readFileSync(invitation)),
+  )
   platform.get<{ Params: { '*': string } }>('/images/*', (request, reply) => {
     const path = request.params['*']
     if (!/\.(png|jpe?g|svg|gif|webp)$/i.test(path)) return reply.callNotFound()

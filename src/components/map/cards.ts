@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import type { EntityPoint } from '@/api/businessEntity'
 import type { SnapshotPoi } from '@/api/mapMarks'
 
@@ -10,6 +11,40 @@ export interface MapCard {
   /** Stands in for a missing picture. */
   tile?: string
   counts: { kind: 'collected' | 'comments' | 'views'; count: number }[]
+  publisher?: { name?: string; time?: string }
+}
+
+interface Strip {
+  records: 'snapshots' | 'entities'
+  /** How much of the cards before and after the one in view shows, in rpx. */
+  peeks: [before: number, after: number]
+  /** The foot names who published the record, and when. */
+  publisher?: true
+  /** A new list stands out on the map with its first record at once. */
+  marksFirst?: true
+}
+
+export type StripKind = 'snapshot' | 'entity' | 'vectorSnapshot' | 'vectorEntity'
+
+/** How the strips differ: those of the place maps, and those of the vector map. */
+export const strips: Record<StripKind, Strip> = {
+  snapshot: { records: 'snapshots', peeks: [20, 60] },
+  entity: { records: 'entities', peeks: [20, 80], marksFirst: true },
+  vectorSnapshot: { records: 'snapshots', peeks: [50, 50], publisher: true },
+  vectorEntity: { records: 'entities', peeks: [50, 50] },
+}
+
+export type CardRow = SnapshotPoi | EntityPoint
+
+/** The strip under a map, and the record that stands out on the map for it. */
+export function useMapCards() {
+  const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
+  const shownId = shallowRef<CardRow['id']>()
+  function showCards(kind: StripKind, rows: CardRow[] = []) {
+    strip.value = { kind, rows: [...rows] }
+    shownId.value = strips[kind].marksFirst ? rows[0]?.id : undefined
+  }
+  return { strip, shownId, showCards }
 }
 
 /** The first stored address of a `file` text; nothing when it holds none. */
@@ -34,17 +69,21 @@ export const snapshotCard = (row: SnapshotPoi): MapCard => ({
     { kind: 'collected', count: row.collectNum },
     { kind: 'comments', count: row.commentNum },
   ],
+  publisher: { name: row.nickName, time: row.publishTime },
 })
+
+/** Old records have no name. */
+type Nameless<Row extends { jyztmc: string }> = Omit<Row, 'jyztmc'> & { jyztmc?: string | null }
 
 /** `kinds`: the entries of the dictionary "经营主体类型". */
 export const entityCard = (
-  { id, jyztmc, url, xz, viewNum = 0 }: EntityPoint,
+  { id, jyztmc, url, xz, viewNum }: Nameless<EntityPoint>,
   kinds: { id: string; label: string }[],
 ): MapCard => ({
   id,
-  title: jyztmc,
+  title: jyztmc ?? '',
   tag: kinds.find((kind) => String(kind.id) === String(xz))?.label ?? '',
   picture: url,
-  tile: jyztmc.slice(0, 4),
-  counts: [{ kind: 'views', count: viewNum }],
+  tile: jyztmc?.slice(0, 4),
+  counts: [{ kind: 'views', count: viewNum ?? 0 }],
 })

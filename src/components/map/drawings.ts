@@ -18,7 +18,7 @@ export interface Pin {
   /** Width and height in px; a pin's tip stands on its place. */
   size: [number, number]
   label?: string | null
-  look?: 'plain' | 'chosen' | 'place'
+  look?: 'plain' | 'chosen' | 'place' | 'location' | 'point'
   /** Above the other pins. */
   raised?: boolean
   tapped?: () => void

@@ -13,7 +13,8 @@ const isNumbers = (value: unknown, depth: number): boolean =>
     ? Array.isArray(value) && value.length > 0 && value.every((part) => isNumbers(part, depth - 1))
     : Number.isFinite(value)
 
-function isGeometry(value: unknown): value is Geometry {
+/** Whether a value from outside can be drawn. */
+export function isGeometry(value: unknown): value is Geometry {
   const { type = '', coordinates } = (value ?? {}) as { type?: string; coordinates?: unknown }
   return type in depths && isNumbers(coordinates, depths[type as Geometry['type']])
 }

@@ -28,3 +28,6 @@ export function pinPicture(kind: string) {
   const file = files[kind]
   return file && imageAddress(`project-plenta/imgs/mobileIcons/${file}.png`)
 }
+
+/** The pin of a place that is of no kind. */
+export const placePicture = imageAddress('project-plenta/imgs/location_icon_v3.png')

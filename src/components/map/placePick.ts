@@ -13,6 +13,9 @@ export interface Pick {
   lookup?: 'running' | 'failed'
 }
 
+/** What stands in the address's place while there is none. */
+export const addressHints = { running: '正在获取地址…', failed: '获取地址失败，请检查网络' }
+
 /** The parts of an address in one text; abroad, the country takes the province's place. */
 export function addressText(parts: Partial<AddressComponent> = {}) {
   const { nation, province, city, county, town, poi } = parts

@@ -1,11 +1,8 @@
 import { settings } from '@/settings'
 
-const env = import.meta.env as Record<string, string | undefined>
-
 const platform = () => new URL(settings.baseAddress || '/', location.href)
 
-/** Hosts, joined by ",", whose pages may be given the login. */
-const trustedHosts = () => (env.VITE_TRUSTED_HOSTS ?? platform().host).split(',')
+const trustedHosts = () => settings.trustedHosts ?? [platform().host]
 
 /**
  * Where a link leads; the platform's own may leave out its host. Web pages alone: any other kind of

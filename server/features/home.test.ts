@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { parseLink } from '@/app/link'
+import { routeTable } from '@/pages/routeTable'
+import { homeMenu } from '../data/homeMenu'
+import { createPlatform } from '../platform'
+import { home } from './home'
+
+test('every page that the menu and the banners name exists', async () => {
+  const platform = await createPlatform([home])
+  const links = Object.values(homeMenu).flatMap((entries) =>
+    entries.filter(({ jumpType }) => jumpType !== 'H5').map(({ jumpLink }) => jumpLink),
+  )
+  for (const type of ['brenu', 'business', 'breeding', 'farmProduct']) {
+    const reply = await platform.inject({
+      url: '/brenu/api/brenuBanner/getByServiceIdAndType',
+      query: { type: `${type}:app:index` },
+    })
+    const banners = reply.json<{ data: { jumpLink: string }[] }>().data
+    expect(banners.length).toBeGreaterThan(1)
+    links.push(...banners.map(({ jumpLink }) => jumpLink))
+  }
+  const routes = routeTable.map(({ route }) => route)
+  const dead = links.filter((link) => link && !routes.includes(parseLink(link).route))
+  expect(dead).toEqual([])
+})
+
+test('the short film is sent in the pieces that players ask for', async () => {
+  const platform = await createPlatform([home])
+  const reply = await platform.inject({
+    url: '/images/project-plenta/homeVideo.m4v',
+    headers: { range: 'bytes=0-99' },
+  })
+  expect([reply.statusCode, reply.rawPayload.length]).toEqual([206, 100])
+})

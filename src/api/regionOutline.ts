@@ -1,0 +1,23 @@
+import { settings } from '@/settings'
+import { send } from './transport'
+
+/** A region's border as a GeoJSON Feature; some villages have none stored. */
+export interface RegionFeature {
+  geometry?: { type: string; coordinates: unknown[] } | null
+}
+
+/** The region that a WGS-84 position lies in; nothing where the map server knows none. */
+export async function getRegionAt(longitude: number, latitude: number) {
+  const { data } = await send(`${settings.mapServerAddress}/korvath/ows`, {
+    data: {
+      service: 'WFS',
+      version: '1.0.0',
+      request: 'GetFeature',
+      typeName: 'korvath:T_XZQ12',
+      maxFeatures: 1,
+      outputFormat: 'application/json',
+      BBOX: [longitude, latitude, longitude + 0.0001, latitude + 0.0001].join(),
+    },
+  })
+  return (data as { features?: RegionFeature[] } | null)?.features?.[0]
+}

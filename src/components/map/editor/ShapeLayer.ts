@@ -1,0 +1,148 @@
+import {
+  circleMarker,
+  GeoJSON,
+  icon,
+  type LatLng,
+  latLngBounds,
+  type Layer,
+  layerGroup,
+  type Map as LeafletMap,
+  marker,
+  PM,
+  polygon,
+  polyline,
+} from 'leaflet'
+import '@geoman-io/leaflet-geoman-free'
+import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
+import './shapeLayer.css'
+import type { LonLat } from '@/utils/coordinates'
+import { toLatLng } from '../drawings'
+import { type Geometry, pointsOf } from '../geometry'
+import { placePicture } from '../pinPictures'
+import { pinSize } from '../pinsOf'
+
+// The tools would else take hold of every layer of every map that opens from now on.
+PM.setOptIn(true)
+
+const look = { color: '#E96725', fillColor: '#F3AC87', fillOpacity: 0.4, pmIgnore: false }
+const guide = { color: '#F3AC87', dashArray: '6 8', interactive: false }
+
+/** Cut to six decimals, ten centimetres. */
+const lonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
+
+/** What the user can take hold of. */
+export type Handles = 'corners' | 'whole' | 'none'
+
+interface Listeners {
+  tapped: (point: LonLat) => void
+  changed: (shape: Geometry) => void
+  /** A border was dragged across itself, and went back. */
+  refused: () => void
+}
+
+/** The edited shape on the map. It brings the drawing tools along: load it when an editor opens. */
+export class ShapeLayer {
+  private readonly path = layerGroup()
+  private readonly shape = layerGroup()
+  private shown: { geometry?: Geometry; handles?: Handles } = {}
+
+  constructor(
+    private readonly map: LeafletMap,
+    private readonly listeners: Listeners,
+  ) {
+    map.options.pmIgnore = false
+    PM.reInitLayer(map as unknown as Layer)
+    map.on('click', ({ latlng }) => listeners.tapped(lonLat(latlng)))
+    this.shape.addTo(map)
+    this.path.addTo(map)
+  }
+
+  /** The points tapped so far; those of an area with the side that will close it. */
+  showPath(points: LonLat[], isArea: boolean) {
+    const corners = points.map(toLatLng)
+    this.path.clearLayers()
+    if (isArea) {
+      this.path.addLayer(polygon(corners, { ...look, stroke: false, interactive: false }))
+      if (corners.length > 2)
+        this.path.addLayer(polyline([corners.at(-1)!, corners[0]!], guide))
+    }
+    this.path.addLayer(polyline(corners, { ...look, interactive: false }))
+    for (const corner of corners)
+      this.path.addLayer(
+        circleMarker(corner, { ...look, radius: 7, fillColor: '#fff', fillOpacity: 1 }),
+      )
+  }
+
+  showShape(geometry: Geometry | undefined, handles: Handles) {
+    // After a drag the layer already shows what it told.
+    if (geometry === this.shown.geometry && handles === this.shown.handles) return
+    this.shown = { geometry, handles }
+    this.shape.clearLayers()
+    if (geometry?.type === 'Point') this.showPoint(geometry.coordinates)
+    else if (geometry) this.showLines(geometry, handles)
+  }
+
+  /** Brings the shape into the part of the map that no control covers. */
+  fit(geometry: Geometry) {
+    if (geometry.type === 'Point') {
+      this.map.setView(toLatLng(geometry.coordinates), 18, { animate: false })
+      return
+    }
+    const bounds = latLngBounds(pointsOf(geometry).map(toLatLng))
+    this.map.fitBounds(bounds, {
+      paddingTopLeft: [40, 130],
+      paddingBottomRight: [64, 40],
+      animate: false,
+    })
+  }
+
+  private showPoint(at: LonLat) {
+    const [width, height] = pinSize
+    const point = marker(toLatLng(at), {
+      icon: icon({ iconUrl: placePicture, iconSize: pinSize, iconAnchor: [width / 2, height] }),
+      draggable: true,
+    })
+    point.on('dragend', () => {
+      this.tell({ type: 'Point', coordinates: lonLat(point.getLatLng()) })
+    })
+    this.shape.addLayer(point)
+  }
+
+  private showLines(geometry: Exclude<Geometry, { type: 'Point' }>, handles: Handles) {
+    const isArea = geometry.type === 'Polygon'
+    const options = { ...look, interactive: handles === 'whole' }
+    const layer = isArea
+      ? polygon(
+          geometry.coordinates.map((ring) => ring.map(toLatLng)),
+          options,
+        )
+      : polyline(geometry.coordinates.map(toLatLng), { ...options, weight: 5 })
+    const tell = () => {
+      if (isArea) {
+        const rings = layer.getLatLngs() as LatLng[][]
+        this.tell({ type: 'Polygon', coordinates: rings.map((ring) => ring.map(lonLat)) })
+      } else {
+        const points = layer.getLatLngs() as LatLng[]
+        this.tell({ type: 'LineString', coordinates: points.map(lonLat) })
+      }
+    }
+    this.shape.addLayer(layer)
+    if (handles === 'whole') layer.pm.enableLayerDrag()
+    if (handles === 'corners')
+      layer.pm.enable({
+        allowSelfIntersection: !isArea,
+        snappable: false,
+        // A long press, the start of many a drag, would take the corner away.
+        preventMarkerRemoval: true,
+      })
+    layer.on('pm:dragend', tell)
+    layer.on('pm:markerdragend', ({ intersectionReset }) =>
+      intersectionReset ? this.listeners.refused() : tell(),
+    )
+  }
+
+  private tell(geometry: Geometry) {
+    this.shown.geometry = geometry
+    this.listeners.changed(geometry)
+  }
+}

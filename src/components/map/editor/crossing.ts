@@ -1,0 +1,36 @@
+import type { LonLat } from '@/utils/coordinates'
+import { isInside } from '../geometry'
+
+type Side = [LonLat, LonLat]
+
+/** On which side of a line a point lies: the sign tells, zero is on it. */
+const side = ([[ax, ay], [bx, by]]: Side, [x, y]: LonLat) =>
+  Math.sign((bx - ax) * (y - ay) - (by - ay) * (x - ax))
+
+const cross = (one: Side, other: Side) =>
+  side(one, other[0]) * side(one, other[1]) < 0 && side(other, one[0]) * side(other, one[1]) < 0
+
+const sidesOf = (path: LonLat[]) => path.slice(1).map((point, index): Side => [path[index]!, point])
+
+const closed = (ring: LonLat[]) => [...ring, ring[0]!]
+
+/** Whether a path, or a closed one with its last side, runs across itself. */
+export function crossesItself(path: LonLat[], isClosed: boolean) {
+  const sides = sidesOf(isClosed && path.length ? closed(path) : path)
+  return sides.some((one, index) => sides.slice(index + 2).some((other) => cross(one, other)))
+}
+
+/**
+ * Cuts a hole into a polygon. Nothing when that would take land from outside it, or split it into
+ * parts that no record can hold. Holes that lie inside the new one become part of it.
+ */
+export function cutHole(rings: LonLat[][], hole: LonLat[]): LonLat[][] | undefined {
+  const [outline = [], ...holes] = rings
+  const holeSides = sidesOf(closed(hole))
+  const meets = (ring: LonLat[]) =>
+    sidesOf(closed(ring)).some((one) => holeSides.some((other) => cross(one, other)))
+  if (crossesItself(hole, true) || rings.some(meets)) return undefined
+  if (!hole.every((point) => isInside(point, outline))) return undefined
+  if (holes.some((other) => isInside(hole[0]!, other))) return undefined
+  return [outline, ...holes.filter((other) => !isInside(other[0]!, hole)), hole]
+}

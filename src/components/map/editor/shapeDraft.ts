@@ -1,0 +1,126 @@
+import { computed, shallowRef } from 'vue'
+import { toast } from '@/app/messages'
+import type { LonLat } from '@/utils/coordinates'
+import { type Geometry, isInside } from '../geometry'
+import { crossesItself, cutHole } from './crossing'
+
+export type ShapeType = Geometry['type']
+
+/** The shapes that an editor offers, by the name that its pages know. */
+export const shapeEditors = {
+  FarmTMapEditorByAPP: ['Polygon'],
+  VillageTMapEditorByAPP: ['Point', 'LineString', 'Polygon'],
+} satisfies Record<string, ShapeType[]>
+
+export type ShapeEditorName = keyof typeof shapeEditors
+
+/** Choosing what to draw, tapping it, adjusting it, moving it as a whole, tapping a hole into it. */
+export type Step = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
+
+const fewest = { Point: 1, LineString: 2, Polygon: 3 }
+
+/** One shape on its way from the first tap to the one that is saved. */
+export function useShapeDraft(offered: () => ShapeType[]) {
+  const step = shallowRef<Step>('idle')
+  const type = shallowRef<ShapeType>('Polygon')
+  /** The points tapped so far, of a new shape or of a hole. */
+  const path = shallowRef<LonLat[]>([])
+  const shape = shallowRef<Geometry>()
+  /** What the shape was before each change, the latest last. */
+  const past = shallowRef<Geometry[]>([])
+
+  const canUndo = computed(() => path.value.length > 0 || past.value.length > 0)
+  const canFinish = computed(
+    () => path.value.length >= fewest[step.value === 'cut' ? 'Polygon' : type.value],
+  )
+
+  function goTo(next: Step) {
+    path.value = []
+    step.value = next
+  }
+
+  function choose(chosen: ShapeType) {
+    type.value = chosen
+    goTo('draw')
+  }
+
+  function start() {
+    const [first, ...others] = offered()
+    if (first && !others.length) choose(first)
+    else goTo('choose')
+  }
+
+  function cancel() {
+    past.value = []
+    goTo('idle')
+  }
+
+  function change(next: Geometry | undefined) {
+    if (shape.value) past.value = [...past.value, shape.value]
+    shape.value = next
+  }
+
+  function load(geometry: Geometry) {
+    shape.value = geometry
+    past.value = []
+    goTo('adjust')
+  }
+
+  function remove() {
+    change(undefined)
+    start()
+  }
+
+  function tap(point: LonLat) {
+    if (step.value !== 'draw' && step.value !== 'cut') return
+    const outline = shape.value?.type === 'Polygon' ? shape.value.coordinates[0]! : []
+    if (step.value === 'cut' && !isInside(point, outline)) {
+      toast('裁切点必须在多边形内部')
+      return goTo('adjust')
+    }
+    const next = [...path.value, point]
+    const encloses = step.value === 'cut' || type.value === 'Polygon'
+    if (encloses && crossesItself(next, false)) return toast('边界线不能交叉，请换个位置点击')
+    path.value = next
+    if (step.value === 'draw' && type.value === 'Point') finish()
+  }
+
+  function undo() {
+    if (path.value.length) {
+      path.value = path.value.slice(0, -1)
+      return
+    }
+    const before = past.value.at(-1)
+    if (!before) return
+    past.value = past.value.slice(0, -1)
+    shape.value = before
+    goTo('adjust')
+  }
+
+  function finish() {
+    if (!canFinish.value) return
+    const points = path.value
+    if (step.value === 'cut') return finishCut(points)
+    if (type.value === 'Polygon' && crossesItself(points, true))
+      return toast('首尾相连后边界线会交叉，请撤销后重画')
+    if (type.value === 'Point') change({ type: 'Point', coordinates: points[0]! })
+    else if (type.value === 'LineString') change({ type: 'LineString', coordinates: points })
+    else change({ type: 'Polygon', coordinates: [points] })
+    goTo('adjust')
+  }
+
+  function finishCut(hole: LonLat[]) {
+    if (shape.value?.type !== 'Polygon') return
+    const coordinates = cutHole(shape.value.coordinates, hole)
+    if (!coordinates) return toast('裁切线越过了边界，图形会被分成几块，请撤销后重画')
+    change({ type: 'Polygon', coordinates })
+    goTo('adjust')
+  }
+
+  return {
+    ...{ step, type, path, shape, canUndo, canFinish },
+    ...{ start, choose, cancel, load, change, remove, tap, undo, finish, goTo },
+  }
+}
+
+export type ShapeDraft = ReturnType<typeof useShapeDraft>
