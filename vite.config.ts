@@ -39,8 +39,16 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
-          includeDependenciesRecursively: false,
-          groups: [{ test: packageFile, name: (id) => packageFile.exec(id)?.[1] ?? null }],
+          groups: [
+            {
+              name: (id) => packageFile.exec(id)?.[1] ?? null,
+              debugName: 'packages',
+              test: packageFile,
+              includeDependenciesRecursively: false,
+            },
+            // What the first screen needs comes in one piece: requests cost a village's network dearly.
+            { name: 'start', tags: ['$initial'], priority: -1 },
+          ],
         },
       },
     },

@@ -18,8 +18,10 @@ async function logIn(page: Page, phone: string) {
   await page.reload()
 }
 
-const openPage = (page: Page, route: string) =>
-  page.evaluate((hash) => (location.hash = hash), `#/pages/user/${route}`)
+async function openPage(page: Page, route: string) {
+  await expect(page.locator('.page-leave-active')).toHaveCount(0)
+  await page.evaluate((hash) => (location.hash = hash), `#/pages/user/${route}`)
+}
 
 test('a user changes nickname and tags, sends feedback and logs out', async ({ page }) => {
   // A repeated run finds nothing that the one before it saved.

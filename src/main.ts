@@ -5,6 +5,7 @@ import { setPageFiles } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import { launch } from '@/app/start'
 import PlannedPage from '@/components/PlannedPage.vue'
+import HomePage from '@/pages/homePage/index/index.vue'
 import { pageFiles } from '@/pages/pageFiles'
 import { routeTable } from '@/pages/routeTable'
 import { store } from '@/store'
@@ -19,11 +20,18 @@ declare module 'vue' {
   interface ComponentCustomProperties extends Readonly<typeof helpers> {}
 }
 
-const app = createApp(App).use(createPinia())
-Object.assign(app.config.globalProperties, helpers)
+const home = 'pages/homePage/index/index'
 
-const gallery = import.meta.env.MODE === 'production' ? undefined : await import('@/gallery')
-setPageFiles({ ...pageFiles, ...gallery?.galleryFiles }, PlannedPage)
-await startPages([...routeTable, ...(gallery?.galleryRoutes ?? [])], 'pages/homePage/index/index')
-app.mount('#app')
-launch()
+// No top-level await: pages that load meanwhile import from this very file's chunk.
+async function start() {
+  const gallery = import.meta.env.MODE === 'production' ? undefined : await import('@/gallery')
+  setPageFiles({ ...pageFiles, ...gallery?.galleryFiles }, PlannedPage, [home, HomePage])
+
+  const app = createApp(App).use(createPinia())
+  Object.assign(app.config.globalProperties, helpers)
+  await startPages([...routeTable, ...(gallery?.galleryRoutes ?? [])], home)
+  app.mount('#app')
+  launch()
+}
+
+void start()

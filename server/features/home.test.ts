@@ -1,3 +1,4 @@
+// @vitest-environment node
 import { expect, test } from 'vitest'
 import { parseLink } from '@/app/link'
 import { routeTable } from '@/pages/routeTable'

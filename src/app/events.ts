@@ -4,6 +4,8 @@ import { onScopeDispose } from 'vue'
 export interface AppEvents {
   /** The home tab is left: its floating video stops. */
   pauseVideo: void
+  /** The tab that is shown was tapped: its page goes back to the top. */
+  tabAgain: void
   /** A child page saved: the list or the page below loads again. */
   refreshList: void
   refreshPage: void

@@ -6,14 +6,23 @@ let loaders: Record<string, LoadPage | undefined> = {}
 let placeholder: Component = {}
 const loaded = new Map<string, Component>()
 
-/** Where the pages come from, by route. A page not built yet shows the placeholder. */
-export function setPageFiles(files: Record<string, LoadPage>, unbuilt: Component) {
+/**
+ * Where the pages come from, by route. A page not built yet shows the placeholder.
+ * `first`: the page that start-up brings along, so that it shows without another request.
+ */
+export function setPageFiles(
+  files: Record<string, LoadPage>,
+  unbuilt: Component,
+  first: [route: string, page: Component],
+) {
   loaders = files
   placeholder = unbuilt
+  loaded.set(...first)
 }
 
 /** The component at once, when its package is here: such a page opens without an empty moment. */
-export const loadedPage = (route: string) => (loaders[route] ? loaded.get(route) : placeholder)
+export const loadedPage = (route: string) =>
+  loaded.get(route) ?? (loaders[route] ? undefined : placeholder)
 
 export async function loadPage(route: string) {
   const page = await loaders[route]?.()

@@ -1,8 +1,11 @@
 import type { LoadPage } from '@/app/pageLoader'
 
-/** Every file that is a page, by its route. What a page is made of lies in a folder `components`. */
+/**
+ * Every file that is a page, by its route; start-up brings the home tab itself.
+ * What a page is made of lies in a folder `components`.
+ */
 const files = {
-  ...import.meta.glob(['./**/*.vue', '!./**/components/**']),
+  ...import.meta.glob(['./**/*.vue', '!./**/components/**', '!./homePage/index/index.vue']),
   // Two pages whose given routes lead into such a folder.
   ...import.meta.glob('./finance/components/{userAgreement,privacy}.vue'),
 } as Record<string, LoadPage>

@@ -1,4 +1,5 @@
 import {
+  circleMarker,
   divIcon,
   type Layer,
   marker,
@@ -18,7 +19,7 @@ export interface Pin {
   /** Width and height in px; a pin's tip stands on its place. */
   size: [number, number]
   label?: string | null
-  look?: 'plain' | 'chosen' | 'place' | 'location' | 'point'
+  look?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Above the other pins. */
   raised?: boolean
   tapped?: () => void
@@ -63,9 +64,9 @@ export const drawOutline = (ring: LonLat[]): Layer =>
     interactive: false,
   })
 
-/** A plot or a line. Its label shows where there is room. */
+/** A plot, a line, or a dot. A plot's label shows where there is room. */
 export interface Shape {
-  geometry: Extract<Geometry, { type: 'Polygon' | 'LineString' }>
+  geometry: Geometry
   style: PathOptions
   label?: string | null
   tapped?: () => void
@@ -73,13 +74,17 @@ export interface Shape {
 
 export function drawShape({ geometry, style, tapped }: Shape, renderer: Renderer): Layer {
   const options = { ...style, renderer, interactive: !!tapped }
-  const shape =
-    geometry.type === 'Polygon'
-      ? polygon(
-          geometry.coordinates.map((ring) => ring.map(toLatLng)),
-          options,
-        )
-      : polyline(geometry.coordinates.map(toLatLng), options)
+  const shape = drawPath(geometry, options)
   if (tapped) shape.on('click', tapped)
   return shape
+}
+
+function drawPath({ type, coordinates }: Geometry, options: PathOptions) {
+  if (type === 'Point') return circleMarker(toLatLng(coordinates), { radius: 6, ...options })
+  return type === 'LineString'
+    ? polyline(coordinates.map(toLatLng), options)
+    : polygon(
+        coordinates.map((ring) => ring.map(toLatLng)),
+        options,
+      )
 }

@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { type AddressComponent, getAddressByLocation } from '@/api/geocoding'
+import { type Address, type AddressComponent, getAddressByLocation } from '@/api/geocoding'
 import type { LonLat } from '@/utils/coordinates'
 import { type Degrees, offMap } from './records'
 
@@ -10,6 +10,8 @@ export interface Pick {
   lat: Degrees
   lon: Degrees
   address: string
+  /** What the geocoder said. */
+  found?: Partial<Address>
   lookup?: 'running' | 'failed'
 }
 
@@ -34,6 +36,7 @@ export function usePlacePick() {
     asking.lookup = 'running'
     const [lon, lat] = asking.at ? offMap(asking.at) : []
     const found = await getAddressByLocation(lon, lat).catch(() => undefined)
+    asking.found = found
     asking.address = addressText(found?.addressComponent)
     asking.lookup = asking.address || !asking.at ? undefined : 'failed'
   }

@@ -93,7 +93,8 @@ export function defaultCentre() {
 }
 
 /** Six decimals are ten centimetres. */
-const rounded = (point: LonLat) => point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
+export const rounded = (point: LonLat) =>
+  point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
 
 /** ... and what it gets in GCJ-02, here on its way out. */
 export const offMap = ([longitude, latitude]: LonLat) =>

@@ -44,6 +44,7 @@ interface Listeners {
 export class ShapeLayer {
   private readonly path = layerGroup()
   private readonly shape = layerGroup()
+  private zoomTimer?: ReturnType<typeof setTimeout>
   private shown: { geometry?: Geometry; handles?: Handles } = {}
 
   constructor(
@@ -63,8 +64,7 @@ export class ShapeLayer {
     this.path.clearLayers()
     if (isArea) {
       this.path.addLayer(polygon(corners, { ...look, stroke: false, interactive: false }))
-      if (corners.length > 2)
-        this.path.addLayer(polyline([corners.at(-1)!, corners[0]!], guide))
+      if (corners.length > 2) this.path.addLayer(polyline([corners.at(-1)!, corners[0]!], guide))
     }
     this.path.addLayer(polyline(corners, { ...look, interactive: false }))
     for (const corner of corners)
@@ -96,6 +96,13 @@ export class ShapeLayer {
     })
   }
 
+  /** Comes back late: the last tap of a drawing may be the first of two. */
+  zoomByDoubleTap(on: boolean) {
+    clearTimeout(this.zoomTimer)
+    if (on) this.zoomTimer = setTimeout(() => this.map.doubleClickZoom.enable(), 200)
+    else this.map.doubleClickZoom.disable()
+  }
+
   private showPoint(at: LonLat) {
     const [width, height] = pinSize
     const point = marker(toLatLng(at), {
@@ -116,7 +123,11 @@ export class ShapeLayer {
           geometry.coordinates.map((ring) => ring.map(toLatLng)),
           options,
         )
-      : polyline(geometry.coordinates.map(toLatLng), { ...options, weight: 5 })
+      : polyline(geometry.coordinates.map(toLatLng), {
+          ...options,
+          // As wide as a thumb while it is dragged.
+          weight: handles === 'whole' ? 32 : 5,
+        })
     const tell = () => {
       if (isArea) {
         const rings = layer.getLatLngs() as LatLng[][]

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
 import { type Geometry, isInside } from '../geometry'
@@ -117,10 +117,10 @@ export function useShapeDraft(offered: () => ShapeType[]) {
     goTo('adjust')
   }
 
-  return {
+  return reactive({
     ...{ step, type, path, shape, canUndo, canFinish },
     ...{ start, choose, cancel, load, change, remove, tap, undo, finish, goTo },
-  }
+  })
 }
 
 export type ShapeDraft = ReturnType<typeof useShapeDraft>

@@ -37,6 +37,8 @@ export interface MapRules {
   tapChooses?: boolean
   /** The place keeps its pin beside drawings. */
   placeStays?: boolean
+  /** At which the map shows the place. */
+  zoom?: number
   plot?: PathOptions
   region?: PathOptions
 }
@@ -48,6 +50,7 @@ export const featureMaps = {
   VillageTMapByAPP: {},
   VillageAMapByAPP: {
     placeStays: true,
+    zoom: 14,
     plot: { color: '#34429B', weight: 1, fillColor: 'red', fillOpacity: 0.8 },
     region: { weight: 1, dashArray: '10 10' },
   },
@@ -110,9 +113,9 @@ export function draw<Data>(
 
 /** A region's border as a line; for a region in several parts, that of the first. */
 export function regionLine(region: RegionFeature | undefined, rules: MapRules): Shape[] {
-  const { type, coordinates } = region?.geometry ?? {}
-  const outer = type === 'MultiPolygon' ? (coordinates?.[0] as unknown[])?.[0] : coordinates?.[0]
-  const geometry = { type: 'LineString', coordinates: outer }
+  const { type, coordinates = [] } = region?.geometry ?? {}
+  const [border] = type === 'MultiPolygon' ? coordinates.flat() : coordinates
+  const geometry = { type: 'LineString', coordinates: border }
   if (!isGeometry(geometry) || geometry.type !== 'LineString') return []
   return [{ geometry, style: { color: '#D31A20', weight: 1.5, opacity: 1, ...rules.region } }]
 }

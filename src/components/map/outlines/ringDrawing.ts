@@ -1,45 +1,57 @@
-import type { PathOptions } from 'leaflet'
-import { onBeforeUnmount, type Ref, shallowRef, watchEffect } from 'vue'
+import type { LeafletMouseEvent, PathOptions } from 'leaflet'
+import { computed, type Ref, shallowRef, watch, watchEffect } from 'vue'
 import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
+import type { Shape } from '../drawings'
 import type { MapView } from '../MapView'
+import { rounded } from '../records'
 
-/** The rings that the user has drawn on a map, each closed by its first corner. */
+const closed = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
+
+/**
+ * The user taps the corners of a ring, and ends it with a long press.
+ * `rings` holds what was drawn so far, each closed by its first corner.
+ */
 export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOptions) {
   const rings = shallowRef<LonLat[][]>([])
-  const drawing = shallowRef(false)
-  let tool: { finish: () => void; cancel: () => void } | undefined
+  const corners = shallowRef<LonLat[]>()
+  const drawing = computed(() => !!corners.value)
 
-  function drawn(ring: LonLat[]) {
-    drawing.value = false
-    rings.value = [...rings.value, ring]
-  }
-
-  async function draw() {
-    if (drawing.value || !view.value) return
-    drawing.value = true
-    const tools = await import('./drawRing').catch(() => undefined)
-    tool?.cancel()
-    if (tools && drawing.value) tool = tools.drawRing(view.value, style, drawn)
-    if (tools) return
-    drawing.value = false
-    toast('绘制工具没能打开，请检查网络后重试')
-  }
+  const draw = () => void (corners.value ??= [])
 
   function clear() {
-    tool?.cancel()
-    drawing.value = false
+    corners.value = undefined
     rings.value = []
   }
-  onBeforeUnmount(clear)
 
+  function tapped({ latlng }: LeafletMouseEvent) {
+    const { lng, lat } = latlng.wrap()
+    if (corners.value) corners.value = [...corners.value, rounded([lng, lat])]
+  }
+
+  function finish() {
+    if (!corners.value) return
+    if (corners.value.length < 3) return toast('请至少点选三个位置')
+    rings.value = [...rings.value, closed(corners.value)]
+    corners.value = undefined
+  }
+
+  watch(view, (map) => map?.leaflet.on('click', tapped).on('contextmenu', finish))
   watchEffect(() => {
-    const shapes = rings.value.map((ring) => ({
-      geometry: { type: 'Polygon' as const, coordinates: [ring] },
-      style,
-    }))
+    const dots = corners.value ?? []
+    const drawn = dots.length ? [...rings.value, closed(dots)] : rings.value
+    const shapes: Shape[] = [
+      ...drawn.map((ring) => ({
+        geometry: { type: 'Polygon' as const, coordinates: [ring] },
+        style,
+      })),
+      ...dots.map((dot) => ({
+        geometry: { type: 'Point' as const, coordinates: dot },
+        style: { ...style, fillOpacity: 1 },
+      })),
+    ]
     view.value?.showShapes(shapes, 'drawn')
   })
 
-  return { rings, drawing, draw, finish: () => tool?.finish(), clear }
+  return { rings, drawing, draw, finish, clear }
 }

@@ -1,0 +1,35 @@
+import { between, chance } from './placesChance'
+import { positionOf, regionPath, regionsIn, sampleVillage } from './regions'
+
+/** Where the soil census takes a sample. */
+export interface SamplePoint {
+  id: string
+  pointName: string
+  /** Longitude and latitude, WGS-84. */
+  jd: number
+  wd: number
+  /** The village's code. */
+  regionCode: string
+  /** 1 once the soil was surveyed. */
+  isChecked: 0 | 1
+}
+
+const pointsAVillage = 5
+
+/** The points of the sample town. What is changed, added or taken away here shows on the map. */
+export const samplePoints: SamplePoint[] = regionsIn(regionPath(sampleVillage.code)[3]).flatMap(
+  (village, place) =>
+    Array.from({ length: pointsAVillage }, (_, index) => {
+      const id = String(1920000000000000000n + BigInt(place * pointsAVillage + index))
+      const near = (axis: 0 | 1) =>
+        Number((positionOf(village)[axis] + between(-0.006, 0.006, axis, id)).toFixed(6))
+      return {
+        id,
+        pointName: `${village.name}${index + 1}号`,
+        jd: near(0),
+        wd: near(1),
+        regionCode: village.code,
+        isChecked: chance('surveyed', id) < 0.4 ? 1 : 0,
+      }
+    }),
+)
