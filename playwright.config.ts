@@ -25,6 +25,8 @@ export default defineConfig({
     locale: 'zh-CN',
     geolocation: { longitude: 112.96, latitude: 28.2 },
     permissions: ['geolocation'],
+    // Pages that slide would be on the screen twice.
+    contextOptions: { reducedMotion: 'reduce' },
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: browserPath(), args: quietBrowser },
   },

@@ -14,7 +14,7 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
 
   // Nothing lies below a page that was opened by its address: back leads home.
   await page.getByRole('button', { name: '返回' }).click()
-  await expect(page.getByRole('navigation')).toContainText('首页')
+  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
 })
 
 test('every route opens, and one that does not exist leads home', async ({ page }) => {

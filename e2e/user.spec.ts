@@ -1,8 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
 
-// Pages that slide would be on the screen twice.
-test.use({ contextOptions: { reducedMotion: 'reduce' } })
-
 /** The stand-in carrier vouches for any phone, and a new one gets an account. */
 async function logIn(page: Page, phone: string) {
   const reply = await page.request.post('/base/api/phone/login', {

@@ -44,10 +44,10 @@ const crops = ['水稻', '水稻', '水稻', '油菜', '玉米', '蔬菜', '大�
 const farmers = ['周禾生', '罗秋满', '陈谷雨', '唐小满', '彭春耕', '刘青田', '邓麦香', '谢石泉']
 const sides = ['水渠', '机耕路', '田埂', '山脚', '菜地']
 
-const fields = 56
+const fields = 30
 /** From the middle of a village's fields to their edge, in degrees. */
 const reach = 0.0028
-const balk = 0.00003
+const balk = 0.00004
 
 function plotOf(village: Region, cell: Box, index: number): CheckPlot {
   const dkbm = village.code.slice(0, 12) + String(index + 1).padStart(5, '0')
@@ -62,7 +62,7 @@ function plotOf(village: Region, cell: Box, index: number): CheckPlot {
   ).map((corner) => toMap(corner).map((degrees) => Number(degrees.toFixed(6))))
   const [jd, wd] = middleOf(cell)
   const type = pick(crops, 'crop', dkbm)
-  const group = 1 + Math.floor((index * 6) / fields)
+  const group = 1 + Math.floor((index * 5) / fields)
   return {
     dkbm,
     dkmc: `${group}组${index + 1}号`,
@@ -99,8 +99,9 @@ const plots = new Map<string, CheckPlot[]>()
 export function plotsOf(village: Region): CheckPlot[] {
   let found = plots.get(village.code)
   if (!found) {
+    // South of the houses.
     const [x, y] = toPlane(positionOf(village))
-    const land: Box = [x - reach, y - reach, x + reach, y + reach]
+    const land: Box = [x - reach, y - 3 * reach, x + reach, y - reach]
     found = cut(land, fields, village.code).map((cell, index) => plotOf(village, cell, index))
     plots.set(village.code, found)
   }

@@ -21,8 +21,10 @@ export const samplePoints: SamplePoint[] = regionsIn(regionPath(sampleVillage.co
   (village, place) =>
     Array.from({ length: pointsAVillage }, (_, index) => {
       const id = String(1920000000000000000n + BigInt(place * pointsAVillage + index))
+      // Where maps stand at first there is something to see.
+      const middle = village === sampleVillage ? [112.95, 28.2] : positionOf(village)
       const near = (axis: 0 | 1) =>
-        Number((positionOf(village)[axis] + between(-0.006, 0.006, axis, id)).toFixed(6))
+        Number((middle[axis]! + between(-0.005, 0.005, axis, id)).toFixed(6))
       return {
         id,
         pointName: `${village.name}${index + 1}号`,

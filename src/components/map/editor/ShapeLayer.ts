@@ -8,7 +8,6 @@ import {
   layerGroup,
   type Map as LeafletMap,
   marker,
-  PM,
   polygon,
   polyline,
 } from 'leaflet'
@@ -21,7 +20,9 @@ import { type Geometry, pointsOf } from '../geometry'
 import { placePicture } from '../pinPictures'
 import { pinSize } from '../pinsOf'
 
-// The tools would else take hold of every layer of every map that opens from now on.
+// The tools add themselves to the global Leaflet alone.
+const { PM } = (window as unknown as { L: typeof import('leaflet') }).L
+// They would else take hold of every layer of every map that opens from now on.
 PM.setOptIn(true)
 
 const look = { color: '#E96725', fillColor: '#F3AC87', fillOpacity: 0.4, pmIgnore: false }

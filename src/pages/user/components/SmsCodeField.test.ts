@@ -4,9 +4,6 @@ import { currentToast } from '@/app/messages'
 import { lastingStorage } from '@/device/storage'
 import SmsCodeField from './SmsCodeField.vue'
 
-// Node reads no style sheets.
-vi.mock('vant/es/field/style/index', () => ({}))
-
 beforeEach(() => lastingStorage.clear())
 
 const ok = { code: 200, msg: '', data: null }
