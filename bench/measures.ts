@@ -34,13 +34,17 @@ export const openTime = (target: string, opened: string) => async (page: Page) =
   )
 }
 
-/** The slow frames count: 19 of 20 took no longer than this while the list ran past. */
+/** The slow frames count: 19 of 20 took no longer than this. */
+const slowFrame = (times: number[]) =>
+  times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN
+
+/** A frame while the list runs past. */
 export const scrollTime = (scroller: string) => async (page: Page) => {
   await page.waitForSelector(scroller)
   await page.waitForTimeout(1500)
-  return page.evaluate(
+  const times = await page.evaluate(
     (selector) =>
-      new Promise<number>((resolve) => {
+      new Promise<number[]>((resolve) => {
         const list = document.querySelector(selector)
         const times: number[] = []
         let last = performance.now()
@@ -49,9 +53,34 @@ export const scrollTime = (scroller: string) => async (page: Page) => {
           last = now
           list?.scrollBy(0, 400)
           if (times.length < 120) requestAnimationFrame(step)
-          else resolve(times.sort((a, b) => a - b)[114] ?? NaN)
+          else resolve(times)
         })
       }),
     scroller,
   )
+  return slowFrame(times)
+}
+
+/** A frame while a finger drags the map to and fro. */
+export async function panTime(page: Page) {
+  await page.waitForSelector('.leaflet-container')
+  await page.waitForTimeout(2500)
+  const frames = page.evaluate(
+    () =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = []
+        let last = performance.now()
+        requestAnimationFrame(function step(now) {
+          times.push(now - last)
+          last = now
+          if (times.length < 90) requestAnimationFrame(step)
+          else resolve(times)
+        })
+      }),
+  )
+  await page.mouse.move(200, 400)
+  await page.mouse.down()
+  for (const x of [60, 330, 60, 330, 200]) await page.mouse.move(x, 400 + x / 4, { steps: 15 })
+  await page.mouse.up()
+  return slowFrame(await frames)
 }

@@ -5,7 +5,7 @@ import { gzipSync } from 'node:zlib'
 import { build } from 'vite'
 import { browserPath, quietBrowser } from '../scripts/browser.ts'
 import { createPlatform } from '../server/platform.ts'
-import { openTime, readyTime, scrollTime } from './measures.ts'
+import { openTime, panTime, readyTime, scrollTime } from './measures.ts'
 
 /** Times are those of a phone four times slower than this machine. */
 const slowdown = 4
@@ -114,6 +114,13 @@ const rows: [string, string, number, number][] = [
     'ms',
     await middle(browser, `${host}/gallery/#/gallery/thousandRows`, scrollTime('.body')),
     await middle(browser, `${host}/bare/#1000`, scrollTime('[data-scroller]')),
+  ],
+  // Beside the same map without plots.
+  [
+    'a frame of panning 2,000 plots',
+    'ms',
+    await middle(browser, `${host}/gallery/#/gallery/maps?mode=plots`, panTime),
+    await middle(browser, `${host}/gallery/#/gallery/maps?mode=pick`, panTime),
   ],
 ]
 await browser.close()
