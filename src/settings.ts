@@ -21,6 +21,8 @@ export const settings = {
   tiandituAddress: env.VITE_TIANDITU_ADDRESS ?? (mapKey ? 'https://api.tianditu.gov.cn' : ownMaps),
   tiandituTiles: env.VITE_TIANDITU_TILES ?? (mapKey ? 'https://t0.tianditu.gov.cn' : ownMaps),
   tiandituKey: mapKey,
+  /** The hosted map pages: plots of the crop check, points of the soil census. */
+  hostedMapsAddress: env.VITE_HOSTED_MAPS_ADDRESS ?? `${env.VITE_BASE_ADDRESS ?? ''}/hosted/maps/`,
   /** The administrative boundaries' feature service. */
   mapServerAddress: env.VITE_MAP_SERVER_ADDRESS ?? '/geoserver',
   /** Where maps stand while the device's own position is unknown, GCJ-02. */

@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import { plotsIn } from '../data/hostedMapsPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
+import { regionPath } from '../data/regions'
 import type { Platform } from '../platform'
 
 /** The map pages of the platform's web site: the plots of the crop check, the census points. */
@@ -10,8 +11,11 @@ export function hostedMaps(platform: Platform) {
   )
 
   platform.get<{ Querystring: { region?: string } }>('/hosted/maps/points', ({ query }) => {
-    const region = (query.region ?? '').replace(/0+$/, '')
-    return samplePoints.filter(({ regionCode }) => regionCode.startsWith(region))
+    // The app leaves the zeros at the end of a code out.
+    const asked = query.region && query.region.padEnd(14, '0')
+    return samplePoints.filter(
+      ({ regionCode }) => !asked || regionPath(regionCode).some(({ code }) => code === asked),
+    )
   })
 
   let site: ReturnType<typeof buildPages> | undefined

@@ -4,6 +4,7 @@ import { dictionaries } from './dictionaries'
 import { files } from './files'
 import { geocoder } from './geocoder'
 import { home } from './home'
+import { hostedMaps } from './hostedMaps'
 import { hostedPages } from './hostedPages'
 import { login } from './login'
 import { mapMarks } from './mapMarks'
@@ -21,6 +22,7 @@ export const features: Feature[] = [
   dictionaries,
   geocoder,
   home,
+  hostedMaps,
   hostedPages,
   pictures,
   regions,

@@ -46,6 +46,9 @@ async function direct<Data>(address: string, data: object = {}, method: Method =
     : { code: 0, msg: '', data: undefined as Data }
 }
 
+/** What to tell the user when such a call has not succeeded. */
+export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || '网络开小差啦，请重试'
+
 const server = appConfig.baseUrl.dev
 
 export const loginuser = (form: AccountForm | OneTapLogin) =>

@@ -4,6 +4,7 @@ import {
   forgotpassword,
   isRegister,
   loginuser,
+  refusalOf,
   registeruser,
   sendMsgBrenu,
 } from '@/api/account'
@@ -63,20 +64,18 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
     () => !countdown.running.value && isMobilePhone(forms[mode.value].phone),
   )
 
-  const sendSmsCode = oneTap(async () => {
-    const reply = await sendMsgBrenu({ ...forms[mode.value], imageKey: captcha.value?.key })
-    if (reply?.code === 200) {
-      msg('验证码已发送!')
-      countdown.start()
-    } else if (reply?.code === 500) msg(reply.msg)
-  })
+  const sendSmsCode = () =>
+    countdown.ask(() => sendMsgBrenu({ ...forms[mode.value], imageKey: captcha.value?.key }))
+
+  let checks = 0
 
   /** A number that has an account needs none: the user is led to the login. */
   async function checkNumber() {
+    const check = ++checks
     const { phone } = forms.register
     const reply = await isRegister(phone)
-    const outdated = mode.value !== 'register' || forms.register.phone !== phone || !wanted()
-    if (reply?.code !== 200 || outdated) return
+    const current = check === checks && mode.value === 'register' && forms.register.phone === phone
+    if (reply?.code !== 200 || !current || !wanted()) return
     if (await confirm({ title: '该手机号已经注册过了，您可以直接登录' })) {
       forms.password.phone = phone
       change('password', false)
@@ -88,7 +87,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
     const typed = forms[sent]
     const rides = sent !== 'password' || captchaUnused.value
     const form = await sendable(sent, typed, rides ? captcha.value?.key : undefined)
-    if (!form) return
+    if (!form) return msg(refusalOf(undefined))
     const request = requestFor(sent, typed)
     if (request) return toast(request)
 
@@ -106,8 +105,9 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       logIn(reply.data)
       loggedIn()
       toast('登录成功', { icon: 'success' })
-    } else if (reply?.code === 500) msg(reply.msg)
-    else if (reply && sent === 'password') toast('手机号或密码错误', { duration: 2000 })
+    } else if (sent === 'password' && reply && reply.code !== 500)
+      toast('手机号或密码错误', { duration: 2000 })
+    else msg(refusalOf(reply))
     return !!reply
   }
 
@@ -117,7 +117,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       forms[sent] = emptyForm()
       toast(sent === 'register' ? '注册成功' : '修改成功', { icon: 'success' })
       change('password', false)
-    } else if (reply?.code === 500) msg(reply.msg)
+    } else msg(refusalOf(reply))
     return !!reply
   }
 

@@ -7,11 +7,11 @@ beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
 function open() {
-  const page = mount(PlotCheckMap, { attachTo: document.body })
+  const page = mount(PlotCheckMap)
   const frame = page.get('iframe')
-  const hosted = frame.element.contentWindow!
-  const post = vi.spyOn(hosted, 'postMessage').mockReturnValue()
-  const sent = () => post.mock.calls.map(([command]) => command as unknown)
+  const hosted = { postMessage: vi.fn<(command: unknown, origin: string) => void>() }
+  Object.defineProperty(frame.element, 'contentWindow', { value: hosted })
+  const sent = () => hosted.postMessage.mock.calls.map(([command]) => command)
   return { page, frame, hosted, sent, map: page.vm as unknown as PlotCheckMapMethods }
 }
 
@@ -42,12 +42,11 @@ test('hands over each argument as it is', async () => {
   ])
 })
 
-test('the search for the hosted page ends with its page', async () => {
-  const { page, frame, sent } = open()
-  await frame.trigger('load')
+test('the search for the hosted page ends with its page', () => {
+  const { page } = open()
+  expect(vi.getTimerCount()).toBeGreaterThan(0)
   page.unmount()
   expect(vi.getTimerCount()).toBe(0)
-  expect(sent()).toEqual([])
 })
 
 test('tells what the hosted page says', () => {

@@ -1,7 +1,5 @@
 import { settings } from '@/settings'
 
-const env = import.meta.env as Record<string, string | undefined>
-
 /** A call of one function of the hosted page's `map`. Each argument travels as data, whatever it holds. */
 export interface MapCommand {
   call: string
@@ -26,9 +24,8 @@ type Value = string | number
 const encode = (value: Value) => encodeURIComponent(value).replaceAll('%2C', ',')
 
 export function hostedAddress(route: string, query: Record<string, Value>) {
-  const pages = env.VITE_HOSTED_MAPS_ADDRESS ?? `${settings.baseAddress}/hosted/maps/`
   const parts = Object.entries(query).map(([key, value]) => `${key}=${encode(value)}`)
-  return new URL(`${pages}#/${route}?${parts.join('&')}`, location.href).href
+  return new URL(`${settings.hostedMapsAddress}#/${route}?${parts.join('&')}`, location.href).href
 }
 
 /** A region's code as the hosted pages want it; nothing for a text that is no code. */

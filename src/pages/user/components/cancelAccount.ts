@@ -10,9 +10,8 @@ export const askAndCancelAccount = (question: ConfirmOptions) =>
   confirm({ ...question, danger: true, run: cancelAccount })
 
 async function cancelAccount() {
-  const reply = await loginOff().catch(() => undefined)
-  if (!reply) toast('网络开小差啦，请重试')
-  if (reply?.code !== 200) return false
+  const { code } = await loginOff()
+  if (code !== 200) return false
   toast('注销成功', { icon: 'success', duration: farewell, mask: true })
   setTimeout(() => {
     logOut()
