@@ -3,8 +3,9 @@ import { expect, type Page, test } from '@playwright/test'
 const code = '123456'
 const password = 'harvest88'
 
+/** Pages below the one on top stay alive. */
 const type = (page: Page, placeholder: string, text: string) =>
-  page.getByPlaceholder(placeholder).fill(text)
+  page.getByPlaceholder(placeholder).last().fill(text)
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 test('a new user registers, logs in, and is led back to the page that asked', async ({ page }) => {
@@ -44,4 +45,49 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await tap(page, '登录')
   await expect(page.getByText('登录成功')).toBeVisible()
   await expect(page).toHaveURL(/villageMain/)
+})
+
+test('a user sets a new password, changes it, and cancels the account', async ({ page }) => {
+  const phone = `139${String(Date.now()).slice(-8)}`
+  const oneTap = { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' }
+  await page.request.post('/base/api/phone/login', { data: oneTap })
+
+  await page.goto('/#/pages/login/login')
+  await tap(page, '忘记密码')
+  await type(page, '请输入手机号', phone)
+  await type(page, '请输入图形验证码', code)
+  await type(page, '请输入验证码', code)
+  await type(page, '请设置8-12位登录密码', password)
+  await tap(page, '修改密码')
+  await expect(page.getByText('修改成功')).toBeVisible()
+
+  const logIn = async (secret: string) => {
+    await type(page, '请输入手机号', phone)
+    await type(page, '请输入密码', secret)
+    await page.getByRole('checkbox').click()
+    // The button takes one tap in two seconds.
+    await page.waitForTimeout(2000)
+    await page.getByPlaceholder('请输入密码').press('Enter')
+    await expect(page).toHaveURL(/homePage\/index\/index$/)
+    await page.evaluate(() => (location.hash = '#/pages/user/setting/setting'))
+  }
+  await logIn(password)
+
+  await page.getByText('修改密码').click()
+  await type(page, '请输入新密码', `${password}+`)
+  await type(page, '请再次输入新密码', `${password}+`)
+  await type(page, '请输入短信验证码', code)
+  await tap(page, '确认')
+  await expect(page.getByText('修改密码成功，您需重新登录')).toBeVisible()
+  await page.locator('.van-dialog__confirm').click()
+  await logIn(`${password}+`)
+
+  await page.getByText('注销账号').click()
+  await type(page, '请输入短信验证码', code)
+  await tap(page, '确认')
+  await tap(page, '确认注销')
+  await expect(page.getByText('注销成功')).toBeVisible()
+  await expect(page).toHaveURL(/homePage\/index\/index$/)
+  const known = await page.request.get(`/base/api/isRegister?phone=${phone}`)
+  expect(await known.json()).toMatchObject({ code: 500 })
 })

@@ -1,8 +1,9 @@
 import { expect, type Page, test } from '@playwright/test'
 
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).click()
 
-test('the home tab tells the place, and its menu, news and banners lead on', async ({ page }) => {
+test('the home tab leads on; hosted pages and the mine tab know the login', async ({ page }) => {
   await page.goto('/')
   await expect(page.getByText(/^\S+市$/)).toBeVisible()
 
@@ -18,6 +19,11 @@ test('the home tab tells the place, and its menu, news and banners lead on', asy
   await tap(page, '暂不')
   await expect(prompt).toBeHidden()
 
+  const film = page.locator('video')
+  await expect(film).toBeVisible()
+  await tap(page, '关闭短片')
+  await expect(film).toHaveCount(0)
+
   await tap(page, /^媒体聚焦/)
   await page.locator('.article').first().click()
   await expect(page.getByText('来源：')).toBeVisible()
@@ -27,5 +33,22 @@ test('the home tab tells the place, and its menu, news and banners lead on', asy
   await tap(page, '春耕补贴开始申报')
   await expect(prompt).toBeVisible()
   await tap(page, '登录')
-  await expect(page).toHaveURL(/login\/login/)
+  await page.getByPlaceholder('请输入手机号').fill('13800000003')
+  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+  await expect(page.getByText('登录成功')).toBeVisible()
+
+  // The hosted page shows what it was given.
+  await tap(page, /^村账公开/)
+  const hosted = page.frameLocator('iframe')
+  await expect(hosted.getByRole('heading', { name: '村账公开' })).toBeVisible()
+  await expect(hosted.getByText('token')).toBeVisible()
+  await tap(page, '返回')
+
+  await tap(page, '我的')
+  await expect(page.getByText('认证通过')).toBeVisible()
+  await tap(page, '立即邀请')
+  await tap(page, '保存图片')
+  await expect(page.getByText('已保存至系统相册')).toBeVisible()
 })

@@ -17,6 +17,32 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
 })
 
+test('back closes one thing at a time, and the list stands where it was left', async ({
+  browser,
+}) => {
+  // With the slide: a hasty second tap hits the arrow of the page that comes to light.
+  const page = await browser.newPage({ reducedMotion: 'no-preference' })
+  await page.goto('/')
+  await page.goto('/#/pages/homePage/ArticleList/index?id=1')
+  const row = page.locator('.article').last()
+  await row.scrollIntoViewIfNeeded()
+  const place = await row.boundingBox()
+  await row.click()
+
+  await page.locator('.rich-text img').click()
+  await expect(page.locator('.van-image-preview')).toBeVisible()
+  await page.goBack()
+  await expect(page.locator('.van-image-preview')).toBeHidden()
+  await expect(page.getByText('来源：')).toBeVisible()
+
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.mouse.click(20, 20)
+  await expect(page.getByText('来源：')).toHaveCount(0)
+  await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
+  expect(await row.boundingBox()).toEqual(place)
+  await page.close()
+})
+
 test('every route opens, and one that does not exist leads home', async ({ page }) => {
   await page.goto('/#/pages/thirdCensus/checkMapPage')
   await expect(page.getByText('敬请期待')).toBeVisible()

@@ -77,3 +77,18 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   expect(kept['app.ophone']).toBe(JSON.stringify(phone))
   expect(kept).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })
+
+test('an answer that comes late does not close the page after its own', async ({ page }) => {
+  await logIn(page, '13900000001')
+  await openPage(page, 'setting/setting')
+  await openPage(page, 'updateNick/updateNick')
+  await page.route('**/updateNickname*', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+    await route.continue()
+  })
+  await page.getByPlaceholder('请输入').fill('晚稻')
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.goBack()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await expect(page).toHaveURL(/setting\/setting$/)
+})

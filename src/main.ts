@@ -3,7 +3,6 @@ import { createApp } from 'vue'
 import { laterToast, msg } from '@/app/messages'
 import { setPageFiles } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
-import { launch } from '@/app/start'
 import PlannedPage from '@/components/PlannedPage.vue'
 import HomePage from '@/pages/homePage/index/index.vue'
 import { pageFiles } from '@/pages/pageFiles'
@@ -31,7 +30,6 @@ async function start() {
   Object.assign(app.config.globalProperties, helpers)
   await startPages([...routeTable, ...(gallery?.galleryRoutes ?? [])], home)
   app.mount('#app')
-  launch()
 }
 
 void start()

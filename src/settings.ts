@@ -14,7 +14,7 @@ export const settings = {
   /** The platform's server. Empty: the address that serves the app, where the stand-in answers. */
   baseAddress: env.VITE_BASE_ADDRESS ?? '',
   /** Hosts, joined by ",", whose hosted pages are given the login. Empty: the platform's own. */
-  trustedHosts: env.VITE_TRUSTED_HOSTS?.split(','),
+  trustedHosts: (env.VITE_TRUSTED_HOSTS || undefined)?.split(','),
   /** Pictures that the platform serves by their path. */
   imageHost: env.VITE_IMAGE_HOST ?? `${env.VITE_BASE_ADDRESS ?? ''}/images/`,
   /** Tianditu, the national map service: geocoder and place search, and the tiles. */

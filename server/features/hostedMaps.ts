@@ -43,7 +43,7 @@ async function buildPages() {
   const { build } = await import('vite')
   const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
   const built = await build({
-    root: folder('../data/hostedMapsPage'),
+    root: folder('../hostedMapsPage'),
     configFile: folder('../../vite.config.ts'),
     envDir: folder('../..'),
     logLevel: 'error',

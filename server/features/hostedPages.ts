@@ -1,3 +1,4 @@
+import { homeMenu } from '../data/homeMenu'
 import type { Platform } from '../platform'
 
 /** Pages of the platform's web site that the app shows in a web view or links to. */
@@ -8,9 +9,11 @@ export function hostedPages(platform: Platform) {
       ([key, value]) =>
         `<dt>${safe(key)}</dt><dd>${safe(key === 'token' ? `${value.slice(0, 6)}…` : value) || '（空）'}</dd>`,
     )
+    const path = request.url.split('?')[0]
+    const entry = functions.find(({ jumpLink }) => jumpLink.split('?')[0] === path)
     return reply.type('text/html').send(
       page(
-        '功能示例',
+        entry?.name ?? '功能示例',
         `<p>这里是平台网站上的功能页面，由应用在网页窗口中打开。</p>
         <h2>应用传来的信息</h2>
         ${rows.length ? `<dl>${rows.join('')}</dl>` : '<p>没有传来任何信息。</p>'}`,
@@ -25,6 +28,8 @@ export function hostedPages(platform: Platform) {
     )
   }
 }
+
+const functions = Object.values(homeMenu).flat()
 
 const safe = (text: string) =>
   text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`)

@@ -1,6 +1,7 @@
 import type { Feature } from '../platform'
 import { account } from './account'
 import { dictionaries } from './dictionaries'
+import { entityPages } from './entities'
 import { files } from './files'
 import { geocoder } from './geocoder'
 import { home } from './home'
@@ -11,7 +12,9 @@ import { mapMarks } from './mapMarks'
 import { news } from './news'
 import { pictures } from './pictures'
 import { regions } from './regions'
+import { snapshotLists } from './snapshots'
 import { tiles } from './tiles'
+import { trading } from './trading'
 
 export const features: Feature[] = [
   login,
@@ -27,4 +30,7 @@ export const features: Feature[] = [
   pictures,
   regions,
   tiles,
+  snapshotLists,
+  entityPages,
+  trading,
 ]

@@ -59,6 +59,14 @@ function newPassword(form: Form) {
   return password
 }
 
+function replacePassword({ phone = '', ...form }: Form) {
+  const person = registered(phone)
+  const password = newPassword(form)
+  spendSmsCode(phone, form.smsCode)
+  person.password = password
+  return ok(null, '修改成功')
+}
+
 export const login: Feature = (platform) => {
   platform.get('/base/api/register/getRsaPublicKey', () => ok(newPasswordKey()))
 
@@ -105,24 +113,13 @@ export const login: Feature = (platform) => {
   })
 
   platform.put('/base/api/phone/forgot', (request) => {
-    const { phone = '', ...form } = textsOf(request)
+    const form = textsOf(request)
     checkCaptcha(form.imageKey, form.imageCode)
-    const person = registered(phone)
-    const password = newPassword(form)
-    spendSmsCode(phone, form.smsCode)
-    person.password = password
-    return ok(null, '修改成功')
+    return replacePassword(form)
   })
 
   // The settings' way to a new password: no login and no picture, the SMS code alone proves it.
-  platform.put('/base/api/phone/forgotPassword', (request) => {
-    const { phone = '', ...form } = textsOf(request)
-    const person = registered(phone)
-    const password = newPassword(form)
-    spendSmsCode(phone, form.smsCode)
-    person.password = password
-    return ok(null, '修改成功')
-  })
+  platform.put('/base/api/phone/forgotPassword', (request) => replacePassword(textsOf(request)))
 
   // A login that has already ended may end again: the app then forgets it without a complaint.
   platform.post('/base/api/logout', (request) => {

@@ -8,7 +8,7 @@ export type MapExtent = [[number, number], [number, number]]
 /** A point on a map. Whatever else its row holds, the cards under the map read. */
 export interface MapPoi {
   id: string | number
-  /** The kind, one of the names in `components/map/pinPictures.ts`: a point of another kind stays hidden. */
+  /** The kind, one of the names in `components/map/engine/pinPictures.ts`: a point of another kind stays hidden. */
   iconName: string
   /** [longitude, latitude]; each goes before `jd` and `wd` unless it is empty. */
   iconLocation?: readonly (number | string)[] | null

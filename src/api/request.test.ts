@@ -1,12 +1,14 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { type Ref, shallowRef } from 'vue'
 import { currentToast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
 import { request } from './request'
 
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
+let stack: Ref<string[]>
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => stack.value }))
 
 const answers = (...bodies: unknown[]) => {
   const server = vi.spyOn(globalThis, 'fetch')
@@ -19,7 +21,12 @@ const answers = (...bodies: unknown[]) => {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  vi.mocked(navigateTo).mockClear()
+  stack = shallowRef(['mine'])
+  vi.mocked(navigateTo)
+    .mockClear()
+    .mockImplementation(async (route) => {
+      stack.value = [...stack.value, route.slice(1)]
+    })
   setActivePinia(createPinia())
   currentToast.value = undefined
   const user = useUserStore()
@@ -69,6 +76,18 @@ test('several replies to an ended login log out once, and leave a newer login al
   useUserStore().SET_COMPANY_AUTH_INFO({ token: 'newer' })
   await late
   expect(useUserStore().hasLogin).toBe(true)
+})
+
+test('coming back from the login page without a login does not lead there again at once', async () => {
+  const gone = { code: 401, msg: '用户未登录' }
+  answers(gone, gone, gone)
+  await request()
+  stack.value = ['mine']
+  await request()
+  expect(navigateTo).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1000)
+  await request()
+  expect(navigateTo).toHaveBeenCalledTimes(2)
 })
 
 test('no reply, or one without a body, fails', async () => {

@@ -1,7 +1,7 @@
 import { hideLoading, toast } from '@/app/messages'
-import { navigateTo, topPage } from '@/app/pageStack'
 import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
+import { askForLogin, loginJustDeclined } from './loginPage'
 import { logOut } from './session'
 import { type Method, send } from './transport'
 
@@ -36,6 +36,7 @@ export async function request<Reply = ApiReply>(
 ): Promise<Reply> {
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
+  const unasked = loginJustDeclined()
   try {
     const { data: body } = await send(base + path, {
       method: method.toUpperCase() as Method,
@@ -43,15 +44,18 @@ export async function request<Reply = ApiReply>(
       headers: { ...headers, ...authorization() },
     })
     if (body === '') throw new Error(`${path} answered without a body`)
-    tellFailure(body, token)
+    tellFailure(body, token, unasked)
     return body as Reply
   } finally {
     setTimeout(hideLoading, 200)
   }
 }
 
-/** `token`: the login that the call was sent with. */
-export function tellFailure(body: unknown, token: string | undefined) {
+/**
+ * `token`: the login that the call was sent with. `unasked`: a page sent it by itself when the user came
+ * back to it from the login page; leading him there again would hold him captive.
+ */
+export function tellFailure(body: unknown, token: string | undefined, unasked = false) {
   const { code, msg } = (body ?? {}) as Partial<ApiReply>
   if (typeof code !== 'number' || code <= 200) return
   const loginGone = code === 401 && msg === '用户未登录'
@@ -60,5 +64,5 @@ export function tellFailure(body: unknown, token: string | undefined) {
   setTimeout(() => toast(msg || busy, { duration: code === 401 ? 2000 : 1500 }), 500)
   if (!loginGone) return
   logOut()
-  if (topPage.value?.route !== 'pages/login/login') void navigateTo('/pages/login/login')
+  if (!unasked) askForLogin()
 }

@@ -40,6 +40,8 @@ test('a refusal tells its reason; what stored nothing may be tried again', async
   await expect(storeEntityFile(file)).rejects.toThrow(new FileRefused('文件过大'))
   answer({ code: 500, msg: '请上传其他文件' })
   await expect(storeDocument(file)).rejects.toThrow(new FileRefused('请上传其他文件'))
+  answer('<html>502 Bad Gateway</html>')
+  await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefused)
   answer({ code: 200, data: '' })
   await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefused)
 })

@@ -80,6 +80,8 @@ const documentService =
       file,
       { field: 'multipartFile', ...watched },
     )
+    // A gateway's error page has no code: the file itself may be fine.
+    if (code === undefined) throw new Error(`${path} gave no answer of its own`)
     if (code !== 200 || !data?.newFileName) throw new FileRefused(msg || '上传失败')
     return { ...storedDocument(data.newFileName), size: Number(data.fileLength ?? file.size) }
   }

@@ -54,7 +54,9 @@ export function confirm(options: ConfirmOptions) {
     const dialog: OpenDialog = {
       ...options,
       close(confirmed) {
-        dialogs.splice(dialogs.indexOf(dialog), 1)
+        const place = dialogs.indexOf(dialog)
+        // The back key may have closed it while `run` was at work.
+        if (place >= 0) dialogs.splice(place, 1)
         resolve(confirmed)
       },
     }

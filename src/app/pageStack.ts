@@ -2,12 +2,14 @@ import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shal
 import * as history from './browserHistory'
 import type { OpenPage } from './browserHistory'
 import { parseLink, type QueryInput, toQuery } from './link'
-import { dialogs } from './messages'
 import type { Route, RouteEntry } from './routes'
+import { closeUppermost } from './uppermost'
 
 /** What the runtime keeps of a page while it lives. */
 export interface PageContext extends OpenPage {
   entry: RouteEntry | undefined
+  /** A reload forgot it, and going back made it anew: it lies there instead of sliding in. */
+  uncovered: boolean
   onShow: Set<() => unknown>
   onHide: Set<() => unknown>
   /** The latest listener is asked first; one that answers true has dealt with the back key. */
@@ -71,8 +73,14 @@ async function show(next: OpenPage[], anew = false) {
   }
   const returns = !!top && top.id !== before?.id && contexts.has(top.id)
   if (top && !contexts.has(top.id)) {
-    const entry = findRoute(top.route)
-    contexts.set(top.id, { ...top, entry, onShow: new Set(), onHide: new Set(), onBack: [] })
+    contexts.set(top.id, {
+      ...top,
+      entry: findRoute(top.route),
+      uncovered: next.length < stack.value.length,
+      onShow: new Set(),
+      onHide: new Set(),
+      onBack: [],
+    })
   }
   stack.value = next
   if (before && before.id !== top?.id) run(before.onHide)
@@ -153,15 +161,19 @@ async function restart(next: OpenPage[], anew: boolean) {
 }
 
 export function navigateBack(steps = 1) {
-  if (stack.value.length < 2) return reLaunch(topPage.value?.backAlone ?? home())
   return inTurn(async () => {
+    if (stack.value.length < 2) return leaveAlone()
     const next = stack.value.slice(0, Math.max(1, stack.value.length - steps))
     await history.travel(next.length - stack.value.length)
     await show(next)
   })
 }
 
-const home = () => `/${entryRoute}` as Route
+/** Nothing lies below a page that was opened by its address. */
+async function leaveAlone() {
+  const { entry, backAlone } = topPage.value ?? {}
+  if (!entry?.tab) await restart([newPage(backAlone?.slice(1) ?? entryRoute)], true)
+}
 
 function userTravelled(next: OpenPage[] | undefined) {
   void inTurn(async () => {
@@ -179,9 +191,7 @@ function userTravelled(next: OpenPage[] | undefined) {
 }
 
 function backIsTaken() {
-  const dialog = dialogs.at(-1)
-  dialog?.close(false)
-  return !!dialog || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
+  return closeUppermost() || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
 }
 
 /** What the user's back does: the page is asked first. */

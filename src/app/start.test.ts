@@ -1,10 +1,28 @@
 import { expect, test, vi } from 'vitest'
+import { nextTick, ref } from 'vue'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
-import { reLaunch } from './pageStack'
-import { watchForFirstNetwork } from './start'
+import { onBackKey, onFront } from '@/device/shell'
+import { beforeTabSwitch, reLaunch, systemBack } from './pageStack'
+import { launch, watchForFirstNetwork } from './start'
 
-vi.mock('./pageStack', () => ({ reLaunch: vi.fn() }))
+vi.mock('./pageStack', () => ({ beforeTabSwitch: vi.fn(), reLaunch: vi.fn(), systemBack: vi.fn() }))
+vi.mock('@/device/shell', () => ({ hideSplash: vi.fn(), onBackKey: vi.fn(), onFront: vi.fn() }))
+
+test('until the user has agreed, nothing begins and the back key leads nowhere', async () => {
+  const agreed = ref(false)
+  launch(agreed)
+  const backKey = vi.mocked(onBackKey).mock.lastCall?.[0]
+  expect(backKey?.()).toBe(true)
+  expect(onFront).not.toHaveBeenCalled()
+
+  agreed.value = true
+  await nextTick()
+  expect(onFront).toHaveBeenCalledTimes(1)
+  expect(beforeTabSwitch).toHaveBeenCalledTimes(1)
+  backKey?.()
+  expect(systemBack).toHaveBeenCalledTimes(1)
+})
 
 test('the first connection after a start without one opens the home tab anew, once', async () => {
   let change: (type: NetworkType) => void = () => undefined

@@ -1,3 +1,4 @@
+import { type Ref, watch } from 'vue'
 import { platform } from '@/device/facility'
 import { network } from '@/device/network'
 import { permissions } from '@/device/permissions'
@@ -5,16 +6,24 @@ import { hideSplash, onBackKey, onFront } from '@/device/shell'
 import { storage } from '@/device/storage'
 import { readSystemInfo } from '@/device/system'
 import { emit } from './events'
+import { serveKeyboard } from './keyboard'
 import { confirm } from './messages'
 import { appHidden, appShown, beforeTabSwitch, reLaunch, systemBack } from './pageStack'
 
-/** What the app does once, when its process starts. */
-export function launch() {
+/** What the app does once, when its process starts. Until the user has agreed, it reads and asks nothing. */
+export function launch(agreed: Ref<boolean>) {
   setTimeout(() => void hideSplash(), 1500)
+  serveKeyboard()
+  // The back key leads past no question for consent.
+  void onBackKey(() => !agreed.value || systemBack())
+  watch(agreed, begin, { immediate: true })
+}
+
+function begin(agreed: boolean) {
+  if (!agreed) return
   beforeTabSwitch((route) => {
     if (route === 'pages/homeUser/user') emit('pauseVideo')
   })
-  void onBackKey(systemBack)
   void onFront((inFront) => {
     if (inFront) {
       cameToFront()

@@ -1,5 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { emit } from '@/app/events'
 import { type PagedListOptions, usePagedList } from './pagedList'
 
 interface Row {
@@ -56,6 +58,34 @@ test('an answer to an older question is dropped', async () => {
   expect(list.rows.value).toEqual([{ id: 100 }])
 })
 
+test('another tab empties the list at once; a failure asks for that tab, not for its next page', async () => {
+  const tab = ref('a')
+  const call = vi.fn(async ({ pageNum = 1 }) => reply({ rows: rows(pageNum * 10, 10), total: 30 }))
+  const list = listOf(call, { filters: () => tab.value })
+  await settled()
+  await list.more()
+  call.mockRejectedValueOnce(new Error('offline'))
+  tab.value = 'b'
+  await settled()
+  expect([list.state.value, list.rows.value.length]).toEqual(['failed', 0])
+  await list.retry()
+  expect(list.rows.value.map(({ id }) => id)).toEqual(rows(10, 10).map(({ id }) => id))
+})
+
+test('an event loads all held pages again; a row that moved on to the next page shows once', async () => {
+  let first = 0
+  const call = async ({ pageNum = 1 }) =>
+    reply({ rows: rows(first + (pageNum - 1) * 10, 10), total: 30 })
+  const list = listOf(call, { reloadOn: ['refreshList'] })
+  await settled()
+  first = -1
+  await list.more()
+  expect(list.rows.value).toHaveLength(19)
+  emit('refreshList')
+  await settled()
+  expect(list.rows.value).toEqual(rows(-1, 20))
+})
+
 test.each<[string, PagedListOptions<Row>, object, string]>([
   ['a bare list', {}, rows(0, 3), 'end'],
   ['records as a count', { pageKey: 'page' }, { rows: rows(0, 10), records: 12 }, 'more'],
@@ -69,8 +99,11 @@ test.each<[string, PagedListOptions<Row>, object, string]>([
   expect(list.state.value).toBe(state)
 })
 
-test('a refused list can be tried again', async () => {
-  const list = listOf(() => Promise.resolve({ code: 500 }))
+test.each([
+  [500, 'failed'],
+  [401, 'login'],
+])('a list refused with %i can be tried again', async (code, state) => {
+  const list = listOf(() => Promise.resolve({ code }))
   await settled()
-  expect(list.state.value).toBe('failed')
+  expect(list.state.value).toBe(state)
 })

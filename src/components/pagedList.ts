@@ -1,4 +1,4 @@
-import { computed, onMounted, type Ref, ref, shallowRef } from 'vue'
+import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { type AppEvents, onEvent } from '@/app/events'
 import { onPageShow } from '@/app/page'
 import type { ApiReply } from '@/api/request'
@@ -20,19 +20,20 @@ export interface PagedListOptions<Row> {
   size?: number
   /** The end is reached when all are held; for some lists, when a page comes short or is the last one. */
   endsBy?: 'total' | 'shortPage' | 'pages'
+  /** What the call filters by, such as a tab or a search. A change empties the list and asks anew. */
+  filters?: () => unknown
   /** Rows that live outside the page, in the store. */
   rows?: Ref<Row[]>
-  /** A row that is held already is replaced, not shown twice. */
+  /** Tells a row that is held already; it is replaced, not shown twice. Without it the `id` tells. */
   mergeBy?: (row: Row) => unknown
-  /** Empties the list at once when it loads anew, as after a change of tab. */
-  clears?: boolean
   /** False: the page makes the first call itself. */
   starts?: boolean
+  /** Both load again what is held and leave the user where he was. */
   reloadOnShow?: boolean
   reloadOn?: (keyof AppEvents)[]
 }
 
-export type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed'
+export type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
  * A list that loads page by page. One request at a time; an answer to an older question is dropped,
@@ -48,60 +49,73 @@ export function usePagedList<Row>(
   const total = ref(0)
   let page = 0
   let question = 0
+  let retry = reload
 
-  async function load(next: number) {
+  async function load(first: number, last = first) {
     const asked = ++question
+    retry = () => load(first, last)
     state.value = rows.value.length ? 'loading' : 'first'
-    let found: Found<Row> | undefined
-    try {
-      found = readRows(await call({ [pageKey]: next, pageSize: size }))
-    } catch {
-      // The list itself says that it could not load.
+    const found: Row[] = []
+    let answer: Answer<Row> = { rows: [] }
+    for (let next = first; next <= last; next++) {
+      const reply = await call({ [pageKey]: next, pageSize: size }).catch(() => undefined)
+      if (asked !== question) return
+      if (reply?.code !== 200) {
+        state.value = reply?.code === 401 ? 'login' : 'failed'
+        return
+      }
+      answer = read(reply)
+      found.push(...answer.rows)
     }
-    if (asked !== question) return
-    if (!found) {
-      state.value = 'failed'
-      return
-    }
-    page = next
-    rows.value = next === 1 ? found.rows : merged(rows.value, found.rows, options.mergeBy)
-    total.value = found.total ?? rows.value.length
+    page = last
+    const held = first === 1 ? [] : rows.value
+    rows.value = withoutDoubles([...held, ...found], options.mergeBy)
+    total.value = answer.total ?? rows.value.length
     const ended = {
-      total: found.total === undefined || rows.value.length >= found.total,
-      shortPage: found.rows.length < size,
-      pages: next >= (found.pages ?? 1),
+      total: answer.total === undefined || rows.value.length >= answer.total,
+      shortPage: answer.rows.length < size,
+      pages: last >= (answer.pages ?? 1),
     }[endsBy]
     // A page without rows ends every list: a wrong count must not ask for ever.
-    state.value = ended || !found.rows.length ? 'end' : 'more'
+    state.value = ended || !answer.rows.length ? 'end' : 'more'
   }
 
-  const reload = () => {
-    if (options.clears) rows.value = []
+  function reload() {
     return load(1)
   }
   const more = async () => {
     if (state.value === 'more') await load(page + 1)
   }
-  const retry = () => load(page + 1)
+  const refresh = () => load(1, Math.max(1, page))
 
-  if (options.reloadOnShow) onPageShow(reload)
-  else if (starts) onMounted(reload)
-  for (const name of options.reloadOn ?? []) onEvent(name, reload)
+  if (options.reloadOnShow) onPageShow(refresh)
+  else {
+    if (starts) onMounted(reload)
+    // Whoever comes back from the login page, or with a network again, need not ask.
+    onPageShow(() => {
+      if (['failed', 'login'].includes(state.value)) void retry()
+    })
+  }
+  for (const name of options.reloadOn ?? []) onEvent(name, refresh)
+  if (options.filters)
+    watch(options.filters, () => {
+      rows.value = []
+      void reload()
+    })
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
-  return { rows, state, total, isEmpty, reload, more, retry }
+  return { rows, state, total, isEmpty, reload, more, retry: () => retry() }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
 
-interface Found<Row> {
+interface Answer<Row> {
   rows: Row[]
   total?: number
   pages?: number
 }
 
-function readRows<Row>({ code, data }: ListReply<Row>): Found<Row> | undefined {
-  if (code !== 200) return undefined
+function read<Row>({ data }: ListReply<Row>): Answer<Row> {
   if (Array.isArray(data)) return { rows: data }
   const { rows, records, total, pages } = data ?? {}
   const count = total ?? (typeof records === 'number' ? records : undefined)
@@ -112,8 +126,10 @@ function readRows<Row>({ code, data }: ListReply<Row>): Found<Row> | undefined {
   }
 }
 
-function merged<Row>(held: Row[], found: Row[], keyOf?: (row: Row) => unknown) {
-  if (!keyOf) return [...held, ...found]
-  const byKey = new Map([...held, ...found].map((row) => [keyOf(row), row]))
-  return [...byKey.values()]
+/** A list that grew on the server meanwhile sends the last rows of one page again with the next. */
+function withoutDoubles<Row>(
+  rows: Row[],
+  keyOf: (row: Row) => unknown = (row) => (row as { id?: string }).id ?? row,
+) {
+  return [...new Map(rows.map((row) => [keyOf(row), row])).values()]
 }

@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import type { ApiReply } from '@/api/request'
 import { onPageShow } from '@/app/page'
 
-export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed'
+export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 /**
  * One record that a page shows. It loads when the page shows, and again on each return:
@@ -23,7 +23,8 @@ export function useRecord<Data extends object>(
       record.value = reply.data ?? undefined
       outcome.value = reply.data ? 'loaded' : 'missing'
     } else if (!record.value) {
-      outcome.value = reply ? 'missing' : 'failed'
+      const refused = reply?.code === 401 ? 'login' : 'missing'
+      outcome.value = reply ? refused : 'failed'
     }
   }
 

@@ -1,10 +1,16 @@
-/** Lets one tap through and drops those that follow too soon: no page opens twice, no form sends twice. */
+/**
+ * Lets one tap through and drops those that follow too soon: no page opens twice, no form sends twice.
+ * Whoever has left the page and come back taps anew.
+ */
 export function oneTap<Args extends unknown[]>(act: (...args: Args) => unknown, pause = 1000) {
   let last = -Infinity
+  let place: unknown
   return (...args: Args) => {
     const now = performance.now()
-    if (now - last < pause) return
+    // Each move between pages, back to this one too, makes a new state object.
+    if (now - last < pause && history.state === place) return
     last = now
+    place = history.state
     act(...args)
   }
 }

@@ -4,16 +4,10 @@ import { useCacheStore } from './cache'
 import { useUserStore } from './user'
 import { useVillageStore } from './village'
 
-/** The one store, as templates know it: the root getters, and the modules by name. */
+/** The one store, as templates know it: the modules by name. The root getters are those of `user`. */
 export const store = {
   get getters() {
-    const user = useUserStore()
-    return {
-      ...user.$state,
-      getMyExpertCollect: user.MyExpertCollect,
-      getMyNewsCollect: user.MyNewsCollect,
-      TreeList: user.memberTreeList,
-    }
+    return useUserStore()
   },
   get user() {
     return useUserStore()

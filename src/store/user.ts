@@ -83,6 +83,9 @@ export const useUserStore = defineStore('user', {
     getMyDiscussThumbsUp: (state) => state.MyDiscussThumbsUp,
     getExpertThumbsUp: (state) => state.expertThumbsUp,
     getNewsThumbsUp: (state) => state.newsThumbsUp,
+    getMyExpertCollect: (state) => state.MyExpertCollect,
+    getMyNewsCollect: (state) => state.MyNewsCollect,
+    TreeList: (state) => state.memberTreeList,
   },
 
   actions: {

@@ -29,6 +29,7 @@ test.each([
   [stringFormatter, undefined, ''],
   [stringFormatter, '稻'.repeat(33), '稻'.repeat(33)],
   [stringFormatter, '稻'.repeat(34), `${'稻'.repeat(33)}...`],
+  [stringFormatter, '🌾'.repeat(17), `${'🌾'.repeat(16)}...`],
 ])('%o of %j', (format, value, text) => {
   expect((format as (value: unknown) => unknown)(value)).toBe(text)
 })

@@ -4,10 +4,9 @@ const excerptLength = 33
 
 /** The start of a long text, for rows that have room for a line or two. */
 export function stringFormatter(text: string | null | undefined) {
-  const characters = [...(text ?? '')]
-  return characters.length > excerptLength
-    ? `${characters.slice(0, excerptLength).join('')}...`
-    : characters.join('')
+  if (!text || text.length <= excerptLength) return text ?? ''
+  // A rare character takes two units; half of one would show as a box.
+  return `${text.slice(0, excerptLength).replace(/[\uD800-\uDBFF]$/, '')}...`
 }
 
 /** An amount with thousands separators; its decimals stay as they were written. */

@@ -40,6 +40,16 @@ test('an older reply adds no rows to a reloaded list', async () => {
   expect(useCacheStore().clap.map(({ id }) => id)).toEqual(['new'])
 })
 
+test('rows that an earlier block left are followed by newer ones', async () => {
+  useCacheStore().SET_PRODUCT_LIST([{ id: '1', productName: '旧茶' }])
+  const block = mount(LatestReleases)
+  await flushPromises()
+  vi.mocked(request).mockResolvedValueOnce(reply({ productName: '新茶' }))
+  await block.findAll('[role=tab]')[3]?.trigger('click')
+  await flushPromises()
+  expect(block.text()).toContain('新茶')
+})
+
 test('a tab goes when the server does not offer its kind', async () => {
   const block = mount(LatestReleases)
   const tabs = () => block.findAll('[role=tab]').map((tab) => tab.text())

@@ -37,6 +37,9 @@ function same(outcome: TapOutcome): [TapOutcome, TapOutcome] {
   return [outcome, outcome]
 }
 
-test('outside the home menu the village list needs no link', () => {
+test('outside the home menu the village list needs no link, and the others tell why they have none', () => {
   expect(functionTarget(entry({ name: '村社信息', jumpLink: '' }), false)).toEqual(village)
+  expect(functionTarget(entry({ jumpLink: '', tip: '暂未开放' }), false)).toEqual({
+    tip: '暂未开放',
+  })
 })

@@ -13,16 +13,16 @@ export type TapOutcome =
 /** These two belong to an account, even where the server does not say so. */
 const alwaysWithLogin = ['产权资源', '返乡创业']
 
-/** Where a function leads that is open already. */
+/** Where a function leads. */
 export function functionTarget(
-  { name, jumpLink, jumpType, isIntercept }: FunctionMenuItem,
+  { name, jumpLink, jumpType, isIntercept, tip }: FunctionMenuItem,
   hasLogin: boolean,
 ): TapOutcome {
   if (isIntercept === 1 && !hasLogin) return { login: 'missing' }
   if (jumpType === 'H5') return { hosted: jumpLink, isIntercept }
   if (name === '村社信息') return { link: '/pages/villageInfo/home/index' }
   if (alwaysWithLogin.includes(name) && !hasLogin) return { login: 'missing' }
-  return { link: jumpLink }
+  return jumpLink ? { link: jumpLink } : { tip }
 }
 
 /** What a tap on an entry of the home menu does. */

@@ -1,63 +1,21 @@
 import type { Operator } from '@/settings'
 import { type Block, chapter, clause, emphasised, paragraph, plainLines } from './block'
+import { sdks } from './sdks'
 
 /** The policy as it stands on its own page, in the login page's popup, and in short. */
 export type PolicyForm = 'page' | 'popup' | 'short'
 
-const sdkList =
-  '为了向您提供一键登录服务，我们的产品集成了以下第三方SDK：中国电信SDK（包名：cn.com.chinatelecom）、个推SDK（包名：com.g.gysdk、com.g.elogin）。'
+const [getui, chinaTelecom] = sdks
+const sdkList = `为了向您提供一键登录服务，我们的产品集成了以下第三方SDK：中国电信SDK（包名：${chinaTelecom.packages}）、个推SDK（包名：${getui.packages}）。`
 
-const stored = '存储的个人文件'
-const phoneState = '获取手机状态和身份'
-const networkState = '网络信息'
-
-/** Name, package, information involved, purpose, privacy page of its provider. */
-const sdks = [
-  [
-    '个推一键登录',
-    'com.g.gysdk、com.g.elogin',
-    [stored, phoneState, networkState],
-    '登录：获取本机号码，用于一键登录',
-    'https://docs.getui.com/privacy/',
-  ],
-  [
-    '中国电信一键登录',
-    'cn.com.chinatelecom',
-    [phoneState, networkState],
-    '登录：获取本机号码，用于一键登录',
-    'https://e.189.cn/sdk/agreement/detail.do',
-  ],
-  [
-    '高德地图',
-    'com.amap.api',
-    ['MAC地址', '唯一设备识别码', '位置信息', 'Android ID', 'Wi-Fi的SSID'],
-    '为用户提供位置服务',
-    'https://lbs.amap.com/pages/privacy/',
-  ],
-  [
-    '微信开放平台',
-    'com.tencent.mm.opensdk',
-    [stored, networkState],
-    '将应用分享给他人',
-    'https://www.wechat.com/zh_CN/privacy_policy.html',
-  ],
-  [
-    '移动智能终端补充设备标识体系统一SDK（移动安全联盟）',
-    'com.bun.miitmdid',
-    [phoneState, networkState],
-    '读取设备厂商提供的补充设备标识（OAID、AAID），用于基础的反作弊和日志分析',
-    'https://www.msa-alliance.cn/',
-  ],
-] as const
-
-const sdkEntry = ([name, packages, information, purpose, address]: (typeof sdks)[number]) =>
+const sdkEntry = ({ name, packages, information, purpose, page }: (typeof sdks)[number]) =>
   plainLines(
     `SDK名称：${name}`,
     `包名信息：${packages}`,
     `涉及的个人信息：${information.join('、')}`,
     `使用目的：${purpose}`,
     '收集方式：SDK自行采集',
-    `隐私政策链接：${address}`,
+    `隐私政策链接：${page}`,
   )
 
 function collected(form: PolicyForm) {

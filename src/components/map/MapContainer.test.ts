@@ -2,29 +2,11 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import * as geocoding from '@/api/geocoding'
 import type { LonLat } from '@/utils/coordinates'
+import { map } from './engine/fakeMap'
 import MapContainer from './MapContainer.vue'
 import type { MapMethods } from './records'
 
-const map = vi.hoisted(() => ({
-  centre: [112.95, 28.2] as [number, number],
-  extent: [
-    [112, 29],
-    [113, 28],
-  ],
-  moveTo: vi.fn(),
-  showPins: vi.fn(),
-  showOutlines: vi.fn(),
-  end: vi.fn(),
-  userMoved: () => {},
-  onUserMove(listener: () => void) {
-    map.userMoved = listener
-  },
-}))
-vi.mock('./MapView', () => ({
-  MapView: function () {
-    return map
-  },
-}))
+vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
 
 vi.mock('@/api/geocoding')
 const addressAt = vi.mocked(geocoding.getAddressByLocation)
@@ -55,8 +37,7 @@ const confirmed = async (container: Awaited<ReturnType<typeof show>>) => {
   return container.emitted('getXXDZData')?.at(-1)
 }
 const drag = async (to: LonLat) => {
-  map.centre = to
-  map.userMoved()
+  map.userMoves(to)
   await flushPromises()
 }
 const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
@@ -65,9 +46,9 @@ test('tells what it shows once open, and 1800 ms after the last move', async () 
   const container = await show({ isMapDetailShow: true })
   const reports = () => container.emitted('handelJWDFW')
   expect(reports()).toEqual([[map.extent, '']])
-  map.userMoved()
+  map.userMoves()
   vi.advanceTimersByTime(1000)
-  map.userMoved()
+  map.userMoves()
   vi.advanceTimersByTime(1799)
   expect(reports()).toHaveLength(1)
   vi.advanceTimersByTime(1)

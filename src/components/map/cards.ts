@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { reactive, shallowRef } from 'vue'
 import type { EntityPoint } from '@/api/businessEntity'
 import type { SnapshotPoi } from '@/api/mapMarks'
 
@@ -40,12 +40,15 @@ export type CardRow = SnapshotPoi | EntityPoint
 export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
   const shownId = shallowRef<CardRow['id']>()
-  function showCards(kind: StripKind, rows: CardRow[] = []) {
+  function showRows(kind: StripKind, rows: CardRow[] = []) {
     strip.value = { kind, rows: [...rows] }
     shownId.value = strips[kind].marksFirst ? rows[0]?.id : undefined
   }
-  return { strip, shownId, showCards }
+  const mark = (id: CardRow['id'] | undefined) => void (shownId.value = id)
+  return reactive({ strip, shownId, showRows, mark })
 }
+
+export type CardsUnderMap = ReturnType<typeof useMapCards>
 
 /** The first stored address of a `file` text; nothing when it holds none. */
 export function firstPicture(file: string | null | undefined) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { pinsOf, placePin } from './pinsOf'
+import { pinsOf, placePin } from './place/pinsOf'
 import { offMap, ontoMap, readRing } from './records'
 
 test('brings GCJ-02 onto the map and back, and leaves WGS-84 as it is', () => {

@@ -96,6 +96,9 @@ export function defaultCentre() {
 export const rounded = (point: LonLat) =>
   point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
 
+export const isSamePlace = (one: LonLat, other: LonLat | undefined) =>
+  !!other && String(rounded(one)) === String(rounded(other))
+
 /** ... and what it gets in GCJ-02, here on its way out. */
 export const offMap = ([longitude, latitude]: LonLat) =>
   rounded(wgs84_to_gcj02(longitude, latitude))

@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { getChildTreeByCode, type RegionNode } from '@/api/base'
+import { toast } from '@/app/messages'
 import {
   type CascadeChoice,
   type CascadeItem,
@@ -35,7 +36,10 @@ export function useCascadeRegions() {
 
   async function loadBelow({ layer, text, value }: Pick<CascadePick, 'layer' | 'text' | 'value'>) {
     question++
-    if (!(await choose(layer, { name: text, code: value }))) return
+    if (!(await choose(layer, { name: text, code: value }))) {
+      if (levels[layer + 1]?.state === 'failed') toast('下级区域加载失败，请重新点选')
+      return
+    }
     const below = itemsAt(layer + 1)
     if (below.length) source.receiveData = below
   }

@@ -20,6 +20,9 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 beforeEach(() => {
   setActivePinia(createPinia())
+  let clock = 0
+  // Every tap of a test comes long after the one before.
+  vi.spyOn(performance, 'now').mockImplementation(() => (clock += 10_000))
   media.mockReset()
   fake(chooser, { media })
   fake(compass, {

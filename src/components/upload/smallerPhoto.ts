@@ -4,11 +4,14 @@ import type { ChosenFile } from '@/device/deviceFile'
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048
 const largeFile = 400_000
+/** Another try sends the same file: each drawing would cost sharpness. */
+const drawn = new WeakSet<File>()
 
 /** A large photo scaled down: it travels a slow network several times faster. */
 export async function smallerPhoto(photo: ChosenFile): Promise<ChosenFile> {
   const { type, size } = photo.file
   if (!/^image\/(jpeg|png|webp|heic|heif)$/.test(type) || size < largeFile) return photo
+  if (drawn.has(photo.file)) return photo
   try {
     const picture = await loadPicture(photo.address)
     const { naturalWidth, naturalHeight } = picture
@@ -22,8 +25,9 @@ export async function smallerPhoto(photo: ChosenFile): Promise<ChosenFile> {
     context.fillStyle = '#fff'
     context.fillRect(0, 0, width, height)
     context.drawImage(picture, 0, 0, width, height)
-    const smaller = await canvasFile(canvas, { fileType: 'jpg', quality: 0.85 })
+    const smaller = await canvasFile(canvas, { fileType: 'jpg', quality: 0.75 })
     if (smaller.file.size >= size) return photo
+    drawn.add(smaller.file)
     return smaller
   } catch {
     // The web view can't read this kind; the server may.

@@ -1,4 +1,4 @@
-import { effectScope } from 'vue'
+import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FileRefused, type StoredFile } from '@/api/upload'
 import { currentToast } from '@/app/messages'
@@ -13,13 +13,12 @@ interface Transfer {
 }
 
 let transfers: Transfer[] = []
-let page = effectScope()
+let endPage = () => {}
 beforeEach(() => {
   transfers = []
-  page = effectScope()
   vi.spyOn(console, 'warn').mockReturnValue()
 })
-afterEach(() => page.stop())
+afterEach(() => endPage())
 
 /** A server that answers when the test says so. */
 const store = (file: File, watched: Partial<Transfer> = {}) =>
@@ -28,7 +27,17 @@ const store = (file: File, watched: Partial<Transfer> = {}) =>
     transfers.push({ ...watched, file, answer, fail })
   })
 
-const listOf = (options = {}) => page.run(() => useUploads(store, options))!
+function listOf(options = {}) {
+  let uploads!: ReturnType<typeof useUploads>
+  const page = mount({
+    setup() {
+      uploads = useUploads(store, options)
+      return () => null
+    },
+  })
+  endPage = () => page.unmount()
+  return uploads
+}
 
 const picked = (...names: string[]): PickedFile[] =>
   names.map((name) => ({ name, address: name, url: name, file: new File(['x'], name) }))
@@ -114,7 +123,31 @@ test('uploads end with their page', async () => {
   const photos = listOf()
   photos.add({ file: picked('a', 'b') })
   await settled()
-  page.stop()
+  endPage()
   await settled()
   expect([transfers[0]!.signal?.aborted, sent()]).toEqual([true, ['a']])
+})
+
+test('what a break of the network stopped goes on by itself, in its order', async () => {
+  const photos = listOf()
+  photos.add({ file: picked('a', 'b', 'c') })
+  await settled()
+  transfers[0]!.fail(new Error('offline'))
+  await settled()
+  expect([sent(), states(photos)]).toEqual([
+    ['a', 'b'],
+    ['failed', 'uploading', 'waiting'],
+  ])
+  dispatchEvent(new Event('online'))
+  // The broken transfer of the second one is told only now.
+  transfers[1]!.fail(new Error('offline'))
+  await settled()
+  for (const [index, name] of [...'abc'].entries()) {
+    transfers[index + 2]!.answer(stored(name))
+    await settled()
+  }
+  expect([sent(), photos.addresses]).toEqual([
+    ['a', 'b', 'a', 'b', 'c'],
+    ['a', 'b', 'c'],
+  ])
 })

@@ -1,7 +1,9 @@
 import { onScopeDispose, reactive, shallowReactive } from 'vue'
 import { FileRefused, type StoredFile, type StoreFile } from '@/api/upload'
 import { toast } from '@/app/messages'
+import { onPageShow } from '@/app/page'
 import type { ChosenFile } from '@/device/deviceFile'
+import { network } from '@/device/network'
 import { getFileType } from '@/utils/fileType'
 import { smallerPhoto } from './smallerPhoto'
 
@@ -59,6 +61,8 @@ export function useUploads<Stored extends StoredFile>(
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
+  /** How often the network or the page has come back. */
+  let returns = 0
 
   function append(particulars: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
     const tile: Tile = reactive({
@@ -98,6 +102,7 @@ export function useUploads<Stored extends StoredFile>(
     const transfer = new AbortController()
     transfers.set(tile, transfer)
     Object.assign(tile, { status: 'uploading', message: '上传中', progress: 0 })
+    const before = returns
     try {
       if (!untouched) tile.local = await smallerPhoto(tile.local!)
       transfer.signal.throwIfAborted()
@@ -114,12 +119,29 @@ export function useUploads<Stored extends StoredFile>(
         return
       }
       console.warn(error)
-      Object.assign(tile, { status: 'failed', message: '上传失败' })
+      // A phone may tell of a broken transfer only after it has come back.
+      if (returns > before) wait(tile)
+      else Object.assign(tile, { status: 'failed', message: '上传失败' })
     }
     startNext()
   }
 
-  onScopeDispose(() => tiles.forEach(release))
+  /** What a break has stopped goes on without a tap on each photo. */
+  function goOn() {
+    returns++
+    for (const tile of tiles) tile.retry()
+  }
+  onPageShow(goOn)
+  const watching = network
+    .watch((type) => {
+      if (type !== 'none') goOn()
+    })
+    .catch(console.warn)
+
+  onScopeDispose(() => {
+    tiles.forEach(release)
+    void watching.then((end) => end?.())
+  })
 
   return {
     tiles,

@@ -72,6 +72,17 @@ test('a profile that arrives after the logout changes nothing', async () => {
   expect(storage.get('jyztId')).toBeUndefined()
 })
 
+test('the next user never sees the one before', async () => {
+  vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ nickname: '谷雨' }))
+  const { profile } = show()
+  await flushPromises()
+  expect(profile.value?.nickname).toBe('谷雨')
+  logOut()
+  logIn({ token: 't2', userId: 'u2' })
+  await flushPromises()
+  expect(profile.value).toBeUndefined()
+})
+
 test.each([
   [
     ['种粮大户,农机手', '农户', '种植户'],

@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { getUserLabelApi, type UserLabels } from '@/api/account'
 import { getNicknameAndPhoneAndImg, type ProfileSummary } from '@/api/base'
 import type { ApiReply } from '@/api/request'
@@ -53,14 +53,19 @@ export function useAccount() {
     if (answer) labels.value = labelTexts(answer)
   }
 
-  onPageShow(() => {
-    if (user.hasLogin) {
-      void readProfile()
-      void readLabels()
-    } else {
+  // The page lives on under a login page: the next user must not see the one before.
+  watch(
+    () => user.company_auth_info.token,
+    () => {
       profile.value = undefined
       labels.value = []
-    }
+    },
+  )
+
+  onPageShow(() => {
+    if (!user.hasLogin) return
+    void readProfile()
+    void readLabels()
   })
 
   return { profile, labels }

@@ -8,7 +8,12 @@ import type { PageContext } from '@/app/pageStack'
 import { lastingStorage, storage } from '@/device/storage'
 import { useAccountForms } from './useAccountForms'
 
-vi.mock('@/api/account')
+vi.mock('@/api/account', async (original) => ({
+  ...(await original<object>()),
+  isRegister: vi.fn(),
+  loginuser: vi.fn(),
+  sendMsgBrenu: vi.fn(),
+}))
 vi.mock('@/api/captcha', () => ({ loadCaptcha: async () => ({ picture: '', key: 'k' }) }))
 vi.mock('@/api/encryptPassword', () => ({ encryptPassword: async (form: object) => form }))
 
@@ -52,7 +57,7 @@ test('the last phone fills an empty field, and never replaces a typed one', () =
 })
 
 test.each([
-  [undefined, undefined, 0],
+  [undefined, '网络开小差啦，请重试', 0],
   [refused, '图形验证码错误', 0],
   [accepted, '验证码已发送!', 60],
 ])('asked for an SMS code, the server says %j: %s, %i s', async (reply, told, seconds) => {
@@ -62,8 +67,8 @@ test.each([
   expect(canSendSms.value).toBe(false)
   form.value.phone = '13900000001'
   expect(canSendSms.value).toBe(true)
-  sendSmsCode()
-  await vi.waitFor(() => expect(currentToast.value?.text).toBe(told))
+  await sendSmsCode()
+  expect(currentToast.value?.text).toBe(told)
   expect(secondsLeft.value).toBe(seconds)
   expect(canSendSms.value).toBe(seconds === 0)
 })

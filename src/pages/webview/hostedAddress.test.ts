@@ -1,11 +1,12 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
+import { settings } from '@/settings'
 import { isTrusted, webAddress, withLogin } from './hostedAddress'
 
 const servedFrom = (address: string) =>
   (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
 
 afterEach(() => {
-  vi.unstubAllEnvs()
+  settings.trustedHosts = undefined
   servedFrom('http://localhost:3000/')
 })
 
@@ -30,7 +31,7 @@ test.each([
   ['http://localhost:3000/', 'http://localhost:8080/', true],
   ['http://localhost:3000/', 'http://elsewhere.example/', false],
 ])('the app from %s trusts %s: %s', (app, address, trusted) => {
-  vi.stubEnv('VITE_TRUSTED_HOSTS', 'pages.example,second.example')
+  settings.trustedHosts = ['pages.example', 'second.example']
   servedFrom(app)
   expect(isTrusted(address)).toBe(trusted)
 })

@@ -15,10 +15,9 @@ import '@geoman-io/leaflet-geoman-free'
 import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
 import './shapeLayer.css'
 import type { LonLat } from '@/utils/coordinates'
-import { toLatLng } from '../drawings'
-import { type Geometry, pointsOf } from '../geometry'
-import { placePicture } from '../pinPictures'
-import { pinSize } from '../pinsOf'
+import { toLatLng } from '../engine/drawings'
+import { type Geometry, pointsOf } from '../engine/geometry'
+import { pinSize, placePicture } from '../engine/pinPictures'
 
 // The tools add themselves to the global Leaflet alone.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L

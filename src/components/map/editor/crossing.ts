@@ -1,5 +1,5 @@
 import type { LonLat } from '@/utils/coordinates'
-import { isInside } from '../geometry'
+import { isInside } from '../engine/geometry'
 
 type Side = [LonLat, LonLat]
 

@@ -1,5 +1,5 @@
 import type { LonLat } from '@/utils/coordinates'
-import { type Geometry, isGeometry } from '../geometry'
+import { type Geometry, isGeometry } from '../engine/geometry'
 import { muText } from './plotArea'
 
 /** What the editor gives back and takes in: latitude first, as its pages have it. */

@@ -1,7 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
-import { type Geometry, isInside } from '../geometry'
+import { type Geometry, isInside } from '../engine/geometry'
 import { crossesItself, cutHole } from './crossing'
 
 export type ShapeType = Geometry['type']

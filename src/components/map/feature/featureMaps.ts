@@ -1,10 +1,8 @@
 import type { PathOptions } from 'leaflet'
 import type { RegionFeature } from '@/api/regionOutline'
-import type { LonLat } from '@/utils/coordinates'
-import type { Pin, Shape } from '../drawings'
-import { type Geometry, isGeometry, pointsOf, readMapData } from '../geometry'
-import { placePicture } from '../pinPictures'
-import { pinSize } from '../pinsOf'
+import type { Pin, Shape } from '../engine/drawings'
+import { type Geometry, isGeometry, readMapData } from '../engine/geometry'
+import { pinSize, placePicture } from '../engine/pinPictures'
 
 /** A plot, line or point that a page gives to a map. */
 export interface DrawItem<Data = unknown> {
@@ -65,18 +63,32 @@ export interface Drawing<Data> {
   data: Data | undefined
 }
 
-export const readDrawing = <Data>({ mapData, label, iData }: DrawItem<Data>): Drawing<Data> => ({
-  geometries: readMapData(mapData),
-  label: label ?? '',
-  data: iData && typeof iData === 'object' ? { ...iData } : iData,
-})
+/**
+ * Reads what a page gives. A text that it gives again keeps its geometries: the map then draws
+ * only what has changed.
+ */
+export function drawingReader() {
+  let known = new Map<string, Geometry[]>()
+  const read = <Data>({ mapData, label, iData }: DrawItem<Data>, before: typeof known) => {
+    const text = mapData ?? ''
+    const geometries = before.get(text) ?? readMapData(text)
+    known.set(text, geometries)
+    const data = iData && typeof iData === 'object' ? { ...iData } : iData
+    return { geometries, label: label ?? '', data }
+  }
+  return <Data>(items: DrawItem<Data>[]): Drawing<Data>[] => {
+    const before = known
+    known = new Map()
+    return items.map((item) => read(item, before))
+  }
+}
 
 function plotStyle({ typeColor, lineColor, isChecked }: DrawLook, rules: MapRules): PathOptions {
   const fillColor = (isChecked && rules.chosenFill) || typeColor || '#F3AC87'
   return { color: lineColor || '#FFF', weight: 2, fillColor, fillOpacity: 0.5, ...rules.plot }
 }
 
-/** What the map draws for the drawings, and the points that it must show. */
+/** What the map draws for the drawings. */
 export function draw<Data>(
   drawings: Drawing<Data>[],
   rules: MapRules,
@@ -84,12 +96,10 @@ export function draw<Data>(
 ) {
   const shapes: Shape[] = []
   const pins: Pin[] = []
-  const points: LonLat[] = []
   for (const drawing of drawings) {
     const look: DrawLook = drawing.data ?? {}
     for (const geometry of drawing.geometries) {
       const common = { label: drawing.label, tapped: () => tapped(drawing, geometry) }
-      points.push(...pointsOf(geometry))
       if (geometry.type === 'Point')
         pins.push({
           ...common,
@@ -108,7 +118,7 @@ export function draw<Data>(
         })
     }
   }
-  return { shapes, pins, points }
+  return { shapes, pins }
 }
 
 /** A region's border as a line; for a region in several parts, that of the first. */

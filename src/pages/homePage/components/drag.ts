@@ -1,28 +1,27 @@
-import { type Ref, ref } from 'vue'
+import { type Ref, shallowRef } from 'vue'
 
-/** Lets a finger move an element anywhere within the one around it. */
+/**
+ * Lets a finger move an element. Answers how far it then lies from the right and the lower edge of
+ * the one around it; how far it may go is for its style to say, which also knows of a turned phone.
+ */
 export function useDrag(
   element: Readonly<Ref<HTMLElement | null>>,
   touched: () => unknown,
   released: () => unknown,
 ) {
-  const offset = ref({ x: 0, y: 0 })
+  const place = shallowRef<{ right: number; bottom: number }>()
   let moved = false
 
   function press({ clientX, clientY }: PointerEvent) {
     const box = element.value?.getBoundingClientRect()
     const room = element.value?.offsetParent?.getBoundingClientRect()
     if (!box || !room) return
-    const start = offset.value
     const move = (event: PointerEvent) => {
       const x = event.clientX - clientX
       const y = event.clientY - clientY
       moved ||= Math.hypot(x, y) > 6
-      if (!moved) return
-      offset.value = {
-        x: start.x + between(room.left - box.left, x, room.right - box.right),
-        y: start.y + between(room.top - box.top, y, room.bottom - box.bottom),
-      }
+      if (moved)
+        place.value = { right: room.right - box.right - x, bottom: room.bottom - box.bottom - y }
     }
     const release = () => {
       end.abort()
@@ -40,8 +39,5 @@ export function useDrag(
 
   /** Whether the last touch was a drag and no tap. */
   const dragged = () => moved
-  return { offset, press, dragged }
+  return { place, press, dragged }
 }
-
-const between = (least: number, value: number, most: number) =>
-  Math.min(Math.max(value, least), most)

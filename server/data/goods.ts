@@ -1,0 +1,148 @@
+import dayjs from 'dayjs'
+import { dictEntry } from './dictionaries'
+import { entities, type SampleEntity } from './entities'
+import { chance, pick } from './placesChance'
+
+const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
+
+/** What products and demands tell of the entity behind them. */
+const offeredBy = ({
+  id,
+  jyztmc,
+  image,
+  jyztlx,
+  contact,
+  addr,
+  jd,
+  wd,
+  regionCode,
+}: SampleEntity) => ({
+  businessId: id,
+  businessName: jyztmc,
+  businessHead: image,
+  businessType: jyztlx,
+  contact,
+  address: addr,
+  jd,
+  wd,
+  regionCode,
+})
+
+/** Name, its class, price, unit, way of selling, what its photo shows. */
+const sorts = [
+  ['高山生态大米', '水稻', 6.8, '斤', '批发零售', 'rice'],
+  ['脆甜蜜柚', '柚子', 4.5, '斤', '现场采摘', 'pomelo'],
+  ['霜后椪柑', '柑橘', 3.2, '斤', '批发零售', 'orange'],
+  ['沙瓤西瓜', '西瓜', 1.8, '斤', '批发零售', 'watermelon'],
+  ['露天辣椒', '辣椒', 5, '斤', '订单销售', 'pepper'],
+  ['林下土鸡蛋', '禽蛋', 1.5, '枚', '网上销售', 'egg'],
+  ['明前绿茶', '绿茶', 180, '斤', '网上销售', 'tea'],
+  ['原木香菇', '香菇', 38, '斤', '批发零售', 'mushroom'],
+  ['黄桃', '桃', 7.5, '斤', '现场采摘', 'peach'],
+  ['粉糯南瓜', '南瓜', 1.2, '斤', '订单销售', 'pumpkin'],
+] as const
+
+/** Products for sale. Newest first. */
+export const products = entities
+  .filter(({ id }) => chance('sells', id) < 0.4)
+  .map((seller, index) => {
+    const id = String(1870000000000000000n + BigInt(index))
+    const [name, sort, price, unit, sellMethod, picture] = sorts[index % sorts.length]!
+    const photo = `/images/products/${picture}-${id}.jpg`
+    return {
+      ...offeredBy(seller),
+      id,
+      productId: id,
+      productName: name,
+      productCate: dictEntry('农产品分类', sort).dictCode,
+      classification: dictEntry('农产品分类', sort).id,
+      price,
+      unit,
+      salesType: sellMethod,
+      sellMethod,
+      photo,
+      type: 'photo',
+      productPictureVOList: [{ url: photo, type: 'photo' }],
+      productIntroduce: `${name}，自家地里种的，按订单采收，当天发货。`,
+      location: seller.addr,
+      surplusNum: 100 * Math.ceil(60 * chance('left', id)),
+      saleStartTime: ago(index * 9),
+      saleEndTime: dayjs().add(60, 'day').format('YYYY-MM-DD HH:mm'),
+    }
+  })
+
+/** Thing, kind, the usual packet, unit. */
+const supplies = [
+  ['水稻育秧盘', '农资农具', 500, '个'],
+  ['腐熟有机肥', '肥料', 10, '吨'],
+  ['旋耕机（可租）', '农机具', 1, '台'],
+  ['早稻种子', '种子种苗', 100, '斤'],
+  ['果树苗', '种子种苗', 200, '株'],
+  ['保鲜周转筐', '农资农具', 100, '个'],
+] as const
+
+/** Title, work, people, pay by the day. */
+const labour = [
+  ['采茶', '茶叶采制工', 12, 160],
+  ['插秧', '插秧工', 8, 220],
+  ['分拣柑橘', '分拣包装工', 5, 140],
+] as const
+
+interface Demand {
+  laborId?: string
+  suppliesId?: string
+  productionNeedsType: 'lw' | 'wz'
+  supplyOrDemand: number
+  bt: string
+  [particular: string]: unknown
+}
+
+/** Every third one is about labour. */
+function demand(index: number, id: string): Demand {
+  const supplyOrDemand = Math.floor(index / 2) % 2
+  if (index % 3 === 2) {
+    const [work, needWorkTypeVo, people, reward] = pick(labour, id)
+    return {
+      laborId: id,
+      productionNeedsType: 'lw',
+      supplyOrDemand,
+      bt: supplyOrDemand ? `会${work}，想找活干` : `${work}请${people}人`,
+      needWorkTypeVo,
+      needPersonNum: people,
+      reward,
+      jszq: '按日支付',
+      positionRequest: '身体健康，能吃苦，管一顿午饭',
+    }
+  }
+  const [thing, wzlx, packet, unit] = pick(supplies, id)
+  const needNum = packet * Math.ceil(5 * chance('packets', id))
+  return {
+    suppliesId: id,
+    productionNeedsType: 'wz',
+    supplyOrDemand,
+    bt: `${supplyOrDemand ? '求购' : '供应'}${thing}${needNum}${unit}`,
+    wzlx,
+    needNum,
+    unit,
+    description: '可以上门看货，价格当面谈。',
+  }
+}
+
+/** What entities need or offer for production. Newest first. */
+export const demands = entities
+  .filter(({ id }) => chance('needs', id) < 0.4)
+  .map((asker, index) => {
+    const id = String(1880000000000000000n + BigInt(index))
+    const fields = demand(index, id)
+    return {
+      ...offeredBy(asker),
+      ...fields,
+      id,
+      title: fields.bt,
+      url: asker.image,
+      businessTypeId: asker.jyztlx,
+      workAddress: asker.addr,
+      publishTime: ago(index * 7 + 2),
+      byDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
+    }
+  })

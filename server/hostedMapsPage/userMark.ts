@@ -1,0 +1,24 @@
+import { divIcon, marker } from 'leaflet'
+import type { MapView } from '@/components/map/engine/MapView'
+import { type Degrees, pointOf } from '@/components/map/records'
+
+const picture = `<svg viewBox="0 0 40 40" width="40" height="40">
+  <path d="M20 1 27 11H13Z" fill="#3C9CFF"/>
+  <circle cx="20" cy="20" r="8" fill="#3C9CFF" stroke="#fff" stroke-width="3"/>
+</svg>`
+
+/** Where the user is and looks. Without coordinates the mark stays and turns. */
+export function userMark({ leaflet }: MapView) {
+  const mark = marker([0, 0], {
+    icon: divIcon({ html: picture, className: '', iconSize: [40, 40] }),
+    interactive: false,
+    keyboard: false,
+  })
+  return (longitude?: Degrees, latitude?: Degrees, heading: Degrees = 0, follow = true) => {
+    const at = pointOf(longitude, latitude)
+    if (at) mark.setLatLng([at[1], at[0]]).addTo(leaflet)
+    if (at && follow) leaflet.panTo([at[1], at[0]])
+    const arrow = mark.getElement()?.querySelector('svg')
+    if (arrow) arrow.style.transform = `rotate(${Number(heading)}deg)`
+  }
+}

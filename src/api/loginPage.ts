@@ -1,0 +1,21 @@
+import { watch } from 'vue'
+import { navigateTo, openRoutes } from '@/app/pageStack'
+import { useUserStore } from '@/store/user'
+
+const isOpen = () => openRoutes().includes('pages/login/login')
+
+let opening = false
+let leftAt = -Infinity
+
+/** Opens the login page over the present one, once for however many refused calls. */
+export function askForLogin() {
+  if (opening || isOpen()) return
+  opening = true
+  void navigateTo('/pages/login/login').then(() => {
+    opening = false
+    watch(isOpen, () => (leftAt = performance.now()), { once: true, flush: 'sync' })
+  })
+}
+
+/** Whether the user has come back from there this moment, still without a login. */
+export const loginJustDeclined = () => !useUserStore().hasLogin && performance.now() - leftAt < 500

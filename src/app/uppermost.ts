@@ -1,0 +1,20 @@
+import { dialogs } from './messages'
+
+/** Closes the dialog or popup that lies over everything, as a tap beside it does. False when there is none. */
+export function closeUppermost() {
+  const dialog = dialogs.at(-1)
+  if (!dialog) return closePopup()
+  dialog.close(false)
+  return true
+}
+
+/** The kit's popups know nothing of our back key, but mark the ground beside them that closes them. */
+function closePopup() {
+  const grounds = document.querySelectorAll<HTMLElement>('.van-overlay[role="button"]')
+  const [ground] = [...grounds]
+    .filter((ground) => ground.getClientRects().length > 0)
+    .filter((ground) => !ground.matches('.covered *, .van-fade-leave-active'))
+    .sort((a, b) => Number(b.style.zIndex) - Number(a.style.zIndex))
+  ground?.click()
+  return !!ground
+}

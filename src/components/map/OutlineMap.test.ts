@@ -1,0 +1,91 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import * as geocoding from '@/api/geocoding'
+import { map } from './engine/fakeMap'
+import OutlineMap from './OutlineMap.vue'
+
+vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
+vi.mock('@/api/geocoding')
+
+beforeEach(() => {
+  vi.mocked(geocoding.getAddressByLocation).mockResolvedValue({
+    addressComponent: { nation: '中国', province: '', city: '', county: '', town: '', poi: '村口' },
+  })
+})
+
+const given = { id: 1, rangeList: '[[1,1],[2,1],[2,2]]' }
+const start = { latitude: '28.1', longitude: '112.9', address: '老家' }
+
+async function show(props: object) {
+  const page = mount(OutlineMap, {
+    props: { showToll: true, drawMode: true, now_location: start, ...props },
+    global: { stubs: { MapSearchBar: true } },
+  })
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  const press = async (name: string) => {
+    await page
+      .findAll('button')
+      .find((button) => button.text() === name)!
+      .trigger('click')
+    await flushPromises()
+  }
+  const confirmed = async () => {
+    await press('确 定')
+    return page.emitted('getXXDZData')?.at(-1)
+  }
+  return { page, press, confirmed }
+}
+
+async function drawTriangle() {
+  map.tap([5, 5])
+  map.tap([6, 5])
+  map.tap([6, 6])
+  map.press()
+  await flushPromises()
+}
+
+test('hands over the outlines of the page, then those drawn, each closed', async () => {
+  const { press, confirmed } = await show({ now_Polygon: [given] })
+  await press('画 面')
+  await drawTriangle()
+  // Without the tool, taps draw nothing.
+  await drawTriangle()
+  expect((await confirmed())![0]).toMatchObject({
+    range: [
+      [
+        [1, 1],
+        [2, 1],
+        [2, 2],
+      ],
+      [
+        [5, 5],
+        [6, 5],
+        [6, 6],
+        [5, 5],
+      ],
+    ],
+  })
+  await press('清 空')
+  expect((await confirmed())![0]).toMatchObject({ range: [] })
+})
+
+test('the start stays as the page gave it until the map moves, and then its middle counts', async () => {
+  const { page, confirmed } = await show({})
+  expect(page.emitted('handelJWDFW')).toEqual([
+    [
+      [
+        [112, 28],
+        [113, 29],
+      ],
+      '',
+    ],
+  ])
+  expect(await confirmed()).toEqual([
+    { addressName: '老家', lat: '28.1', lon: '112.9', range: [] },
+    0,
+  ])
+  map.userMoves([112.95, 28.2])
+  expect(await confirmed()).toEqual([{ addressName: '村口', lat: 28.2, lon: 112.95, range: [] }, 0])
+  expect(page.emitted('handelJWDFW')).toHaveLength(2)
+})

@@ -1,0 +1,62 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { PlotCheckMapMethods } from './hosted/methods'
+import PlotCheckMap from './PlotCheckMap.vue'
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+function open() {
+  const page = mount(PlotCheckMap)
+  const frame = page.get('iframe')
+  const hosted = { postMessage: vi.fn<(command: unknown, origin: string) => void>() }
+  Object.defineProperty(frame.element, 'contentWindow', { value: hosted })
+  const sent = () => hosted.postMessage.mock.calls.map(([command]) => command)
+  return { page, frame, hosted, sent, map: page.vm as unknown as PlotCheckMapMethods }
+}
+
+test('drops commands until the page is there, but keeps the region', async () => {
+  const { frame, sent, map } = open()
+  map.locate('43010400500300')
+  map.location(112.95, 28.2, 90)
+  vi.advanceTimersByTime(2000)
+  expect(sent()).toEqual([])
+  await frame.trigger('load')
+  vi.advanceTimersByTime(3000)
+  expect(sent()).toEqual([
+    { call: 'refreshLayer', args: [] },
+    { call: 'setVisibleRegion', args: [430104005003] },
+  ])
+})
+
+test('hands over each argument as it is', async () => {
+  const { frame, sent, map } = open()
+  await frame.trigger('load')
+  vi.advanceTimersByTime(1000)
+  const plots = JSON.stringify([{ dkbm: '1', comments: `"it's"\\\n</script>` }])
+  map.handerPlot('modifyDK', plots)
+  map.location(undefined, undefined, 12, false)
+  expect(sent().slice(1)).toEqual([
+    { call: 'externalUpdateDK', args: ['modifyDK', plots] },
+    { call: 'locationPoi', args: [undefined, undefined, 12, false] },
+  ])
+})
+
+test('the search for the hosted page ends with its page', () => {
+  const { page } = open()
+  expect(vi.getTimerCount()).toBeGreaterThan(0)
+  page.unmount()
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('tells what the hosted page says', () => {
+  const { page, hosted } = open()
+  const { origin } = new URL(page.get('iframe').attributes('src')!)
+  const say = (type: string) => {
+    const event = new MessageEvent('message', { data: { type, data: [] }, origin })
+    Object.defineProperty(event, 'source', { value: hosted })
+    window.dispatchEvent(event)
+  }
+  for (const type of ['multiselect', 'checkDK', 'unknown']) say(type)
+  expect(Object.keys(page.emitted())).toEqual(['updateSelected', 'checkDK'])
+})

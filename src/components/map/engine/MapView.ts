@@ -1,0 +1,177 @@
+import { canvas, latLngBounds, type LayerGroup, layerGroup, Map as LeafletMap } from 'leaflet'
+import 'leaflet/dist/leaflet.css'
+import './mapView.css'
+import type { MapExtent } from '@/api/mapMarks'
+import type { LonLat } from '@/utils/coordinates'
+import { drawOutline, drawPin, type Pin, type Shape, toLatLng } from './drawings'
+import { ShapeGroup } from './ShapeGroup'
+import { type BaseMap, baseTiles } from './tiles'
+
+export interface MapStart {
+  centre: LonLat
+  zoom: number
+  base: BaseMap
+  maxZoom?: number
+  /** Zooming keeps the centre: what a pin over it points at stays. */
+  centred?: boolean
+  /** The user can neither move nor zoom it. */
+  still?: boolean
+}
+
+/**
+ * One map on the screen. Everything that goes in or out is WGS-84, longitude first.
+ * This module brings Leaflet along: only `MapStage` loads it, when a map opens.
+ */
+export class MapView {
+  /** For what has no method here: listening, and the drawing tools of the editors. */
+  readonly leaflet: LeafletMap
+  private readonly canvas = canvas({ padding: 0.4, tolerance: 4 })
+  private readonly base = layerGroup()
+  private readonly pins = new Map<string, LayerGroup>()
+  private readonly shapes = new Map<string, ShapeGroup>()
+  private readonly outlines = layerGroup()
+  private readonly sizes: ResizeObserver
+  private readonly moveListeners: ((byUser: boolean) => void)[] = []
+  private userMoves = true
+  private middle: LonLat
+  /** What a page wants to see whole, until the user moves the map. */
+  private fitted?: { points: LonLat[]; maxZoom: number }
+
+  constructor(element: HTMLElement, { centre, zoom, base, maxZoom, centred, still }: MapStart) {
+    this.leaflet = new LeafletMap(element, {
+      center: toLatLng(centre),
+      zoom,
+      minZoom: 3,
+      zoomControl: false,
+      attributionControl: false,
+      // We watch the size ourselves, also where the window keeps its own.
+      trackResize: false,
+      // Not every web view tells a long press.
+      tapHold: true,
+      touchZoom: centred ? 'center' : true,
+      scrollWheelZoom: centred ? 'center' : true,
+      doubleClickZoom: centred ? 'center' : true,
+      ...(still && {
+        dragging: false,
+        touchZoom: false,
+        scrollWheelZoom: false,
+        doubleClickZoom: false,
+        boxZoom: false,
+        keyboard: false,
+      }),
+    })
+    this.middle = centre
+    this.base.addTo(this.leaflet)
+    this.outlines.addTo(this.leaflet)
+    this.showBase(base, maxZoom)
+    this.leaflet.on('moveend', () => {
+      if (!this.userMoves) return
+      this.fitted = undefined
+      this.findMiddle()
+      this.tellMove(true)
+    })
+    this.sizes = new ResizeObserver(() => this.resized())
+    this.sizes.observe(element)
+  }
+
+  showBase(base: BaseMap, maxZoom = 20) {
+    this.quietly(() => this.leaflet.setMaxZoom(maxZoom))
+    this.base.clearLayers()
+    for (const layer of baseTiles(base)) this.base.addLayer(layer)
+  }
+
+  /** Shows these pins in place of those that the group held. */
+  showPins(pins: Pin[], name = 'pins') {
+    const group = this.pins.get(name) ?? layerGroup().addTo(this.leaflet)
+    this.pins.set(name, group)
+    group.clearLayers()
+    for (const pin of pins) group.addLayer(drawPin(pin))
+  }
+
+  /** Shows the borders of regions in place of those before. */
+  showOutlines(rings: LonLat[][]) {
+    this.outlines.clearLayers()
+    for (const ring of rings) this.outlines.addLayer(drawOutline(ring))
+  }
+
+  /** Plots and lines; thousands move smoothly. A geometry that was there before is not drawn anew. */
+  showShapes(shapes: Shape[], name = 'shapes') {
+    const group = this.shapes.get(name) ?? new ShapeGroup(this.canvas).addTo(this.leaflet)
+    this.shapes.set(name, group)
+    group.show(shapes)
+  }
+
+  moveTo(centre: LonLat, zoom = this.leaflet.getZoom()) {
+    this.fitted = undefined
+    this.quietly(() => this.leaflet.setView(toLatLng(centre), zoom, { animate: false }))
+    this.middle = centre
+    this.tellMove(false)
+  }
+
+  /** Shows all the points, as near as they allow. */
+  fit(points: LonLat[], maxZoom = 18) {
+    if (!points.length) return
+    this.fitted = { points, maxZoom }
+    // A map that is hidden gets its size when it shows.
+    if (!this.leaflet.getSize().x) return
+    const bounds = latLngBounds(points.map(toLatLng))
+    this.quietly(() =>
+      this.leaflet.fitBounds(bounds, { animate: false, padding: [32, 32], maxZoom }),
+    )
+    this.findMiddle()
+    this.tellMove(false)
+  }
+
+  /** What the map's middle points at. Zooming leaves it as it is. */
+  get centre() {
+    return this.middle
+  }
+
+  get extent(): MapExtent {
+    const bounds = this.leaflet.getBounds()
+    return [
+      [bounds.getWest(), bounds.getNorth()],
+      [bounds.getEast(), bounds.getSouth()],
+    ]
+  }
+
+  /** Calls after each move and zoom, and when the map's size has changed. */
+  onMove(listener: (byUser: boolean) => void) {
+    this.moveListeners.push(listener)
+  }
+
+  end() {
+    this.sizes.disconnect()
+    this.leaflet.remove()
+  }
+
+  /** The map lies on whole pixels, which are metres apart: only a real move counts. */
+  private findMiddle() {
+    const now = this.leaflet.getCenter()
+    const [before, after] = [toLatLng(this.middle), now].map((at) => this.leaflet.project(at))
+    if (before!.distanceTo(after!) < 2) return
+    const { lng, lat } = now.wrap()
+    this.middle = [lng, lat]
+  }
+
+  /** A turned phone shows the same place, or again all that was to be seen. */
+  private resized() {
+    const { clientWidth, clientHeight } = this.leaflet.getContainer()
+    const { x, y } = this.leaflet.getSize()
+    if (!clientWidth || !clientHeight || (clientWidth === x && clientHeight === y)) return
+    const { middle, fitted } = this
+    this.quietly(() => this.leaflet.invalidateSize({ pan: false, animate: false }))
+    if (fitted) this.fit(fitted.points, fitted.maxZoom)
+    else this.moveTo(middle)
+  }
+
+  private tellMove(byUser: boolean) {
+    for (const listener of this.moveListeners) listener(byUser)
+  }
+
+  private quietly(move: () => unknown) {
+    this.userMoves = false
+    move()
+    this.userMoves = true
+  }
+}

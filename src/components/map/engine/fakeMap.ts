@@ -1,0 +1,44 @@
+import { vi } from 'vitest'
+import type { MapExtent } from '@/api/mapMarks'
+import type { LonLat } from '@/utils/coordinates'
+import type { Pin, Shape } from './drawings'
+import type { MapStart } from './MapView'
+
+/** A map without a screen: `vi.mock('./engine/MapView', () => import('./engine/fakeMap'))`. */
+export const map = {
+  centre: [112.95, 28.2] as LonLat,
+  extent: [
+    [112, 29],
+    [113, 28],
+  ] as MapExtent,
+  moveTo: vi.fn<(centre: LonLat, zoom?: number) => void>(),
+  fit: vi.fn<(points: LonLat[]) => void>(),
+  showBase: vi.fn(),
+  showPins: vi.fn<(pins: Pin[], group?: string) => void>(),
+  showShapes: vi.fn<(shapes: Shape[], group?: string) => void>(),
+  showOutlines: vi.fn<(rings: LonLat[][]) => void>(),
+  end: vi.fn(),
+  onMove(listener: (byUser: boolean) => void) {
+    map.userMoves = (to = map.centre) => {
+      map.centre = to
+      listener(true)
+    }
+  },
+  userMoves: (_to?: LonLat) => {},
+  leaflet: {
+    on(name: string, listener: (event?: unknown) => void) {
+      listeners[name] = listener
+      return map.leaflet
+    },
+  },
+  tap([lng, lat]: LonLat) {
+    listeners.click?.({ latlng: { wrap: () => ({ lng, lat }) } })
+  },
+  press: () => listeners.contextmenu?.(),
+}
+const listeners: Partial<Record<string, (event?: unknown) => void>> = {}
+
+export function MapView(_: HTMLElement, { centre }: MapStart) {
+  map.centre = centre
+  return map
+}

@@ -1,0 +1,42 @@
+import type { MapPoi } from '@/api/mapMarks'
+import type { Pin } from '../engine/drawings'
+import { pinPicture, pinSize } from '../engine/pinPictures'
+import { type GpsType, ontoMap, poiPoint } from '../records'
+
+export interface PinRules {
+  gpsType: GpsType
+  /** Id of the point whose card is showing; without one, the first point stands out. */
+  shownId?: MapPoi['id']
+  /** Labels all look alike. */
+  alike?: boolean
+  tapped?: (point: MapPoi) => void
+}
+
+/** The pins of the points that have a place and a known kind. */
+export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
+  const shownId = String(rules.shownId ?? points[0]?.id)
+  return points.flatMap((point) => {
+    const at = poiPoint(point)
+    const picture = pinPicture(point.iconName)
+    if (!at || !picture) return []
+    const raised = String(point.id) === shownId
+    const { tapped } = rules
+    return {
+      at: ontoMap(at, rules.gpsType),
+      picture,
+      size: pinSize,
+      label: point.sight,
+      look: raised && !rules.alike ? 'chosen' : 'plain',
+      raised,
+      tapped: tapped && (() => tapped(point)),
+    }
+  })
+}
+
+/** One place alone, whatever its kind. */
+export const placePin = (point: MapPoi, rules: PinRules): Pin[] =>
+  pinsOf([{ ...point, iconName: '地名标志' }], rules).map((pin) => ({
+    ...pin,
+    label: pin.label || '目标位置',
+    look: 'place',
+  }))

@@ -1,0 +1,77 @@
+import { reactive, ref, shallowRef } from 'vue'
+import { type Address, type AddressComponent, getAddressByLocation } from '@/api/geocoding'
+import type { LonLat } from '@/utils/coordinates'
+import { type Degrees, type MapPlace, offMap } from '../records'
+
+export interface PickedSpot {
+  /** Where it lies on the map. */
+  at?: LonLat
+  /** Latitude and longitude as the page gets them. */
+  lat: Degrees
+  lon: Degrees
+  /** Without one, the geocoder is asked. */
+  address: string
+  /** The city, once the geocoder has told it. */
+  city?: string
+  lookup?: 'running' | 'failed'
+}
+
+/** How long a confirmed place waits for its address before it goes without one, in ms. */
+const patience = 8000
+
+/** The parts of an address in one text; abroad, the country takes the province's place. */
+export function addressText({ addressComponent }: Partial<Address>) {
+  const { nation, province, city, county, town, poi }: Partial<AddressComponent> =
+    addressComponent ?? {}
+  if (!nation) return ''
+  return [nation === '中国' ? province : nation, city, county, town, poi].join('')
+}
+
+/** The place that the user is picking on a map, and the one that the pick started from. */
+export function usePlacePick(textOf = addressText) {
+  const spot = ref<PickedSpot>({ lat: '', lon: '', address: '' })
+  const start = shallowRef(spot.value)
+  let lookup = Promise.resolve()
+
+  // An answer goes to the spot that asked: late ones change nothing that the user sees.
+  async function findAddress(asking: PickedSpot) {
+    asking.lookup = 'running'
+    const [lon, lat] = asking.at ? offMap(asking.at) : []
+    const found = await getAddressByLocation(lon, lat).catch(() => ({}) as Partial<Address>)
+    asking.address = textOf(found)
+    asking.city = found.addressComponent?.city
+    asking.lookup = asking.address || !asking.at ? undefined : 'failed'
+  }
+
+  function choose(next: PickedSpot) {
+    spot.value = reactive(next)
+    if (!next.address) lookup = findAddress(spot.value)
+  }
+
+  /** A start keeps the coordinates as the page gave them. */
+  function startAt({ latitude, longitude, address }: MapPlace, at: LonLat | undefined) {
+    choose({ at, lat: latitude ?? '', lon: longitude ?? '', address: address ?? '' })
+    start.value = spot.value
+  }
+
+  function returnToStart() {
+    spot.value = start.value
+  }
+
+  /** The spot with its address; one that could not be found is asked for once more. */
+  async function settled() {
+    if (spot.value.lookup === 'failed') lookup = findAddress(spot.value)
+    const late = new Promise((resolve) => setTimeout(resolve, patience))
+    let awaited
+    // The user may move on meanwhile.
+    while (awaited !== lookup) {
+      awaited = lookup
+      await Promise.race([lookup, late])
+    }
+    return spot.value
+  }
+
+  return reactive({ spot, start, choose, startAt, returnToStart, settled })
+}
+
+export type PlacePick = ReturnType<typeof usePlacePick>

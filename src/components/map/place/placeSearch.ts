@@ -1,0 +1,96 @@
+import { type FoundPlace, type PlaceSearch, searchByCity, searchByCN } from '@/api/geocoding'
+import { pointOf } from '../records'
+
+/** A place of the result list, with its whole address. */
+export interface PlaceFound {
+  name: string
+  address: string
+  /** "longitude,latitude", WGS-84. */
+  lonlat: string
+  typeName?: string
+}
+
+type Area = NonNullable<PlaceSearch['area']>
+type Admin = NonNullable<NonNullable<PlaceSearch['statistics']>['allAdmins']>[number]
+
+export type SearchOutcome = { places: PlaceFound[] } | { area: Area } | { trouble: string }
+
+export interface Reference {
+  lat: number
+  lng: number
+}
+
+export const nationwide = '全国'
+
+const shortNames: Partial<Record<string, string>> = {
+  澳门特别行政区: '澳门',
+  香港特别行政区: '香港',
+}
+/** The search knows these two by their short names. */
+export const areaName = (name: string) => shortNames[name] ?? name
+
+/** The parts of an address once each: a place's own text often repeats them. */
+export function wholeAddress(
+  { name, address, province = '', city = '', county = '' }: FoundPlace,
+  withinArea: boolean,
+) {
+  const regions = [province, city, county].filter(Boolean)
+  const rest = regions.reduce((text, region) => text.replaceAll(region, ''), `${address}${name}`)
+  const short = withinArea && ['澳门', '香港'].includes(province)
+  return (short ? province : regions.join('')) + rest
+}
+
+/** In metres, near enough to tell which of two places is nearer. */
+function distance(from: Reference, lonlat: string) {
+  const [lon, lat] = lonlat.split(',').map(Number)
+  const east = Math.round(100000 * (lon! - from.lng))
+  const north = Math.round(111320 * (lat! - from.lat))
+  return Math.hypot(east, north)
+}
+
+export const nearest = (admins: Admin[], from: Reference) =>
+  admins.reduce((best, next) =>
+    distance(from, next.lonlat) < distance(from, best.lonlat) ? next : best,
+  )
+
+const nothingFound = '未查询到相关地点哦，试试更加精确的内容吧'
+
+/** Searches one area, by its name or code, or the whole country. */
+export async function searchPlaces(
+  words: string,
+  scope: string,
+  from: Reference,
+): Promise<SearchOutcome> {
+  const inArea = scope !== nationwide
+  const reply = await (inArea ? searchByCity(words, areaName(scope)) : searchByCN(words))
+  if (reply.statusCode !== 200) return { trouble: '搜索异常，请联系管理员' }
+  const { pois, statistics, area } = reply.data ?? {}
+  if (pois?.length) {
+    return {
+      places: pois.map((place) => ({ ...place, address: wholeAddress(place, inArea) })),
+    }
+  }
+  const admins = statistics?.allAdmins ?? []
+  // The words named a region that exists more than once. Inside the nearest they name a place.
+  if (admins.length && !/^\d+$/.test(scope))
+    return searchPlaces(words, String(nearest(admins, from).adminCode), from)
+  return area && pointOf(...(area.lonlat.split(',') as [string, string]))
+    ? { area }
+    : { trouble: nothingFound }
+}
+
+/** A name cut where the words stand in it, whatever the case of their letters. */
+export function markWords(name: string, words: string): { text: string; found: boolean }[] {
+  const parts = []
+  const [lowerName, lowerWords] = [name.toLowerCase(), words.toLowerCase()]
+  let end = 0
+  for (
+    let at;
+    lowerWords && (at = lowerName.indexOf(lowerWords, end)) >= 0;
+    end = at + words.length
+  ) {
+    parts.push({ text: name.slice(end, at), found: false })
+    parts.push({ text: name.slice(at, at + words.length), found: true })
+  }
+  return [...parts, { text: name.slice(end), found: false }].filter(({ text }) => text)
+}

@@ -1,0 +1,57 @@
+import type { LeafletMouseEvent, PathOptions } from 'leaflet'
+import { computed, type Ref, shallowRef, watch, watchEffect } from 'vue'
+import { toast } from '@/app/messages'
+import type { LonLat } from '@/utils/coordinates'
+import type { Shape } from '../engine/drawings'
+import type { MapView } from '../engine/MapView'
+import { rounded } from '../records'
+
+const closed = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
+
+/**
+ * The user taps the corners of a ring, and ends it with a long press.
+ * `rings` holds what was drawn so far, each closed by its first corner.
+ */
+export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOptions) {
+  const rings = shallowRef<LonLat[][]>([])
+  const corners = shallowRef<LonLat[]>()
+  const drawing = computed(() => !!corners.value)
+
+  const draw = () => void (corners.value ??= [])
+
+  function clear() {
+    corners.value = undefined
+    rings.value = []
+  }
+
+  function tapped({ latlng }: LeafletMouseEvent) {
+    const { lng, lat } = latlng.wrap()
+    if (corners.value) corners.value = [...corners.value, rounded([lng, lat])]
+  }
+
+  function finish() {
+    if (!corners.value) return
+    if (corners.value.length < 3) return toast('请至少点选三个位置')
+    rings.value = [...rings.value, closed(corners.value)]
+    corners.value = undefined
+  }
+
+  watch(view, (map) => map?.leaflet.on('click', tapped).on('contextmenu', finish))
+  watchEffect(() => {
+    const dots = corners.value ?? []
+    const drawn = dots.length ? [...rings.value, closed(dots)] : rings.value
+    const shapes: Shape[] = [
+      ...drawn.map((ring) => ({
+        geometry: { type: 'Polygon' as const, coordinates: [ring] },
+        style,
+      })),
+      ...dots.map((dot) => ({
+        geometry: { type: 'Point' as const, coordinates: dot },
+        style: { ...style, fillOpacity: 1 },
+      })),
+    ]
+    view.value?.showShapes(shapes, 'drawn')
+  })
+
+  return { rings, drawing, draw, finish, clear }
+}
