@@ -46,10 +46,13 @@ function exchange(
       request.abort()
     }
     let timer: ReturnType<typeof setTimeout>
-    const moved = () => {
+    const wait = (time: number) => {
       clearTimeout(timer)
-      timer = setTimeout(fail('The transfer stands still'), patience)
+      timer = setTimeout(fail('The transfer stands still'), time)
     }
+    const moved = () => wait(patience)
+    // What was sent last still lies in the phone's own buffer: a slow network takes minutes for it.
+    if (body) request.upload.onload = () => wait(5 * patience)
     const progress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
       moved()
       if (lengthComputable && total > 0) onProgress?.(loaded / total)
