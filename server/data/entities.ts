@@ -1,6 +1,6 @@
 import { people } from '../people'
 import { dictEntry } from './dictionaries'
-import { chance, pick } from './placesChance'
+import { chance, pick } from './chance'
 import { regionByCode } from './regions'
 import { addressOf, type Spot, spots } from './spots'
 

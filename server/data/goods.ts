@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { dictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
-import { chance, pick } from './placesChance'
+import { chance, pick } from './chance'
 
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 

@@ -1,4 +1,4 @@
-import { chance, pick } from './placesChance'
+import { chance, pick } from './chance'
 import { positionOf, type Region, regionByCode, regionsIn } from './regions'
 import { type Box, cut, middleOf, type Position, toMap, toPlane } from './regionsLand'
 

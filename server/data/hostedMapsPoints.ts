@@ -1,4 +1,4 @@
-import { between, chance } from './placesChance'
+import { between, chance } from './chance'
 import { positionOf, regionPath, regionsIn, sampleVillage } from './regions'
 
 /** Where the soil census takes a sample. */

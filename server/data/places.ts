@@ -1,4 +1,4 @@
-import { between, chance } from './placesChance'
+import { between, chance } from './chance'
 import { type Position, positionOf, type Region, regionPath } from './regions'
 
 /** A place that people look for by name. */

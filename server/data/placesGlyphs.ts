@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module'
-import { pick } from './placesChance'
+import { pick } from './chance'
 
 const { icons } = createRequire(import.meta.url)('@iconify-json/tabler/icons.json') as {
   icons: Record<string, { body: string }>

@@ -1,4 +1,4 @@
-import { between, chance, pick } from './placesChance'
+import { between, chance, pick } from './chance'
 
 /** Light of the day: sky from top to horizon, sun, far to near hills, ground. */
 const moods = [

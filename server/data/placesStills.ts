@@ -1,4 +1,4 @@
-import { between, chance, pick } from './placesChance'
+import { between, chance, pick } from './chance'
 
 const skins = ['#F3CBA5', '#EBBB92', '#DDA67A', '#F7D6B5']
 const hairs = ['#2E2A2B', '#3B302B', '#4A4346', '#8D8B8E']

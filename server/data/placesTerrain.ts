@@ -1,5 +1,5 @@
 /** What the land is like anywhere on earth, in pixels of a zoom level: the same for each tile. */
-import { chance } from './placesChance'
+import { chance } from './chance'
 
 export type Pixel = [number, number]
 export const tileSize = 256

@@ -1,4 +1,4 @@
-import { between } from './placesChance'
+import { between } from './chance'
 import {
   type Box,
   type Position,

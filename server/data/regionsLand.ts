@@ -2,7 +2,7 @@
  * Where the regions lie. Each region is a box that its parent's box is cut into; one smooth bend
  * of the whole plane then makes the borders look grown, while neighbours still share them exactly.
  */
-import { between } from './placesChance'
+import { between } from './chance'
 
 /** Longitude and latitude, WGS-84. */
 export type Position = [number, number]

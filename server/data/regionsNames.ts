@@ -1,5 +1,5 @@
 /** Invented names: a first character, a second one of the level's own, and the kind of region. */
-import { chance } from './placesChance'
+import { chance } from './chance'
 
 const first = [...'禾穗荻芷萱栎楸霁霖漪煦鹂葭蘅茗柚鹭棠桐澄晴枫榆菱柏岚麦苓蓼']
 const letters = [...'HSDZXLQJLYXLJHMYLTTCQFYLBLMLL']

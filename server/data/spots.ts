@@ -1,4 +1,4 @@
-import { between, chance } from './placesChance'
+import { between, chance } from './chance'
 import { positionOf, type Region, regionPath, regionsIn, sampleVillage } from './regions'
 
 /** Where a sample record lies: WGS-84, and the village's code. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { dictEntry } from './dictionaries'
-import { chance, pick } from './placesChance'
+import { chance, pick } from './chance'
 import { regionByCode } from './regions'
 import { addressOf, spots } from './spots'
 

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify'
 import { entities } from '../data/entities'
-import { chance } from '../data/placesChance'
+import { chance } from '../data/chance'
 import { outlineOf } from '../data/regions'
 import { bySpecialSort, snapshots } from '../data/snapshots'
 import { sampleVillages, spotFilters } from '../data/spots'

@@ -1,4 +1,4 @@
-import { between, chance, pick } from '../data/placesChance'
+import { between, chance, pick } from '../data/chance'
 import { placesOf } from '../data/places'
 import { outlineOf, positionOf, type Region, regionsIn } from '../data/regions'
 import {

@@ -85,6 +85,14 @@ test('stays at one shape until the page lets go', async () => {
   expect(map.fit).toHaveBeenCalledTimes(2)
 })
 
+test('goes to a shape that was named before the map had opened', async () => {
+  const page = mount(FeatureMap, { props: { kind: 'VillageTMapByAPP', location } })
+  ;(page.vm as unknown as FeatureMapMethods).updateCenterRef([112, 28], 'Point')
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  expect(map.moveTo.mock.calls).toEqual([[[112, 28], 16]])
+})
+
 test('asks for a border only where the page wants one and has none', async () => {
   const geometry = {
     type: 'MultiPolygon',

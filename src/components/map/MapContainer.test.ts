@@ -83,6 +83,30 @@ test('never gives a place the address of another one', async () => {
   expect(Number(place.lat)).toBeCloseTo(28.207, 2)
 })
 
+test('a confirmed place waits for its address, also when the user moves on, but not for ever', async () => {
+  const container = await show({ showToll: true, now_location: start })
+  let answer = (_: ReturnType<typeof found>) => {}
+  const slow = () => addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  slow()
+  await drag([112.96, 28.2])
+  expect(await confirmed(container)).toBeUndefined()
+  const first = answer
+  slow()
+  await drag([112.97, 28.2])
+  first(found('旧址'))
+  await flushPromises()
+  expect(container.emitted('getXXDZData')).toBeUndefined()
+  answer(found('新址'))
+  await flushPromises()
+  expect(container.emitted('getXXDZData')).toMatchObject([[{ addressName: '新址' }, 0]])
+
+  slow()
+  await drag([112.98, 28.2])
+  await confirmed(container)
+  await vi.advanceTimersByTimeAsync(8000)
+  expect(container.emitted('getXXDZData')).toMatchObject([{}, [{ addressName: '' }, 0]])
+})
+
 test('moves only for another place, and for each call of the page', async () => {
   const container = await show({ now_location: start })
   await container.setProps({ now_location: { ...start, address: '' } })

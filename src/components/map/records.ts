@@ -55,6 +55,15 @@ export function pointOf(
   return point.every(Number.isFinite) ? point : undefined
 }
 
+export const placePoint = (place: MapPlace | null | undefined) =>
+  pointOf(place?.longitude, place?.latitude)
+
+/** Of a text "longitude,latitude". */
+export function textPoint(text: string) {
+  const [longitude, latitude] = text.split(',')
+  return pointOf(longitude, latitude)
+}
+
 export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
   const [longitude, latitude] = (iconLocation?.length ?? 0) >= 2 ? iconLocation! : []
   return pointOf(isGiven(longitude) ? longitude : jd, isGiven(latitude) ? latitude : wd)

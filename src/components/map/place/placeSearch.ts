@@ -1,5 +1,5 @@
 import { type FoundPlace, type PlaceSearch, searchByCity, searchByCN } from '@/api/geocoding'
-import { pointOf } from '../records'
+import { textPoint } from '../records'
 
 /** A place of the result list, with its whole address. */
 export interface PlaceFound {
@@ -74,9 +74,7 @@ export async function searchPlaces(
   // The words named a region that exists more than once. Inside the nearest they name a place.
   if (admins.length && !/^\d+$/.test(scope))
     return searchPlaces(words, String(nearest(admins, from).adminCode), from)
-  return area && pointOf(...(area.lonlat.split(',') as [string, string]))
-    ? { area }
-    : { trouble: nothingFound }
+  return area && textPoint(area.lonlat) ? { area } : { trouble: nothingFound }
 }
 
 /** A name cut where the words stand in it, whatever the case of their letters. */

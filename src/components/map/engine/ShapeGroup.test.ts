@@ -1,0 +1,35 @@
+import { canvas, Path } from 'leaflet'
+import { expect, test, vi } from 'vitest'
+import type { Shape } from './drawings'
+import { ShapeGroup } from './ShapeGroup'
+
+const geometryAt = (x: number): Shape['geometry'] => ({
+  type: 'LineString',
+  coordinates: [
+    [x, 0],
+    [x, 1],
+  ],
+})
+const [here, there] = [geometryAt(1), geometryAt(2)]
+
+test('paints anew only what has changed its look, and answers as told last', () => {
+  const group = new ShapeGroup(canvas())
+  const paths = () => group.getLayers().filter((layer): layer is Path => layer instanceof Path)
+  const tapped = vi.fn()
+  const shape = (geometry: Shape['geometry'], color: string) => ({
+    geometry,
+    style: { color },
+    tapped: () => void tapped(color),
+  })
+  group.show([shape(here, 'red'), shape(there, 'red')])
+  const before = paths()
+  const restyled = before.map((path) => vi.spyOn(path, 'setStyle'))
+  group.show([shape(here, 'red'), shape(there, 'green')])
+  expect(paths()).toEqual(before)
+  expect(restyled.map((spy) => spy.mock.calls.length)).toEqual([0, 1])
+  before[1]!.fire('click')
+  expect(tapped).toHaveBeenCalledExactlyOnceWith('green')
+
+  group.show([shape(there, 'green')])
+  expect(paths()).toHaveLength(1)
+})
