@@ -6,10 +6,12 @@ export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 /**
  * One record that a page shows. It loads when the page shows, and again on each return:
- * then what stands there stays until the answer has come.
+ * then what stands there stays until the answer has come. With `once` a return asks again only
+ * for what is missing.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'>>,
+  { once = false } = {},
 ) {
   const record = shallowRef<Data>()
   const outcome = shallowRef<RecordState>('loading')
@@ -33,6 +35,6 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  onPageShow(load)
+  onPageShow(() => (once && record.value ? undefined : load()))
   return { record, state: computed(() => outcome.value), load, retry }
 }

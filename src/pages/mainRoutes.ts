@@ -8,7 +8,7 @@ export const mainRoutes = {
     bounce: false,
     tab: true,
   },
-  'appUpgrade/prompt': {
+  'pages/appUpgrade/prompt': {
     background: 'transparent',
     fixed: true,
     scrollBar: false,
