@@ -69,6 +69,6 @@ export default ts.config(
       ],
     },
   })),
-  { files: ['**/*.js'], ...ts.configs.disableTypeChecked },
+  { files: ['**/*.{js,mjs}'], ...ts.configs.disableTypeChecked },
   prettier,
 )

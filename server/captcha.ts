@@ -1,7 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { crc32, deflateSync } from 'node:zlib'
 import { Refusal } from './reply'
-import { isFixedCode } from './smsCodes'
+import { isFixedCaptcha } from './smsCodes'
 
 const lifetime = 10 * 60_000
 const shown = new Map<string, { code: string; until: number }>()
@@ -18,7 +18,7 @@ export function newCaptcha() {
 /** One picture serves for the SMS code and for the form that follows. */
 export function checkCaptcha(key = '', code = '') {
   const valid = shown.get(key)
-  if (isFixedCode(code)) return
+  if (isFixedCaptcha(code)) return
   if (!valid || valid.until < Date.now()) throw new Refusal('图形验证码已过期，请点击图片刷新')
   if (valid.code !== code.trim()) throw new Refusal('图形验证码错误')
 }

@@ -22,17 +22,19 @@ interface List<Row> {
   /** Other filters, by the name under which the request gives them. */
   where?: Record<string, (row: Row, value: string, given: Given) => boolean>
   /** Rows that this list may show at all. */
-  only?: (row: Row) => boolean
+  only?: (row: Row, asker?: Person) => boolean
   sort?: (a: Row, b: Row, given: Given) => number
   /** Where rows and total stand. */
   reply?: keyof typeof replies
 }
 
-interface Detail {
+interface Detail<Row> {
   path: Path
   seenBy?: Viewers
   /** The name under which the request gives the id, where that is not `id`. */
   key?: string
+  /** The record as this call gives it, where that differs from a list's row. */
+  show?: (row: Row, person?: Person) => unknown
 }
 
 export interface Resource<Row> {
@@ -46,11 +48,13 @@ export interface Resource<Row> {
   time?: Field<Row>
   /** What else the server alone gives a new row. Nobody changes it from outside. */
   given?: (person: Person) => Partial<Row>
+  /** What is kept of what is sent, where that differs: a list that becomes JSON text, say. */
+  take?: (sent: Partial<Row>) => Partial<Row>
   /** A row as it leaves the server, where that differs. */
   show?: (row: Row, person?: Person) => unknown
 
   list?: OneOrMore<List<Row>>
-  detail?: OneOrMore<Path | Detail>
+  detail?: OneOrMore<Path | Detail<Row>>
   add?: Path
   update?: Path
   /** One id in the path or the query, or a list of ids as the body. */
@@ -81,6 +85,7 @@ const replies = {
  */
 export function resource<Row extends { id: string }>(platform: Platform, table: Resource<Row>) {
   const { rows, owner, time, given, show = (row: Row) => row } = table
+  const taken = (sent: unknown) => table.take?.(sent as Partial<Row>) ?? (sent as Partial<Row>)
   const ownerField = owner && ('user' in owner ? owner.user : owner.entity)
 
   const owns = (person: Person | undefined, row: Row) =>
@@ -120,7 +125,7 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
     serve(list.path, 'GET', (request) => {
       const asker = whoMaySee(request, list.seenBy)
       const wanted = textsOf(request)
-      const found = visible(asker, list.seenBy).filter((row) => matches(list, row, wanted))
+      const found = visible(asker, list.seenBy).filter((row) => matches(list, row, wanted, asker))
       if (list.sort) found.sort((a, b) => list.sort?.(a, b, wanted) ?? 0)
       const { page, pages } = pageOf(found, wanted)
       const shown = page.map((row) => show(row, asker))
@@ -128,18 +133,19 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
     })
   }
   for (const detail of several(table.detail)) {
-    const { path, key, seenBy }: Detail = typeof detail === 'string' ? { path: detail } : detail
+    const { path, key, seenBy, ...own }: Detail<Row> =
+      typeof detail === 'string' ? { path: detail } : detail
     serve(path, 'GET', (request) => {
       const asker = whoMaySee(request, seenBy)
       const row = visible(asker, seenBy).find(({ id }) => id === idsOf(request, key)[0])
       if (!row) throw new Refusal('记录不存在或已被删除')
-      return show(row, asker)
+      return (own.show ?? show)(row, asker)
     })
   }
   if (table.add) {
     serve(table.add, 'POST', (request) => {
       const person = loggedIn(request)
-      const row = newRow(person, request.body as Partial<Row>)
+      const row = newRow(person, taken(request.body))
       rows.unshift(row)
       return show(row, person)
     })
@@ -149,7 +155,7 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
       const person = loggedIn(request)
       const row = changeable(person, idsOf(request)[0] ?? '')
       const fixed = ['id', ownerField, time, ...Object.keys(given?.(person) ?? {})]
-      for (const [field, value] of Object.entries(request.body as Row))
+      for (const [field, value] of Object.entries<unknown>(taken(request.body)))
         if (!fixed.includes(field)) Object.assign(row, { [field]: value })
       return show(row, person)
     })
@@ -182,11 +188,11 @@ function idsOf(request: FastifyRequest, key = 'id'): string[] {
   return id ? [id] : []
 }
 
-function matches<Row>(list: List<Row>, row: Row, given: Given) {
+function matches<Row>(list: List<Row>, row: Row, given: Given, asker?: Person) {
   const { equals = [], contains = [], where = {}, only = () => true } = list
   const text = (field: Field<Row>) => String(row[field] ?? '')
   return (
-    only(row) &&
+    only(row, asker) &&
     equals.every((field) => !given[field] || text(field) === given[field]) &&
     contains.every((field) => !given[field] || text(field).includes(given[field])) &&
     Object.entries(where).every(([name, fits]) => !given[name] || fits(row, given[name], given))

@@ -7,6 +7,8 @@ const sent = new Map<string, { code: string; until: number }>()
 /** Journeys can't read phones and pictures: they set this code, which then always counts. */
 const fixedCode = process.env.FENVALE_SMS_CODE
 export const isFixedCode = (code: string) => code !== '' && code === fixedCode
+/** Some forms take no more than a captcha's four digits. */
+export const isFixedCaptcha = (code: string) => isFixedCode(code) || code === fixedCode?.slice(0, 4)
 
 /** Nobody has these phones: the code shows in the server's log. */
 export function sendSmsCode(phone: string) {

@@ -57,6 +57,8 @@ function endingOf(name: string, type?: string) {
 }
 
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
+  // Uploads have plain names; the pictures of sample records are drawn from their path.
+  if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
   const bytes = files.get(name)
   if (!bytes) return reply.status(404).send(refuse('文件不存在或已被清理', 404))
   const type = shownTypes[extname(name)]

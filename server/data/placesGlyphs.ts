@@ -53,6 +53,7 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
   ['ys art', 'palette', 'pink'],
   ['farm farmmanage farmname nongchang', 'tractor', 'green'],
   ['land plot field farmlocation tdly', 'map-2', 'lime'],
+  ['bank', 'building-bank', 'blue'],
   ['subsidy fund money finance loan price', 'coin-yuan', 'amber'],
   ['bid bidding auction jingjia gongkaijingjiaindex', 'gavel', 'orange'],
   ['gongkaixieshangindex negotiation trade jiaoyi', 'heart-handshake', 'teal'],

@@ -12,7 +12,7 @@ import { mapMarks } from './mapMarks'
 import { news } from './news'
 import { pictures } from './pictures'
 import { regions } from './regions'
-import { snapshotLists } from './snapshots'
+import { fieldSnapshots } from './snapshots'
 import { tiles } from './tiles'
 import { trading } from './trading'
 
@@ -30,7 +30,7 @@ export const features: Feature[] = [
   pictures,
   regions,
   tiles,
-  snapshotLists,
+  fieldSnapshots,
   entityPages,
   trading,
 ]

@@ -1,8 +1,7 @@
 import type { FastifyRequest } from 'fastify'
 import { entities } from '../data/entities'
-import { chance } from '../data/chance'
 import { outlineOf } from '../data/regions'
-import { bySpecialSort, snapshots } from '../data/snapshots'
+import { bySpecialSort, hasCollected, isApproved, snapshots } from '../data/snapshots'
 import { sampleVillages, spotFilters } from '../data/spots'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok } from '../reply'
@@ -48,6 +47,7 @@ export function mapMarks(platform: Platform) {
     const { name, currentLevel, nextLevel, specialSort } = view
     const found = snapshots.filter(
       (row) =>
+        isApproved(row) &&
         (!name || row.name.includes(name)) &&
         (!currentLevel || row.clapType === currentLevel) &&
         (!nextLevel || row.clapLowLevel === nextLevel),
@@ -65,7 +65,7 @@ export function mapMarks(platform: Platform) {
   platform.post('/brenu/api/tClapInfo/selectByNameIcon', (request) => all(own(request)))
   platform.post('/brenu/api/tClapInfo/selectByCollectIcon', (request) => {
     const { userId } = loggedIn(request)
-    return all(snapshots.filter(({ id }) => chance('collects', userId, id) < 0.08))
+    return all(snapshots.filter((row) => hasCollected(userId, row)))
   })
 
   const outlines = sampleVillages.map((village) => ({

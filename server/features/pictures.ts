@@ -26,10 +26,9 @@ export function pictures(platform: Platform) {
   })
 }
 
-const people = /^(avatar|head|headimg|portrait|people|person|expert|member|worker|cadre)s?$/
+const people = /^(avatar|head|headimg|portrait|people|person|expert|member|worker|cadre|moren)s?$/
 const goods = /^(product|goods|produce|fruit|vegetable|harvest)s?$/
-const photos =
-  /^(photo|scene|cover|banner|landscape|bg|back|background|poster|default|moren|plot)s?$/
+const photos = /^(photo|scene|cover|banner|landscape|bg|back|background|poster|default|plot)s?$/
 
 function draw(path: string): string {
   const words = wordsOf(path)

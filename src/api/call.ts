@@ -5,7 +5,10 @@ type Field<Input> = Extract<keyof Input, string>
 
 const caller =
   (method: 'get' | 'post' | 'put' | 'delete') =>
-  /** `inPath`: fields that the server also wants written into the address. */
+  /**
+   * `inPath`: fields that the server also wants written into the address. Where it wants them there
+   * alone, write `request(withQuery(path, input), {}, 'post')`.
+   */
   <Data, Input = void>(path: string, inPath: Field<Input>[] = []) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>

@@ -17,7 +17,8 @@ export async function loadCaptcha(): Promise<Captcha | undefined> {
     const bytes = new Uint8Array(await reply.arrayBuffer())
     const text = Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')
     const key = reply.headers.get('imageKey') ?? ''
-    return { picture: `data:image/png;base64,${btoa(text)}`, key }
+    const type = reply.headers.get('Content-Type') ?? 'image/png'
+    return { picture: `data:${type};base64,${btoa(text)}`, key }
   } catch {
     return undefined
   }

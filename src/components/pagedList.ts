@@ -26,6 +26,8 @@ export interface PagedListOptions<Row> {
   rows?: Ref<Row[]>
   /** Tells a row that is held already; it is replaced, not shown twice. Without it the `id` tells. */
   mergeBy?: (row: Row) => unknown
+  /** While it answers false nothing is asked, as for the rows of a user who is logged out. */
+  enabled?: () => boolean
   /** False: the page makes the first call itself. */
   starts?: boolean
   /** Both load again what is held and leave the user where he was. */
@@ -52,6 +54,7 @@ export function usePagedList<Row>(
   let retry = reload
 
   async function load(first: number, last = first) {
+    if (options.enabled?.() === false) return
     const asked = ++question
     retry = () => load(first, last)
     state.value = rows.value.length ? 'loading' : 'first'
@@ -97,8 +100,8 @@ export function usePagedList<Row>(
     })
   }
   for (const name of options.reloadOn ?? []) onEvent(name, refresh)
-  if (options.filters)
-    watch(options.filters, () => {
+  if (options.filters || options.enabled)
+    watch([() => options.filters?.(), () => options.enabled?.()], () => {
       rows.value = []
       void reload()
     })

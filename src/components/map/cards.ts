@@ -1,6 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import type { EntityPoint } from '@/api/businessEntity'
 import type { SnapshotPoi } from '@/api/mapMarks'
+import { storedAddresses } from '@/utils/storedAddresses'
 
 /** What a card under the map shows of a place. */
 export interface MapCard {
@@ -50,18 +51,9 @@ export function useMapCards() {
 
 export type CardsUnderMap = ReturnType<typeof useMapCards>
 
-/** The first stored address of a `file` text; nothing when it holds none. */
-export function firstPicture(file: string | null | undefined) {
-  // An empty list, or what an old record holds in its place.
-  if (!file || file.length <= 10) return undefined
-  try {
-    const list: unknown = JSON.parse(file)
-    const first: unknown = Array.isArray(list) ? list[0] : undefined
-    return typeof first === 'string' ? first.split(';')[0] : undefined
-  } catch {
-    return undefined
-  }
-}
+/** Of a `file` text. One this short is an empty list, or what an old record holds in its place. */
+export const firstPicture = (file: string | null | undefined) =>
+  file && file.length > 10 ? storedAddresses(file)[0] : undefined
 
 export const snapshotCard = (row: SnapshotPoi): MapCard => ({
   id: row.id,

@@ -24,6 +24,7 @@ export interface MapRegion {
 /** What a page gets when the user has picked a place. */
 export interface PickedPlace {
   addressName: string
+  /** GCJ-02 from `MapContainer` and `PlacePicker`, WGS-84 from the other maps. */
   lat: Degrees
   lon: Degrees
   /** Rings that the user drew; empty where the map offers no drawing. */

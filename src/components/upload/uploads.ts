@@ -170,6 +170,11 @@ export function useUploads<Stored extends StoredFile>(
     get failed() {
       return tiles.filter(({ status }) => status === 'failed').length
     },
+    /** What stands against saving now; nothing may be lost without a word. */
+    get problem() {
+      if (this.pending) return '文件正在上传，请稍候'
+      return this.failed ? '有文件上传失败，请点按重试或删除' : undefined
+    },
   }
 }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { emptyForm, isMobilePhone, type Mode, requestFor, sendable } from './accountForms'
+import { emptyForm, type Mode, requestFor, sendable } from './accountForms'
+import { isMobilePhone } from '@/utils/phone'
 
 vi.mock('@/api/encryptPassword', () => ({
   encryptPassword: async (form: object) => ({ ...form, password: 'cipher' }),

@@ -15,9 +15,6 @@ export const emptyForms = (): Record<Mode, Typed> => ({
   reset: emptyForm(),
 })
 
-/** A phone that can be sent an SMS code. */
-export const isMobilePhone = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
-
 const requests: Record<keyof Typed, string> = {
   phone: '请输入正确的手机号',
   imageCode: '请输入图形验证码',

@@ -15,14 +15,8 @@ import { onPageShow } from '@/app/page'
 import { useSmsCountdown } from '@/components/smsCountdown'
 import { oneTap } from '@/components/tapThrottle'
 import { storage } from '@/device/storage'
-import {
-  emptyForm,
-  emptyForms,
-  isMobilePhone,
-  type Mode,
-  requestFor,
-  sendable,
-} from './accountForms'
+import { isMobilePhone } from '@/utils/phone'
+import { emptyForm, emptyForms, type Mode, requestFor, sendable } from './accountForms'
 
 /**
  * The login page's four forms and what their buttons do. What was typed stays while the user looks

@@ -1,35 +1,8 @@
 import { ref } from 'vue'
-import { type AddressComponent, getAddressByLocation } from '@/api/geocoding'
 import { onPageShow } from '@/app/page'
+import { locateDevice } from '@/components/locateDevice'
 import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
-import { position } from '@/device/position'
-import { useCacheStore } from '@/store/cache'
-import { useUserStore } from '@/store/user'
-
-let latest = 0
-
-/** Keeps where the device is, and the address there, for the whole app. */
-export async function locateDevice() {
-  const asked = ++latest
-  const user = useUserStore()
-  const { lat, lon } = await position.get('gcj02')
-  if (asked !== latest) return
-  user.setLocation({ lat, lon })
-
-  const { addressComponent } = await getAddressByLocation(lon, lat)
-  if (!addressComponent || asked !== latest) return
-  const {
-    province = '',
-    city = '',
-    county,
-    town,
-    poi,
-  }: Partial<AddressComponent> = addressComponent
-  useCacheStore().setAddress(city || province)
-  user.setAddress([province, city, county, town, poi].join(''))
-  user.setCity(city)
-}
 
 /** Looks anew each time the page shows. Android's question waits until the user asks for it. */
 export function useDevicePlace() {

@@ -5,7 +5,7 @@ import { fake } from '@/device/facility'
 import { position } from '@/device/position'
 import { useCacheStore } from '@/store/cache'
 import { useUserStore } from '@/store/user'
-import { locateDevice } from './devicePlace'
+import { locateDevice } from './locateDevice'
 
 vi.mock('@/api/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 

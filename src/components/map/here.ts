@@ -1,0 +1,22 @@
+import { computed, onMounted } from 'vue'
+import { locateDevice } from '@/components/locateDevice'
+import { askPermission } from '@/components/permission/askPermission'
+import { useUserStore } from '@/store/user'
+import { gcj02_to_wgs84 } from '@/utils/coordinates'
+
+/**
+ * Where the device is, in WGS-84: the centre of a map with `gps-type="tianditu"`. At first the place
+ * of the last time; nothing while none is known.
+ */
+export function useHere() {
+  const user = useUserStore()
+  onMounted(async () => {
+    if (!(await askPermission('position'))) return
+    await locateDevice().catch((error: unknown) => console.info('No position:', error))
+  })
+  return computed(() => {
+    if (!user.location) return undefined
+    const [longitude, latitude] = gcj02_to_wgs84(user.location.lon, user.location.lat)
+    return { longitude, latitude }
+  })
+}
