@@ -24,7 +24,11 @@ export interface Article extends ArticleRow {
 export const getZixunList = get<Rows<ArticleRow>, (PublicationSearch & { wzlx?: string }) | void>(
   '/portal/api/mh/tJyptXwfb/mh/list',
 )
-/** The article lies one level deeper than elsewhere. */
-export const getJyptXwfbId = get<{ data: Article | null }, { id: string }>(
+const getArticle = get<{ data: Article | null } | null, { id: string }>(
   '/portal/api/mh/tJyptXwfb/mh',
 )
+/** The server puts the article one level deeper than elsewhere. */
+export async function getJyptXwfbId(input: { id: string }) {
+  const reply = await getArticle(input)
+  return { ...reply, data: reply.data?.data ?? null }
+}
