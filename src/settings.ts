@@ -6,23 +6,25 @@ const env = import.meta.env as Record<string, string | undefined>
 
 const numberOf = (text: string | undefined, fallback: number) => (text ? Number(text) : fallback)
 
+const baseAddress = env.VITE_BASE_ADDRESS ?? ''
+
 /** Without a key the stand-in server plays the national map service. */
 const mapKey = env.VITE_TIANDITU_KEY ?? ''
 const ownMaps = '/tianditu'
 
 export const settings = {
   /** The platform's server. Empty: the address that serves the app, where the stand-in answers. */
-  baseAddress: env.VITE_BASE_ADDRESS ?? '',
+  baseAddress,
   /** Hosts, joined by ",", whose hosted pages are given the login. Empty: the platform's own. */
   trustedHosts: (env.VITE_TRUSTED_HOSTS || undefined)?.split(','),
   /** Pictures that the platform serves by their path. */
-  imageHost: env.VITE_IMAGE_HOST ?? `${env.VITE_BASE_ADDRESS ?? ''}/images/`,
+  imageHost: env.VITE_IMAGE_HOST ?? `${baseAddress}/images/`,
   /** Tianditu, the national map service: geocoder and place search, and the tiles. */
   tiandituAddress: env.VITE_TIANDITU_ADDRESS ?? (mapKey ? 'https://api.tianditu.gov.cn' : ownMaps),
   tiandituTiles: env.VITE_TIANDITU_TILES ?? (mapKey ? 'https://t0.tianditu.gov.cn' : ownMaps),
   tiandituKey: mapKey,
   /** The hosted map pages: plots of the crop check, points of the soil census. */
-  hostedMapsAddress: env.VITE_HOSTED_MAPS_ADDRESS ?? `${env.VITE_BASE_ADDRESS ?? ''}/hosted/maps/`,
+  hostedMapsAddress: env.VITE_HOSTED_MAPS_ADDRESS ?? `${baseAddress}/hosted/maps/`,
   /** The administrative boundaries' feature service. */
   mapServerAddress: env.VITE_MAP_SERVER_ADDRESS ?? '/geoserver',
   /** Where maps stand while the device's own position is unknown, GCJ-02. */

@@ -3,6 +3,7 @@ import { get, post, put } from './call'
 import { appConfig } from './config'
 import { type ApiReply, request } from './request'
 import { type Method, send } from './transport'
+import { noAnswer } from '@/app/messages'
 
 /** What the forms for login, registration and a new password send. */
 export interface AccountForm {
@@ -47,7 +48,7 @@ async function direct<Data>(address: string, data: object = {}, method: Method =
 }
 
 /** What to tell the user when such a call has not succeeded. */
-export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || '网络开小差啦，请重试'
+export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || noAnswer
 
 const server = appConfig.baseUrl.dev
 

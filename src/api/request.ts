@@ -1,4 +1,4 @@
-import { hideLoading, toast } from '@/app/messages'
+import { hideLoading, noAnswer, toast } from '@/app/messages'
 import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
 import { askForLogin, loginJustDeclined } from './loginPage'
@@ -20,8 +20,6 @@ export interface Rows<Row> {
   /** Number of pages. */
   pages?: number
 }
-
-const busy = '网络开小差啦，请重试'
 
 /**
  * Sends one call with the login token and gives the reply's body, whatever its code.
@@ -61,7 +59,7 @@ export function tellFailure(body: unknown, token: string | undefined, unasked = 
   const loginGone = code === 401 && msg === '用户未登录'
   // The answer to a login that has ended since says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
-  setTimeout(() => toast(msg || busy, { duration: code === 401 ? 2000 : 1500 }), 500)
+  setTimeout(() => toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 }), 500)
   if (!loginGone) return
   logOut()
   if (!unasked) askForLogin()

@@ -4,6 +4,7 @@ import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
 import { type ApiReply, tellFailure } from './request'
 import { readBody } from './transport'
+import { wait } from '@/utils/wait'
 
 export interface StoredFile {
   /** What records keep of it: its address, or its name at the document service. */
@@ -57,7 +58,7 @@ const mediaService =
     // One service answers a list, the other a text that may go on after a ";".
     const address = [data].flat()[0]?.split(';')[0]
     if (code !== 200 || !address) throw new Error(`${path} stored nothing: ${code} ${msg}`)
-    await new Promise((resolve) => setTimeout(resolve, settling))
+    await wait(settling)
     return { address, url: address }
   }
 

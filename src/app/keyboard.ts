@@ -1,4 +1,4 @@
-import { closeUppermost } from './uppermost'
+import { backIsTaken } from './pageStack'
 
 const pressable = ['button', 'checkbox', 'radio', 'switch', 'tab'].map((role) => `[role="${role}"]`)
 
@@ -16,7 +16,7 @@ export function serveKeyboard() {
     const { key, target, isComposing } = event
     // While Chinese is typed, the keys belong to the input method.
     if (isComposing) return
-    const served = key === 'Escape' ? closeUppermost() : /^( |Enter)$/.test(key) && press(target)
+    const served = key === 'Escape' ? backIsTaken() : /^( |Enter)$/.test(key) && press(target)
     if (!served) return
     event.preventDefault()
     event.stopPropagation()

@@ -22,8 +22,12 @@ export interface ConfirmOptions {
 }
 
 export interface OpenDialog extends ConfirmOptions {
+  id: number
   close: (confirmed: boolean) => void
 }
+
+/** Said when a call got no answer, or a refusal without a reason. */
+export const noAnswer = '网络开小差啦，请重试'
 
 // Three layers: none of them ever touches another.
 export const currentToast = shallowRef<Toast>()
@@ -48,11 +52,14 @@ export const hideLoading = () => {
   loadingText.value = undefined
 }
 
+let opened = 0
+
 /** Asks the user; true when confirmed. Several dialogs lie on each other. */
 export function confirm(options: ConfirmOptions) {
   return new Promise<boolean>((resolve) => {
     const dialog: OpenDialog = {
       ...options,
+      id: ++opened,
       close(confirmed) {
         const place = dialogs.indexOf(dialog)
         // The back key may have closed it while `run` was at work.

@@ -35,8 +35,7 @@ export const livePages = computed(() => [...contexts.values()])
 /** How high a page lies; a tab that waits lies at the bottom. */
 export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => id === page.id) + 1
 export const openRoutes = () => stack.value.map(({ route }) => route)
-export const findRoute = (route: string) => routes.get(route)
-export const tabRoutes = () => [...routes.values()].filter((entry) => entry.tab)
+const findRoute = (route: string) => routes.get(route)
 
 /** Runs before each switch of tab, whether a page or the user asks for it. */
 export const beforeTabSwitch = (listener: (route: string) => void) => {
@@ -190,7 +189,8 @@ function userTravelled(next: OpenPage[] | undefined) {
   })
 }
 
-function backIsTaken() {
+/** Whether something on the screen has dealt with a wish to go back: a popup that closed, or the page. */
+export function backIsTaken() {
   return closeUppermost() || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
 }
 

@@ -3,7 +3,6 @@ import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 
 /** What a page's frame offers to the blocks inside it. */
 export interface Frame {
   scroller: Ref<HTMLElement | null>
-  scrollToTop: () => void
 }
 
 export const frameKey: InjectionKey<Frame> = Symbol('frame')

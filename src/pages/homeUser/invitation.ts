@@ -4,6 +4,7 @@ import { askPermission } from '@/components/permission/askPermission'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/handOver'
 import { transfer } from '@/device/transfer'
+import { wait } from '@/utils/wait'
 
 const download = () =>
   transfer
@@ -13,10 +14,8 @@ const download = () =>
     })
     .catch(() => undefined)
 
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 async function toAlbum(picture: DeviceFile) {
-  await pause(500)
+  await wait(500)
   // Saving while the system still asks would fail.
   await askPermission('album').catch(() => false)
   return handOver.saveToAlbum(picture, 'picture').then(
@@ -28,7 +27,7 @@ async function toAlbum(picture: DeviceFile) {
 /** Answers false when the phone's album refuses the picture. */
 export async function saveInvitation() {
   showLoading('正在保存')
-  await pause(1000)
+  await wait(1000)
   const picture = await download()
   const saved = picture && (await toAlbum(picture))
   hideLoading()

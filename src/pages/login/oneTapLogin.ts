@@ -9,8 +9,7 @@ import {
   otherLoginChosen,
 } from '@/device/carrierLogin'
 import { settings } from '@/settings'
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+import { wait } from '@/utils/wait'
 
 const authorizationPage = (): AuthorizationPage => ({
   title: '快速登录',

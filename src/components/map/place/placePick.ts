@@ -2,6 +2,7 @@ import { reactive, ref, shallowRef } from 'vue'
 import { type Address, type AddressComponent, getAddressByLocation } from '@/api/geocoding'
 import type { LonLat } from '@/utils/coordinates'
 import { type Degrees, type MapPlace, offMap } from '../records'
+import { wait } from '@/utils/wait'
 
 export interface PickedSpot {
   /** Where it lies on the map. */
@@ -61,7 +62,7 @@ export function usePlacePick(textOf = addressText) {
   /** The spot with its address; one that could not be found is asked for once more. */
   async function settled() {
     if (spot.value.lookup === 'failed') lookup = findAddress(spot.value)
-    const late = new Promise((resolve) => setTimeout(resolve, patience))
+    const late = wait(patience)
     let awaited
     // The user may move on meanwhile.
     while (awaited !== lookup) {

@@ -1,0 +1,2 @@
+/** The approval of the base map, which must be named where it shows. */
+export const mapCredit = '国家基础地理信息中心 | 审图号：GS(2024)0568号'
