@@ -11,6 +11,7 @@ import { store } from '@/store'
 import App from './App.vue'
 import './styles/tokens.css'
 import './styles/base.css'
+import './styles/tones.css'
 
 const helpers = { $store: store, $api: { msg }, $toast: laterToast }
 

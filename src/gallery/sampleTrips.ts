@@ -1,0 +1,86 @@
+import dayjs from 'dayjs'
+import type { StateTable } from '@/components/cards/states'
+import { imageAddress } from '@/components/imageAddress'
+import { wait } from '@/utils/wait'
+
+/** Made-up orders for machine work: what the three sample pages show. */
+export interface Trip {
+  id: string
+  title: string
+  photo: string
+  place: string
+  phone: string
+  /** Area in mu. */
+  area: string
+  price: string
+  state: string
+  reason?: string
+  createTime: string
+  remark: string
+}
+
+export const tripStates: StateTable = {
+  0: { text: '待审核', tone: 'waiting' },
+  1: { text: '作业中', tone: 'active' },
+  2: { text: '已完成', tone: 'good' },
+  3: { text: '已退回', tone: 'bad' },
+  4: { text: '已取消', tone: 'over' },
+}
+
+export const kinds = ['耕地', '插秧', '植保飞防', '收割', '烘干'].map((text, index) => ({
+  text,
+  value: String(index),
+}))
+
+export const photos = ['terraces', 'paddy', 'orchard', 'river'].map((name) =>
+  imageAddress(`photos/${name}-1.jpg`),
+)
+
+const places = [
+  '安县桑枣镇红牌村三组水口边大田',
+  '青云镇',
+  '石牛镇大坪村合作社东侧连片高标准农田二期',
+]
+
+export const trips: Trip[] = Array.from({ length: 43 }, (_, index) => ({
+  id: String(index),
+  title: `${places[index % 3]!.slice(0, 3 + (index % 4) * 4)}${kinds[index % 5]!.text}预约`,
+  photo: index % 4 === 3 ? '' : (photos[index % 4] ?? ''),
+  place: places[index % 3]!,
+  phone: '13800000003',
+  area: (12.5 + index * 3.25).toFixed(2),
+  price: index % 7 === 6 ? '面议' : String(80 + index * 5),
+  state: String(index % 5),
+  reason: index % 5 === 3 ? '地块照片不清楚，请在白天重新拍摄后再提交。' : undefined,
+  createTime: dayjs()
+    .subtract(index * 9, 'hour')
+    .format('YYYY-MM-DD HH:mm'),
+  remark: '田块靠近村道，机器可以直接下田；东侧有一根电线杆，作业时请注意避让。',
+}))
+
+/** Answers as the platform's lists do. */
+export async function getTrips({
+  pageNum = 1,
+  pageSize = 10,
+  kind = '',
+  state = '',
+  search = '',
+}: Record<string, string | number>) {
+  await wait(500)
+  const found = trips.filter(
+    (trip) =>
+      (!state || trip.state === state) &&
+      (!kind || Number(trip.id) % 5 === Number(kind)) &&
+      trip.title.includes(String(search)),
+  )
+  const first = (Number(pageNum) - 1) * Number(pageSize)
+  return {
+    code: 200,
+    data: { rows: found.slice(first, first + Number(pageSize)), total: found.length },
+  }
+}
+
+export async function getTrip(id: string) {
+  await wait(400)
+  return { code: 200, data: trips.find((trip) => trip.id === id) ?? null }
+}
