@@ -1,0 +1,41 @@
+import { storage } from '@/device/storage'
+import { useUserStore } from '@/store/user'
+import { getNicknameAndPhoneAndImg, type ProfileSummary } from './base'
+
+/** Certification of an entity, as the server sends it; anything else is "not certified". */
+export const certified = '1'
+
+/** The entity that all pages work for from now on, also after a restart. */
+export function keepCurrentEntity(id: string) {
+  storage.set('jyztId', id)
+  useUserStore().setJyztId(id)
+}
+
+/** The user's own choice among several entities: what pages do when `selectRefresh` tells one. */
+export function chooseEntity(id: string) {
+  storage.set('jyztSelectedId', id)
+  keepCurrentEntity(id)
+}
+
+const chosenEntity = () => storage.get<string>('jyztSelectedId') ?? ''
+
+/**
+ * The entity that the user chose, or else the one that the server names, with its certification.
+ * It becomes the current one. Nothing when no answer came, or only after another choice.
+ */
+export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
+  const chosen = chosenEntity()
+  const { token } = useUserStore().company_auth_info
+  const reply = await getNicknameAndPhoneAndImg({ businessId: chosen }).catch(() => undefined)
+  if (reply?.code !== 200 || !reply.data) return undefined
+  if (chosen !== chosenEntity() || token !== useUserStore().company_auth_info.token)
+    return undefined
+  if (chosen && !reply.data.shzt) {
+    // The choice is no entity of this user any more.
+    storage.remove('jyztSelectedId')
+    return loadCurrentEntity()
+  }
+  const businessId = reply.data.businessId || chosen
+  keepCurrentEntity(businessId)
+  return { ...reply.data, businessId }
+}
