@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { isRegister, loginuser, sendMsgBrenu } from './account'
+import { loginuser, sendMsgBrenu } from './account'
 import { loadCaptcha } from './captcha'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
@@ -20,11 +20,13 @@ test('only what belongs there goes into the address, encoded and without the log
   expect(new Headers(sent?.headers).has('Authorization')).toBe(false)
 })
 
-test('a reply that is none of the platform’s is no success, a missing one is nothing', async () => {
-  answering(new Response('<h1>Welcome</h1>'))
-  expect((await loginuser({ phone: '1' }))?.code).toBe(0)
-  answering(new TypeError('offline'))
-  expect(await isRegister('1')).toBeUndefined()
+test.each([
+  ['a page of some gateway', new Response('<h1>Welcome</h1>')],
+  ['no network', new TypeError('offline')],
+  ['a login without a token', new Response('{"code":200,"msg":"","data":null}')],
+])('%s is no answer to a login', async (_, answer) => {
+  answering(answer)
+  expect(await loginuser({ phone: '1' })).toBeUndefined()
 })
 
 test('a captcha is its picture and its key', async () => {

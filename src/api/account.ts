@@ -1,7 +1,7 @@
 import type { AuthRecord } from '@/store/user'
-import { get, post, put } from './call'
+import { call, get, post, put, readReply } from './call'
 import { appConfig } from './config'
-import { type ApiReply, request } from './request'
+import type { ApiReply } from './request'
 import { type Method, send } from './transport'
 import { noAnswer } from '@/app/messages'
 
@@ -35,25 +35,25 @@ export interface RsaKey {
 
 /**
  * A call without the login: nothing is shown and nobody is logged out, the page reads the reply.
- * There is none when the server can't be reached.
+ * There is none when the server gave no answer of its own.
  */
-async function direct<Data>(address: string, data: object = {}, method: Method = 'GET') {
-  const reply = await send(address, { method, data }).catch(() => undefined)
-  if (!reply) return undefined
-  const body = reply.data as Partial<ApiReply<Data>> | null
-  // A page of text from some server on the way counts as a refusal without a reason.
-  return typeof body?.code === 'number'
-    ? (body as ApiReply<Data>)
-    : { code: 0, msg: '', data: undefined as Data }
-}
+const direct = <Data>(address: string, data: object = {}, method: Method = 'GET') =>
+  send(address, { method, data })
+    .then((answer) => readReply<Data>(answer.data))
+    .catch(() => undefined)
 
 /** What to tell the user when such a call has not succeeded. */
 export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || noAnswer
 
 const server = appConfig.baseUrl.dev
 
-export const loginuser = (form: AccountForm | OneTapLogin) =>
-  direct<AuthRecord>(`${server}/base/api/phone/login`, form, 'POST')
+export async function loginuser(form: AccountForm | OneTapLogin) {
+  const address = `${server}/base/api/phone/login`
+  const reply = await direct<AuthRecord | null>(address, form, 'POST')
+  // Nobody is logged in by a success that brings no token.
+  if (reply?.code === 200 && !reply.data?.token) return undefined
+  return reply as ApiReply<AuthRecord> | undefined
+}
 export const registeruser = (form: AccountForm) =>
   direct(`${server}/base/api/register/registerUser`, form, 'POST')
 /** Replaces a forgotten password. */
@@ -94,7 +94,7 @@ export interface Feedback {
 }
 
 export const getUserLabelApi = (userId: string) =>
-  request<ApiReply<UserLabels | null>>('/base/api/sys/user/labelInfo', { userId }, 'get')
+  call<UserLabels | null>('/base/api/sys/user/labelInfo', { userId }, 'get')
 export const editUserLabelApi = put<unknown, UserLabels & { userId: string }>(
   '/base/api/sys/user/editUserLabel',
 )

@@ -1,8 +1,8 @@
-import { get, post, put } from './call'
+import { call, get, NoAnswer, post, put } from './call'
 import { appConfig } from './config'
 import { readDictionary } from './dictionary'
 import type { Page } from './paging'
-import { type ApiReply, request } from './request'
+import { request } from './request'
 
 export interface RegionNode {
   /** 14 digits: 2, 4, 6, 9 or 12 that count, by level, then zeros. */
@@ -68,8 +68,12 @@ export async function getCodeByAddressApi(input: { address: string }) {
 }
 
 /** The body is a record by region code, without an envelope. */
-export const getAreaObjByCodeList = (input: { codeList: string }) =>
-  request<Record<string, RegionNames>>('/base/api/sysRegion/getAreaObjByCodeList', input, 'get')
+export async function getAreaObjByCodeList(input: { codeList: string }) {
+  const path = '/base/api/sysRegion/getAreaObjByCodeList'
+  const body = await request<unknown>(path, input, 'get')
+  if (typeof body !== 'object' || body === null) throw new NoAnswer(`${path} gave no record`)
+  return body as Record<string, RegionNames>
+}
 
 export interface DictRow {
   id: string
@@ -92,11 +96,7 @@ export const getTreeList = get<DictRow[] | null, { dictType: string; parentId?: 
   '/base/api/sys/dict/tree/list',
 )
 export const treelist2 = (name: string) =>
-  request<ApiReply<DictNode[] | null>>(
-    '/base/api/sys/dict/sysdictByTree',
-    { dictType: name },
-    'get',
-  )
+  call<DictNode[] | null>('/base/api/sys/dict/sysdictByTree', { dictType: name }, 'get')
 export const getDictList = get<unknown, Page & { dictName: string }>(
   '/base/api/sys/dict/getDictList',
 )
@@ -123,7 +123,7 @@ export interface ProfileSummary {
 }
 
 export const currentUserInfo = () =>
-  request<ApiReply<UserRecord>>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
+  call<UserRecord>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
 export const getNicknameAndPhoneAndImg = get<ProfileSummary | null, { businessId?: string } | void>(
   '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
 )

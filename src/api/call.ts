@@ -1,19 +1,55 @@
 import { type ApiReply, request } from './request'
 import { withQuery } from './transport'
 
+/** The server gave no answer of its own: none at all, half of one, or some gateway answered for it. */
+export class NoAnswer extends Error {}
+
+/** What counts as the server's own reply. */
+export function readReply<Data>(body: unknown): ApiReply<Data> {
+  const { code } = (body ?? {}) as Partial<ApiReply>
+  // It has no codes below 200: nothing would tell the user what such a one means.
+  if (typeof code !== 'number' || code < 200)
+    throw new NoAnswer('The reply is not the server’s own')
+  const reply = body as ApiReply<Data>
+  return { ...reply, data: withoutGaps(reply.data) as Data }
+}
+
+/** The server leaves a null where a row is gone, or for a list without rows: nobody wants to meet it. */
+function withoutGaps(data: unknown) {
+  if (typeof data !== 'object' || data === null) return data
+  if (Array.isArray(data)) return rowsThere(data)
+  const fields = Object.entries(data).map(([field, value]: [string, unknown]) => {
+    if (field === 'rows' && value === null) return [field, []]
+    return [field, Array.isArray(value) ? rowsThere(value) : value]
+  })
+  return Object.fromEntries(fields) as object
+}
+
+/** Among bare values a null has its place, as in the figures of a chart. */
+const rowsThere = (list: unknown[]) =>
+  list.every((row) => typeof row === 'object') ? list.filter((row) => row !== null) : list
+
+/** One call whose answer must be a reply of the server's own; anything else fails like a lost network. */
+export async function call<Data>(path: string, data: unknown, method: string) {
+  const body = await request<unknown>(path, data, method).catch((cause: unknown) => {
+    throw new NoAnswer(`${path} got no answer`, { cause })
+  })
+  return readReply<Data>(body)
+}
+
 type Field<Input> = Extract<keyof Input, string>
 
 const caller =
   (method: 'get' | 'post' | 'put' | 'delete') =>
   /**
    * `inPath`: fields that the server also wants written into the address. Where it wants them there
-   * alone, write `request(withQuery(path, input), {}, 'post')`.
+   * alone, write `call(withQuery(path, input), {}, 'post')`.
    */
   <Data, Input = void>(path: string, inPath: Field<Input>[] = []) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>
     const written = Object.fromEntries(inPath.map((field) => [field, record[field] ?? '']))
-    return request<ApiReply<Data>>(withQuery(path, written), record, method)
+    return call<Data>(withQuery(path, written), record, method)
   }
 
 /** One row of an API module: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
@@ -26,4 +62,4 @@ export const del = caller('delete')
 export const getById =
   <Data>(path: string) =>
   (id: string) =>
-    request<ApiReply<Data>>(path + encodeURIComponent(id), {}, 'get')
+    call<Data>(path + encodeURIComponent(id), {}, 'get')

@@ -1,4 +1,5 @@
 import { appConfig } from './config'
+import { patience } from './transport'
 
 export interface Captcha {
   /** A data URL. */
@@ -11,7 +12,7 @@ export interface Captcha {
 export async function loadCaptcha(): Promise<Captcha | undefined> {
   try {
     const reply = await fetch(`${appConfig.Picturevaurl}?time_T=${Date.now()}`, {
-      signal: AbortSignal.timeout(60_000),
+      signal: AbortSignal.timeout(patience),
     })
     if (!reply.ok) return undefined
     const bytes = new Uint8Array(await reply.arrayBuffer())

@@ -1,6 +1,6 @@
-import { del, post, put } from './call'
+import { call, del, post, put } from './call'
 import type { Page } from './paging'
-import { request, type ApiReply, type Rows } from './request'
+import type { Rows } from './request'
 import { withQuery } from './transport'
 
 /** What a field snapshot ("随手拍") tells of a village place. */
@@ -124,7 +124,7 @@ export function myClapInfo(search: OwnSnapshotSearch & { xzqh?: string }) {
   const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
   const query = { userId, pageNum, pageSize, name, dictCode }
   const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
-  return request<ApiReply<Rows<Snapshot>>>(path, search, 'post')
+  return call<Rows<Snapshot>>(path, search, 'post')
 }
 export const myCollectSecond = post<Rows<Snapshot>, OwnSnapshotSearch>(
   '/brenu/api/tClapInfo/myCollectSecond',
@@ -145,7 +145,7 @@ export const addComment = post<unknown, { clapId: string; comment: string; level
 )
 export const tUserCollect = post<unknown, Collection>('/brenu/api/tUserCollect')
 export const cancelCollect = (collection: Collection) =>
-  request(
+  call<unknown>(
     `/brenu/api/tUserCollect/cancelCollect/${encodeURIComponent(collection.clapId)}`,
     collection,
     'delete',
@@ -173,7 +173,7 @@ export const selectBySpecialSortTotal = post<unknown, SnapshotSearch>(byNextLeve
   'specialSort',
 ])
 export const selectByNameClap = (search: SnapshotSearch) =>
-  request(
+  call<unknown>(
     withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
     search,
     'post',

@@ -1,4 +1,5 @@
-import { type ApiReply, request } from './request'
+import { call } from './call'
+import type { ApiReply } from './request'
 
 /** One entry of a server dictionary. */
 export interface DictItem {
@@ -22,7 +23,7 @@ export async function readDictionary(path: string, name: string): Promise<ApiRep
   const key = `${path} ${name}`
   const reply =
     running.get(key) ??
-    request<ApiReply<DictItem[] | undefined>>(path, { dictType: name }, 'get')
+    call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
       .then((answer) => ({ ...answer, data: answer.data ?? [] }))
       .finally(() => running.delete(key))
   running.set(key, reply)
@@ -30,13 +31,13 @@ export async function readDictionary(path: string, name: string): Promise<ApiRep
   return structuredClone(await reply)
 }
 
-/** The entries of the dictionary with this Chinese name; none when the call fails. */
+/** The entries of the dictionary with this Chinese name; none when the server refuses. */
 export const getDictList = (name: string) => readDictionary('/base/api/sys/dict/list', name)
 
 /** Several dictionaries in one call, keyed by their names. Each name asked for is there. */
 export async function getAllDictList<Name extends string>(names: readonly Name[]) {
   const dictTypes = JSON.stringify([...new Set(names)])
-  const reply = await request<ApiReply<Partial<Record<Name, DictItem[]>> | undefined>>(
+  const reply = await call<Partial<Record<Name, DictItem[] | null>> | null | undefined>(
     '/base/api/sys/dict/lists',
     { dictTypes },
     'get',

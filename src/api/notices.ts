@@ -40,7 +40,7 @@ export const tJyglGgxxList = get<
 >('/portal/api/tJyglGgxx/app/appList')
 /** The notice of a project, whose id is `glid`. */
 export const gettJyglGgxxId = get<
-  Rows<{ id: string }>,
+  Rows<{ id: string }> | null,
   Page & { gglx: Code; lx: Code; glid: string }
 >('/portal/api/tJyglGgxx/list')
 

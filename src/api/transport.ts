@@ -9,7 +9,12 @@ export interface Response {
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
-const timeout = 60_000
+/**
+ * A silent server is given up after this long: nobody looks at a waiting page for a minute.
+ * An answer that has begun may take its time over a village's network.
+ */
+export const patience = 20_000
+const longestAnswer = 60_000
 
 /** Fields of a GET become its query. A bare text adds nothing: it already stands in the path. */
 export function withQuery(address: string, data: unknown) {
@@ -35,13 +40,22 @@ export async function send(
   const isGet = method === 'GET'
   const all = new Headers(headers)
   if (!isGet) all.set('Content-Type', 'application/json')
-  const reply = await fetch(isGet ? withQuery(address, data) : address, {
-    method,
-    headers: all,
-    body: isGet ? undefined : JSON.stringify(data ?? {}),
-    signal: AbortSignal.timeout(timeout),
-  })
-  return { statusCode: reply.status, headers: reply.headers, data: readBody(await reply.text()) }
+  const end = new AbortController()
+  const giveUp = () => end.abort(new Error(`${address} took too long`))
+  let timer = setTimeout(giveUp, patience)
+  try {
+    const reply = await fetch(isGet ? withQuery(address, data) : address, {
+      method,
+      headers: all,
+      body: isGet ? undefined : JSON.stringify(data ?? {}),
+      signal: end.signal,
+    })
+    clearTimeout(timer)
+    timer = setTimeout(giveUp, longestAnswer)
+    return { statusCode: reply.status, headers: reply.headers, data: readBody(await reply.text()) }
+  } finally {
+    clearTimeout(timer)
+  }
 }
 
 /** JSON as JSON, anything else as the text it is. */

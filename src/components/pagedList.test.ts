@@ -99,6 +99,19 @@ test.each<[string, PagedListOptions<Row>, object, string]>([
   expect(list.state.value).toBe(state)
 })
 
+test.each<[string, PagedListOptions<Row>, object, number]>([
+  ['no list', {}, { rows: null, total: 0 }, 0],
+  ['null among the rows', {}, { rows: [null, { id: 1 }], total: 1 }, 1],
+  ['rows without an id', {}, { rows: [{}, { id: null }, { id: '' }, { id: '' }] }, 4],
+  ['rows without the chosen mark', { mergeBy: () => undefined }, rows(0, 3), 3],
+])('%s: what there is shows', async (_, options, data, held) => {
+  const list = listOf(() => Promise.resolve(reply(data)), options)
+  await settled()
+  expect(list.state.value).toBe('end')
+  expect(list.rows.value).toHaveLength(held)
+  expect(new Set(list.rows.value.map(list.keyOf)).size).toBe(held)
+})
+
 test.each([
   [500, 'failed'],
   [401, 'login'],

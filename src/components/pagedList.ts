@@ -5,14 +5,16 @@ import type { ApiReply } from '@/api/request'
 
 /** What lists answer with: the rows under one of these names, and how many there are in all. */
 interface ListData<Row> {
-  rows?: Row[]
+  rows?: Row[] | null
   /** In places the rows, in places their count. */
-  records?: Row[] | number
-  total?: number | string
-  pages?: number
+  records?: Row[] | number | null
+  total?: number | string | null
+  pages?: number | null
 }
 
 type ListReply<Row> = Pick<ApiReply, 'code'> & { data?: ListData<Row> | Row[] | null }
+
+type Mark = string | number | null | undefined
 
 export interface PagedListOptions<Row> {
   /** Name of the page number in the call. */
@@ -25,7 +27,7 @@ export interface PagedListOptions<Row> {
   /** Rows that live outside the page, in the store. */
   rows?: Ref<Row[]>
   /** Tells a row that is held already; it is replaced, not shown twice. Without it the `id` tells. */
-  mergeBy?: (row: Row) => unknown
+  mergeBy?: (row: Row) => Mark
   /** While it answers false nothing is asked, as for the rows of a user who is logged out. */
   enabled?: () => boolean
   /** False: the page makes the first call itself. */
@@ -46,6 +48,17 @@ export function usePagedList<Row>(
   options: PagedListOptions<Row> = {},
 ) {
   const { pageKey = 'pageNum', size = 10, endsBy = 'total', starts = true } = options
+  /** What tells a row from the others; some come without. */
+  const markOf = (row: Row) => {
+    const mark = options.mergeBy ? options.mergeBy(row) : (row as { id?: Mark }).id
+    return mark === null || mark === '' ? undefined : mark
+  }
+  /** A list that grew on the server meanwhile sends the last rows of one page again with the next. */
+  const withoutDoubles = (found: Row[]) => [
+    ...new Map(found.map((row) => [markOf(row) ?? row, row])).values(),
+  ]
+  const keyOf = (row: Row, index: number) => String(markOf(row) ?? `#${index}`)
+
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
   const total = ref(0)
@@ -72,7 +85,7 @@ export function usePagedList<Row>(
     }
     page = last
     const held = first === 1 ? [] : rows.value
-    rows.value = withoutDoubles([...held, ...found], options.mergeBy)
+    rows.value = withoutDoubles([...held, ...found])
     total.value = answer.total ?? rows.value.length
     const ended = {
       total: answer.total === undefined || rows.value.length >= answer.total,
@@ -107,7 +120,7 @@ export function usePagedList<Row>(
     })
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
-  return { rows, state, total, isEmpty, reload, more, retry: () => retry() }
+  return { rows, state, total, isEmpty, keyOf, reload, more, retry: () => retry() }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
@@ -119,20 +132,16 @@ interface Answer<Row> {
 }
 
 function read<Row>({ data }: ListReply<Row>): Answer<Row> {
-  if (Array.isArray(data)) return { rows: data }
+  if (Array.isArray(data)) return { rows: rowsThere(data) }
   const { rows, records, total, pages } = data ?? {}
   const count = total ?? (typeof records === 'number' ? records : undefined)
   return {
-    rows: Array.isArray(records) ? records : (rows ?? []),
+    rows: rowsThere(Array.isArray(records) ? records : rows),
     total: count === undefined ? undefined : Number(count),
-    pages,
+    pages: pages ?? undefined,
   }
 }
 
-/** A list that grew on the server meanwhile sends the last rows of one page again with the next. */
-function withoutDoubles<Row>(
-  rows: Row[],
-  keyOf: (row: Row) => unknown = (row) => (row as { id?: string }).id ?? row,
-) {
-  return [...new Map(rows.map((row) => [keyOf(row), row])).values()]
-}
+/** Pages may dig their rows out of a reply: a null among them is no row, and another value no list. */
+const rowsThere = <Row>(rows: Row[] | null | undefined) =>
+  Array.isArray(rows) ? rows.filter((row) => row !== null) : []

@@ -10,7 +10,7 @@ export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
  * for what is missing.
  */
 export function useRecord<Data extends object>(
-  call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'>>,
+  call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
   { once = false } = {},
 ) {
   const record = shallowRef<Data>()
@@ -21,13 +21,13 @@ export function useRecord<Data extends object>(
     const asked = ++question
     const reply = await call().catch(() => undefined)
     if (asked !== question) return
-    if (reply?.code === 200) {
-      record.value = reply.data ?? undefined
-      outcome.value = reply.data ? 'loaded' : 'missing'
-    } else if (!record.value) {
-      const refused = reply?.code === 401 ? 'login' : 'missing'
-      outcome.value = reply ? refused : 'failed'
-    }
+    if (reply?.code === 200 && reply.data) {
+      record.value = reply.data
+      outcome.value = 'loaded'
+    } else if (reply && (reply.code === 200 || saysGone(reply.msg))) {
+      record.value = undefined
+      outcome.value = 'missing'
+    } else if (!record.value) outcome.value = reply?.code === 401 ? 'login' : 'failed'
   }
 
   const retry = () => {
@@ -38,3 +38,7 @@ export function useRecord<Data extends object>(
   onPageShow(() => (once && record.value ? undefined : load()))
   return { record, state: computed(() => outcome.value), load, retry }
 }
+
+/** The server has no code of its own for a record that is gone: its words tell, as "记录不存在或已被删除". */
+const saysGone = (words: string | null | undefined) =>
+  /不存在|已.{0,2}(?:删除|下架)/.test(words ?? '')

@@ -42,7 +42,7 @@ export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
     const reply = await gettJyglGgxxId(search).catch(() => undefined)
-    const notice = reply?.code === 200 ? reply.data.rows[0]?.id : undefined
+    const notice = reply?.code === 200 ? reply.data?.rows[0]?.id : undefined
     if (notice) return navigateTo('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
   } else if (id && xmid) {
     const type = isListing(lzjyfs) ? 0 : 1

@@ -1,0 +1,46 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { get, NoAnswer } from './call'
+
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => [] }))
+
+beforeEach(() => void setActivePinia(createPinia()))
+
+const call = get('/list')
+const answering = (body: string) =>
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body))
+
+test.each([
+  ['nothing', ''],
+  ['a page of some gateway', '<html><h1>502 Bad Gateway</h1></html>'],
+  ['half a reply', '{"code":200,"data":{"rows":[{"id":"1"'],
+  ['JSON of somebody else', '{"status":500,"error":"Internal Server Error"}'],
+  ['a code that the server does not have', '{"code":0,"msg":"blocked"}'],
+  ['a bare list', '[{"code":200}]'],
+  ['null', 'null'],
+])('%s is no answer', async (_, body) => {
+  answering(body)
+  await expect(call()).rejects.toThrow(NoAnswer)
+})
+
+test('a lost network is the same failure, a refusal is none', async () => {
+  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
+  await expect(call()).rejects.toThrow(NoAnswer)
+  const refusal = { code: 500, msg: '库存不足', data: null }
+  answering(JSON.stringify(refusal))
+  expect(await call()).toEqual(refusal)
+})
+
+test.each([
+  [
+    { rows: null, total: 0 },
+    { rows: [], total: 0 },
+  ],
+  [{ rows: [null, { id: '1' }] }, { rows: [{ id: '1' }] }],
+  [[{ id: '1' }, null], [{ id: '1' }]],
+  [{ price: [3, null, 5] }, { price: [3, null, 5] }],
+  [null, null],
+])('%j reaches the page as %j', async (sent, data) => {
+  answering(JSON.stringify({ code: 200, msg: '', data: sent }))
+  expect((await call()).data).toEqual(data)
+})

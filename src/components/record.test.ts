@@ -1,0 +1,49 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { pageKey } from '@/app/page'
+import type { PageContext } from '@/app/pageStack'
+import { useRecord } from './record'
+
+type Call = Parameters<typeof useRecord<object>>[0]
+
+async function recordOf(call: Call) {
+  const page = { onShow: new Set<() => unknown>() } as PageContext
+  let record!: ReturnType<typeof useRecord<object>>
+  mount(
+    {
+      setup() {
+        record = useRecord(call)
+        return () => null
+      },
+    },
+    { global: { provide: { [pageKey as symbol]: page } } },
+  )
+  const show = () => {
+    page.onShow.forEach((hook) => hook())
+    return flushPromises()
+  }
+  await show()
+  return { ...record, show }
+}
+
+const found = { code: 200, msg: '', data: { id: '1' } }
+
+test.each([
+  ['a record', found, 'loaded', 'loaded'],
+  ['no record', { code: 200, msg: '操作成功', data: null }, 'missing', 'missing'],
+  ['words that it is gone', { code: 500, msg: '记录不存在或已被删除' }, 'missing', 'missing'],
+  ['a fault of the server', { code: 500, msg: '系统繁忙' }, 'failed', 'loaded'],
+  ['no right to see it', { code: 403, msg: null }, 'failed', 'loaded'],
+  ['a missing login', { code: 401, msg: '用户未登录' }, 'login', 'loaded'],
+  ['no answer', undefined, 'failed', 'loaded'],
+])('%s', async (_, reply, first, onReturn) => {
+  const answer = async () => {
+    if (!reply) throw new Error('offline')
+    return { data: null, ...reply }
+  }
+  expect((await recordOf(answer)).state.value).toBe(first)
+
+  const { state, show } = await recordOf(vi.fn<Call>(answer).mockResolvedValueOnce(found))
+  await show()
+  expect(state.value).toBe(onReturn)
+})

@@ -1,0 +1,51 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import HomePage from './index.vue'
+
+vi.mock('@/app/pageLoader', () => ({ fetchAhead: vi.fn() }))
+vi.mock('../../routeTable', () => ({ fetchedAhead: [] }))
+vi.mock('../components/devicePlace', () => ({ useDevicePlace: () => ({}) }))
+
+const replies: Record<string, unknown> = {
+  getByServiceIdAndType: [{ url: '/a.jpg', name: '春耕补贴开始申报' }],
+  treeByType: [{ dictCode: '1', label: '村务' }],
+  'mh/list': { rows: [{ id: '1', bt: '柑橘丰收' }], total: 1 },
+  getNewFunctionImages: { 农村管理系列: [{ name: '村账公开' }], 生产经营系列: null },
+}
+const shown = ['春耕补贴开始申报', '村务', '柑橘丰收', '村账公开']
+
+/** The tab, with a server that has lost the named calls. */
+async function homeWithout(...lost: string[]) {
+  setActivePinia(createPinia())
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+    const name = Object.keys(replies).find((path) => (address as string).includes(path)) ?? ''
+    const body = { code: 200, msg: '', data: replies[name] }
+    return new Response(lost.includes(name) ? '<h1>502</h1>' : JSON.stringify(body))
+  })
+  const home = mount(HomePage)
+  await flushPromises()
+  return { home, parts: () => shown.map((text) => home.html().includes(text)) }
+}
+
+test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
+  'without %s everything else shows, and that part can be asked for again',
+  async (name, place) => {
+    const { home, parts } = await homeWithout(name)
+    expect(parts()).toEqual(shown.map((_, other) => other !== place))
+
+    vi.mocked(fetch).mockImplementation(
+      async () => new Response(JSON.stringify({ code: 200, msg: '', data: replies[name] })),
+    )
+    const again = home.findAll('button').find((button) => button.text().includes('重试'))
+    await again?.trigger('click')
+    await flushPromises()
+    expect(parts()).toEqual(shown.map(() => true))
+  },
+)
+
+test('without a network one notice says so', async () => {
+  const { home } = await homeWithout(...Object.keys(replies))
+  const again = home.findAll('button').filter((button) => button.text().includes('重试'))
+  expect(again).toHaveLength(1)
+})
