@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { currentToast } from '@/app/messages'
+import { currentToast, loadingText } from '@/app/messages'
 import { lastingStorage } from '@/device/storage'
 import SmsCodeField from './SmsCodeField.vue'
 
@@ -34,6 +34,15 @@ test.each([
   const { link, message } = await ask(send)
   expect(message()).toBe(reason)
   expect(link.text()).toBe('获取验证码')
+})
+
+test('while the server thinks, the link alone waits', async () => {
+  const send = vi.fn(() => new Promise<typeof ok>(() => undefined))
+  const { link } = await ask(send)
+  expect(link.text()).toBe('正在获取验证码')
+  await link.trigger('click')
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(loadingText.value).toBeUndefined()
 })
 
 test('without a phone nothing is sent', async () => {

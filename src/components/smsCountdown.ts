@@ -1,7 +1,7 @@
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed, onScopeDispose, readonly, ref } from 'vue'
 import { refusalOf } from '@/api/account'
 import type { ApiReply } from '@/api/request'
-import { hideLoading, msg, showLoading } from '@/app/messages'
+import { toast } from '@/app/messages'
 import { lastingStorage } from '@/device/storage'
 
 /**
@@ -21,22 +21,22 @@ export function useSmsCountdown(name: string, length = 60) {
     left.value = length
   }
 
-  let asking = false
+  const asking = ref(false)
+  // Nothing here keeps touches from the page: people go on with the form meanwhile.
+  const say = (text: string) => toast(text, { duration: 2000 })
 
   /** Has the server send a code, and says what came of it. Only a code that was sent counts. */
   async function ask(send: () => Promise<ApiReply | undefined>) {
-    if (asking || left.value) return
-    asking = true
-    showLoading('正在获取验证码')
+    if (asking.value || left.value) return
+    asking.value = true
     const reply = await send().catch(() => undefined)
-    hideLoading()
-    asking = false
-    if (reply?.code !== 200) return msg(refusalOf(reply))
+    asking.value = false
+    if (reply?.code !== 200) return say(refusalOf(reply))
     start()
-    msg('验证码已发送!')
+    say('验证码已发送!')
   }
 
-  return { left, running: computed(() => left.value > 0), start, ask }
+  return { left, running: computed(() => left.value > 0), asking: readonly(asking), start, ask }
 }
 
 const secondsTo = (end: number) => Math.max(0, Math.ceil((end - Date.now()) / 1000))

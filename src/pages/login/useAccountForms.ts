@@ -55,7 +55,8 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   }
 
   const canSendSms = computed(
-    () => !countdown.running.value && isMobilePhone(forms[mode.value].phone),
+    () =>
+      !countdown.asking.value && !countdown.running.value && isMobilePhone(forms[mode.value].phone),
   )
 
   const sendSmsCode = () =>
@@ -136,6 +137,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
     waiting,
     captcha,
     secondsLeft: countdown.left,
+    askingForSms: countdown.asking,
     canSendSms,
     change,
     renewCaptcha,
