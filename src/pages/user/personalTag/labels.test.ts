@@ -21,7 +21,7 @@ test('stored labels come first, in the order of the dictionary; new ones follow'
   )
   expect(chosen).toEqual({ tags: ['1', '3'], identity: '22' })
   chosen.tags.push('2')
-  expect(labelsOf(chosen, tags, classes)).toEqual({
+  expect(labelsOf(chosen, null, tags, classes)).toEqual({
     userLabel: 'code-1,code-3,code-2',
     translatedLabel: '种粮,直播,养鱼',
     classifyFirstLevelLabel: '干部',
@@ -34,6 +34,18 @@ test('stored labels come first, in the order of the dictionary; new ones follow'
 test('who has stored nothing has chosen nothing, and sends empty texts', () => {
   for (const stored of [null, {}, { userLabel: '', secondLevelCode: '' }]) {
     const chosen = chosenIn(stored, tags, classes)
-    expect(new Set(Object.values(labelsOf(chosen, tags, classes)))).toEqual(new Set(['']))
+    expect(new Set(Object.values(labelsOf(chosen, null, tags, classes)))).toEqual(new Set(['']))
   }
+})
+
+test('what a missing dictionary did not offer is saved as it was', () => {
+  const stored = { userLabel: 'code-1', translatedLabel: '种粮', secondLevelCode: 'code-22' }
+  const save = (known: typeof tags, offered: typeof classes) =>
+    labelsOf(chosenIn(stored, known, offered), stored, known, offered)
+  expect(save([], [])).toMatchObject(stored)
+  expect(save([], classes)).toMatchObject({ ...stored, firstLevelCode: 'code-20' })
+  expect(save([plain('2', '养鱼')], [])).toMatchObject({
+    userLabel: '',
+    secondLevelCode: 'code-22',
+  })
 })

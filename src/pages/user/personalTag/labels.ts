@@ -11,7 +11,7 @@ export interface ChosenLabels {
 
 /** People choose among the entries of the second level; the first only sorts them. */
 export const identitiesIn = (classes: DictItem[]) =>
-  classes.flatMap(({ children = [] }) => children)
+  classes.flatMap(({ children }) => children ?? [])
 
 /** The stored labels that the dictionaries still know. */
 export function chosenIn(
@@ -29,12 +29,24 @@ export function chosenIn(
   }
 }
 
-export function labelsOf(chosen: ChosenLabels, tags: DictItem[], classes: DictItem[]): UserLabels {
+const tagFields = ['userLabel', 'translatedLabel'] as const
+const identityFields = [
+  ...(['classifyFirstLevelLabel', 'classifySecondLevelLabel'] as const),
+  ...(['firstLevelCode', 'secondLevelCode'] as const),
+]
+
+/** What to save. Where a dictionary came empty nobody could choose, and what is stored stays. */
+export function labelsOf(
+  chosen: ChosenLabels,
+  stored: Partial<UserLabels> | null,
+  tags: DictItem[],
+  classes: DictItem[],
+): UserLabels {
   const chosenTags = chosen.tags.flatMap((id) => tags.find((tag) => tag.id === id) ?? [])
   const isIdentity = ({ id }: DictItem) => id === chosen.identity
   const first = classes.find(({ children }) => children?.some(isIdentity))
   const second = first?.children?.find(isIdentity)
-  return {
+  const labels: UserLabels = {
     userLabel: chosenTags.map(({ dictCode }) => dictCode).join(),
     translatedLabel: chosenTags.map(({ label }) => label).join(),
     classifySecondLevelLabel: second?.label ?? '',
@@ -42,4 +54,10 @@ export function labelsOf(chosen: ChosenLabels, tags: DictItem[], classes: DictIt
     secondLevelCode: second?.dictCode ?? '',
     firstLevelCode: first?.dictCode ?? '',
   }
+  const closed = [
+    ...(tags.length ? [] : tagFields),
+    ...(identitiesIn(classes).length ? [] : identityFields),
+  ]
+  for (const field of closed) labels[field] = stored?.[field] ?? ''
+  return labels
 }
