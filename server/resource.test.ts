@@ -1,8 +1,9 @@
 // @vitest-environment node
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { newToken, personByPhone } from './people'
 import { createPlatform, type Platform } from './platform'
 import { resource } from './resource'
+import { refusedWord } from './reviewer'
 
 interface Machine {
   id: string
@@ -10,6 +11,8 @@ interface Machine {
   name: string
   kind: string
   checked?: string
+  state?: string
+  reason?: string
 }
 
 const cooperative = '1760000000000000003'
@@ -29,6 +32,12 @@ beforeEach(async () => {
         rows,
         owner: { entity: 'jyztId' },
         given: () => ({ checked: '0' }),
+        review: {
+          waiting: { state: 'waiting' },
+          passed: { state: 'passed' },
+          refused: { state: 'refused' },
+          reason: 'reason',
+        },
         list: [
           {
             path: '/machines',
@@ -36,6 +45,7 @@ beforeEach(async () => {
             contains: ['name'],
             where: { above: (row, value) => Number(row.id) > Number(value) },
           },
+          { path: '/machines/of/:jyztId', contains: ['name'], reply: 'records' },
           { path: 'POST /machines/mine', seenBy: 'owner', reply: 'recordCount' },
         ],
         detail: '/machines/:id',
@@ -50,7 +60,7 @@ async function call(method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, as =
   const person = personByPhone(as)
   const headers = person ? { authorization: `Bearer ${newToken(person)}` } : {}
   const reply = await platform.inject({ method, url, headers, payload })
-  return reply.json<{ code: number; data: { rows: Machine[]; id: string } }>()
+  return reply.json<{ code: number; data: Machine & { rows: Machine[] } }>()
 }
 
 test.each([
@@ -58,6 +68,7 @@ test.each([
   ['?page=2&kind=', ['10', '11'], 12],
   ['?kind=1&name=3', ['3'], 1],
   ['?above=9', ['10', '11'], 2],
+  ['?kind=1,12&name=9&above=全部', ['9'], 1],
 ])('the list %s shows %j of %i', async (query, ids, total) => {
   const { data } = await call('GET', `/machines${query}`)
   expect(data.rows.map((row) => row.id)).toEqual(ids)
@@ -79,11 +90,39 @@ test('owners see and change their own rows alone, whatever the request says', as
   expect(await call('PUT', '/machines', farmerPhone, forged)).toMatchObject({ code: 500 })
   expect(await call('PUT', '/machines', cooperativePhone, forged)).toMatchObject({ code: 200 })
   const { data: changed } = await call('GET', '/machines/1')
-  expect(changed).toEqual({ id: '1', jyztId: cooperative, kind: '1', name: '收割机' })
+  expect(changed).toMatchObject({ jyztId: cooperative, kind: '1', name: '收割机' })
+  expect(changed.checked).toBeUndefined()
 
   expect(await call('DELETE', '/machines', farmerPhone, ['0', '1'])).toMatchObject({ code: 500 })
   expect(await call('GET', '/machines/0')).toMatchObject({ code: 200 })
   expect(await call('DELETE', '/machines', farmerPhone, ['0', '4'])).toMatchObject({ code: 200 })
   expect(await call('DELETE', '/machines?id=8', farmerPhone)).toMatchObject({ code: 200 })
   expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
+})
+
+test('a path can hold a filter', async () => {
+  expect(await call('GET', `/machines/of/${farmer}?name=4`)).toMatchObject({
+    data: { records: [{ id: '4' }], total: 1 },
+  })
+})
+
+afterEach(() => vi.useRealTimers())
+
+test('somebody passes a record, or refuses it until it is mended', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const phone = '13800000002'
+  const { data: added } = await call('POST', '/machines', phone, {
+    name: refusedWord,
+    state: 'passed',
+  })
+  const { id } = added
+  const state = async () => (await call('GET', `/machines/${id}`)).data
+  expect(added).toMatchObject({ state: 'waiting', reason: '' })
+  vi.runAllTimers()
+  expect(await state()).toMatchObject({ state: 'refused', reason: '资料不完整，请补充后重新提交' })
+
+  await call('PUT', '/machines', phone, { id, name: '收割机' })
+  expect(await state()).toMatchObject({ state: 'waiting', reason: '' })
+  vi.runAllTimers()
+  expect(await state()).toMatchObject({ state: 'passed', reason: '' })
 })

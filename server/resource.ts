@@ -1,37 +1,31 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
+import { answerList, type Given, type Listing } from './listing'
 import type { Person } from './people'
 import { askedBy, loggedIn, type Platform, textsOf } from './platform'
 import { newId, ok, Refusal } from './reply'
+import { type Review, reviewer } from './reviewer'
 
 type Field<Row> = Extract<keyof Row, string>
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 /** "/portal/api/...", with the method in front where it is not the usual one. */
 type Path = `/${string}` | `${Method} /${string}`
-type Given = Record<string, string | undefined>
 type OneOrMore<Item> = Item | Item[]
 /** `owner`: everyone sees his own rows. */
 type Viewers = 'everyone' | 'members' | 'owner'
 
-interface List<Row> {
+interface List<Row> extends Listing<Row> {
+  /** A filter may stand in it: "/portal/api/product/of/:jyztId". */
   path: Path
   seenBy?: Viewers
-  /** Filters named like the field that they compare. An empty one filters nothing. */
-  equals?: Field<Row>[]
-  contains?: Field<Row>[]
-  /** Other filters, by the name under which the request gives them. */
-  where?: Record<string, (row: Row, value: string, given: Given) => boolean>
-  /** Rows that this list may show at all. */
-  only?: (row: Row, asker?: Person) => boolean
-  sort?: (a: Row, b: Row, given: Given) => number
-  /** Where rows and total stand. */
-  reply?: keyof typeof replies
+  /** A row as this list gives it, where that differs. */
+  show?: (row: Row, person?: Person) => unknown
 }
 
 interface Detail<Row> {
   path: Path
   seenBy?: Viewers
-  /** The name under which the request gives the id, where that is not `id`. */
+  /** The name under which the query or the body gives the id, where that is not `id`. */
   key?: string
   /** The record as this call gives it, where that differs from a list's row. */
   show?: (row: Row, person?: Person) => unknown
@@ -42,51 +36,68 @@ export interface Resource<Row> {
   rows: Row[]
   /** The field that names the owner: a person, or one of the person's business entities. */
   owner?: { user: Field<Row> } | { entity: Field<Row> }
-  /** Who else may change a row. Without this and `owner`, nobody may. */
+  /** Who else may change a row. Without an `owner`, nobody else may add one either. */
   editor?: (person: Person, row: Row) => boolean
   /** The field that takes the time of adding. */
   time?: Field<Row>
   /** What else the server alone gives a new row. Nobody changes it from outside. */
   given?: (person: Person) => Partial<Row>
-  /** What is kept of what is sent, where that differs: a list that becomes JSON text, say. */
-  take?: (sent: Partial<Row>) => Partial<Row>
-  /** A row as it leaves the server, where that differs. */
+  /** What is kept of what is sent, where that differs; it may throw a `Refusal`. */
+  take?: (sent: Partial<Row>, person: Person) => Partial<Row>
+  /** Somebody passes or refuses each new or changed row a little later. */
+  review?: Review<Row>
+  /** What else follows: a count goes up, somebody is told. */
+  added?: (row: Row, person: Person) => void
+  removed?: (row: Row, person: Person) => void
+  /** A row as it leaves the server, with what it takes from other resources. */
   show?: (row: Row, person?: Person) => unknown
 
-  list?: OneOrMore<List<Row>>
+  list?: OneOrMore<Path | List<Row>>
   detail?: OneOrMore<Path | Detail<Row>>
-  add?: Path
-  update?: Path
+  add?: OneOrMore<Path>
+  update?: OneOrMore<Path>
   /** One id in the path or the query, or a list of ids as the body. */
-  remove?: Path
-}
-
-const replies = {
-  rows: (rows: unknown[], total: number, pages: number) => ({ rows, total, pages }),
-  records: (records: unknown[], total: number, pages: number) => ({ records, total, pages }),
-  /** `records` is the total. */
-  recordCount: (rows: unknown[], records: number) => ({ rows, records }),
-  bare: (rows: unknown[]) => rows,
+  remove?: OneOrMore<Path>
 }
 
 /**
  * Serves the calls of one kind of record, for example the machines of a business entity:
  *
- *   resource<Machine>(platform, {
- *     rows: machines,
+ *   const machines = resource<Machine>(platform, {
+ *     rows: sampleMachines,
  *     owner: { entity: 'jyztId' },
  *     time: 'createTime',
- *     list: { path: '/portal/api/mh/machine/list', seenBy: 'owner', contains: ['name'] },
+ *     take: asTexts,
+ *     review: {
+ *       waiting: { shzt: '0' },
+ *       passed: { shzt: '1' },
+ *       refused: { shzt: '2' },
+ *       reason: 'shyj',
+ *     },
+ *     show: (row) => ({ ...row, plotName: plots.find(({ id }) => id === row.plotId)?.name }),
+ *     list: [
+ *       { path: '/portal/api/mh/machine/list', seenBy: 'owner', contains: ['name'] },
+ *       { path: 'POST /portal/api/machineMarket', only: isPassed, reply: 'records' },
+ *     ],
  *     detail: '/portal/api/mh/machine/:id',
- *     add: '/portal/api/mh/machine',
+ *     add: '/portal/api/mh/machine/create',
  *     update: '/portal/api/mh/machine',
  *     remove: '/portal/api/mh/machine/:id',
  *   })
+ *
+ * A call with a rule of its own finds its record by `own`, which lets only those in who may
+ * change it:
+ *
+ *   platform.put('/portal/api/mh/machine/sell', (request) => {
+ *     machines.own(request).sold = 1
+ *     return ok()
+ *   })
  */
 export function resource<Row extends { id: string }>(platform: Platform, table: Resource<Row>) {
-  const { rows, owner, time, given, show = (row: Row) => row } = table
-  const taken = (sent: unknown) => table.take?.(sent as Partial<Row>) ?? (sent as Partial<Row>)
+  const { rows, owner, editor, time, given } = table
   const ownerField = owner && ('user' in owner ? owner.user : owner.entity)
+  const review = table.review && reviewer(table.review)
+  const show = table.show ?? ((row: Row) => row)
 
   const owns = (person: Person | undefined, row: Row) =>
     ownerField !== undefined && identities(person).includes(row[ownerField] as string)
@@ -94,12 +105,16 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
   const visible = (asker: Person | undefined, access: Viewers = 'everyone') =>
     access === 'owner' ? rows.filter((row) => owns(asker, row)) : rows
 
-  function changeable(person: Person, id: string) {
+  function changeable(person: Person, id = '') {
     const row = rows.find((row) => row.id === id)
     if (!row) throw new Refusal('记录不存在或已被删除')
-    if (!owns(person, row) && !table.editor?.(person, row))
-      throw new Refusal('您没有权限修改该记录')
+    if (!owns(person, row) && !editor?.(person, row)) throw new Refusal('您没有权限修改该记录')
     return row
+  }
+
+  function taken(request: FastifyRequest, person: Person) {
+    const sent = (request.body ?? {}) as Partial<Row>
+    return table.take?.(sent, person) ?? sent
   }
 
   function newRow(person: Person, sent: Partial<Row>) {
@@ -113,63 +128,82 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
       if (!current) throw new Refusal('请先完成经营主体认证')
       set(owner.entity, current.id)
     }
+    if (!owner && editor && !editor(person, row)) throw new Refusal('您没有权限添加记录')
     return row
   }
 
-  function serve(path: Path, usual: Method, answer: (request: FastifyRequest) => unknown) {
-    const [url = '', method = usual] = path.split(' ').reverse()
-    platform.route({ method, url, handler: async (request) => ok(answer(request)) })
+  function serve(
+    paths: OneOrMore<Path> | undefined,
+    usual: Method,
+    answer: (request: FastifyRequest) => unknown,
+  ) {
+    for (const path of several(paths)) {
+      const [url = '', method = usual] = path.split(' ').reverse()
+      platform.route({ method, url, handler: async (request) => ok(answer(request)) })
+    }
   }
 
-  for (const list of several(table.list)) {
+  for (const call of several(table.list)) {
+    const list: List<Row> = typeof call === 'string' ? { path: call } : call
     serve(list.path, 'GET', (request) => {
       const asker = whoMaySee(request, list.seenBy)
-      const wanted = textsOf(request)
-      const found = visible(asker, list.seenBy).filter((row) => matches(list, row, wanted, asker))
-      if (list.sort) found.sort((a, b) => list.sort?.(a, b, wanted) ?? 0)
-      const { page, pages } = pageOf(found, wanted)
-      const shown = page.map((row) => show(row, asker))
-      return replies[list.reply ?? 'rows'](shown, found.length, pages)
+      const asked = { ...textsOf(request), ...(request.params as Given) }
+      return answerList(visible(asker, list.seenBy), list, asked, asker, list.show ?? show)
     })
   }
-  for (const detail of several(table.detail)) {
-    const { path, key, seenBy, ...own }: Detail<Row> =
-      typeof detail === 'string' ? { path: detail } : detail
-    serve(path, 'GET', (request) => {
-      const asker = whoMaySee(request, seenBy)
-      const row = visible(asker, seenBy).find(({ id }) => id === idsOf(request, key)[0])
+  for (const call of several(table.detail)) {
+    const detail: Detail<Row> = typeof call === 'string' ? { path: call } : call
+    serve(detail.path, 'GET', (request) => {
+      const asker = whoMaySee(request, detail.seenBy)
+      const [wanted] = idsOf(request, detail.key)
+      const row = visible(asker, detail.seenBy).find(({ id }) => id === wanted)
       if (!row) throw new Refusal('记录不存在或已被删除')
-      return (own.show ?? show)(row, asker)
+      return (detail.show ?? show)(row, asker)
     })
   }
-  if (table.add) {
-    serve(table.add, 'POST', (request) => {
-      const person = loggedIn(request)
-      const row = newRow(person, taken(request.body))
-      rows.unshift(row)
-      return show(row, person)
-    })
-  }
-  if (table.update) {
-    serve(table.update, 'PUT', (request) => {
-      const person = loggedIn(request)
-      const row = changeable(person, idsOf(request)[0] ?? '')
-      const fixed = ['id', ownerField, time, ...Object.keys(given?.(person) ?? {})]
-      for (const [field, value] of Object.entries<unknown>(taken(request.body)))
-        if (!fixed.includes(field)) Object.assign(row, { [field]: value })
-      return show(row, person)
-    })
-  }
-  if (table.remove) {
-    serve(table.remove, 'DELETE', (request) => {
-      const person = loggedIn(request)
-      const removed = idsOf(request).map((id) => changeable(person, id))
-      if (!removed.length) throw new Refusal('请选择要删除的记录')
-      for (const row of removed) rows.splice(rows.indexOf(row), 1)
-      return null
-    })
+  serve(table.add, 'POST', (request) => {
+    const person = loggedIn(request)
+    const row = newRow(person, taken(request, person))
+    rows.unshift(row)
+    review?.(row)
+    table.added?.(row, person)
+    return show(row, person)
+  })
+  serve(table.update, 'PUT', (request) => {
+    const person = loggedIn(request)
+    const row = changeable(person, idsOf(request)[0])
+    const fixed = ['id', ownerField, time, ...Object.keys(given?.(person) ?? {})]
+    for (const [field, value] of Object.entries<unknown>(taken(request, person)))
+      if (!fixed.includes(field)) Object.assign(row, { [field]: value })
+    review?.(row)
+    return show(row, person)
+  })
+  serve(table.remove, 'DELETE', (request) => {
+    const person = loggedIn(request)
+    const removed = idsOf(request).map((id) => changeable(person, id))
+    if (!removed.length) throw new Refusal('请选择要删除的记录')
+    for (const row of removed) {
+      rows.splice(rows.indexOf(row), 1)
+      table.removed?.(row, person)
+    }
+    return null
+  })
+
+  return {
+    /** The record that a request names, for somebody who may change it. */
+    own: (request: FastifyRequest, key?: string) =>
+      changeable(loggedIn(request), idsOf(request, key)[0]),
   }
 }
+
+/** For `take`: lists and records are kept and given back as their JSON text. */
+export const asTexts = <Row extends object>(sent: Row): Row =>
+  Object.fromEntries(
+    Object.entries(sent).map(([field, value]: [string, unknown]) => [
+      field,
+      typeof value === 'object' && value ? JSON.stringify(value) : value,
+    ]),
+  ) as Row
 
 const several = <Item>(items: OneOrMore<Item> | undefined) =>
   items === undefined ? [] : ([items].flat() as Item[])
@@ -180,31 +214,11 @@ const identities = (person?: Person) =>
 const whoMaySee = (request: FastifyRequest, access: Viewers = 'everyone') =>
   access === 'everyone' ? askedBy(request) : loggedIn(request)
 
+/** The path's own parameter counts, whatever its name. */
 function idsOf(request: FastifyRequest, key = 'id'): string[] {
-  const inPath = (request.params as Given)[key]
-  if (inPath) return [inPath]
+  const params = request.params as Given
+  const inPath = params[key] ?? Object.values(params)[0]
+  if (inPath) return inPath.split(',')
   if (Array.isArray(request.body)) return request.body.map(String)
-  const id = textsOf(request)[key]
-  return id ? [id] : []
-}
-
-function matches<Row>(list: List<Row>, row: Row, given: Given, asker?: Person) {
-  const { equals = [], contains = [], where = {}, only = () => true } = list
-  const text = (field: Field<Row>) => String(row[field] ?? '')
-  return (
-    only(row, asker) &&
-    equals.every((field) => !given[field] || text(field) === given[field]) &&
-    contains.every((field) => !given[field] || text(field).includes(given[field])) &&
-    Object.entries(where).every(([name, fits]) => !given[name] || fits(row, given[name], given))
-  )
-}
-
-/** Without a page number the whole list is one page. */
-function pageOf<Row>(rows: Row[], { pageNum, page, pageSize }: Given) {
-  const number = Math.max(1, Number(pageNum ?? page) || 1)
-  const size = Number(pageSize) || ((pageNum ?? page) ? 10 : rows.length) || 1
-  return {
-    page: rows.slice((number - 1) * size, number * size),
-    pages: Math.ceil(rows.length / size),
-  }
+  return textsOf(request)[key]?.split(',') ?? []
 }

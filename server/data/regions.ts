@@ -99,6 +99,10 @@ export function regionPath(code: string): Region[] {
 
 export const regionByCode = (code: string) => regionPath(code).at(-1)
 
+/** Whether a region is the wanted one or lies in it; a filter for lists. */
+export const isWithinRegion = (code: string, wanted: string) =>
+  regionPath(code).some((region) => region.code === full(wanted))
+
 export const positionOf = ({ code }: Region): Position => middleOf(boxes.get(code)!)
 
 export const outlineOf = ({ code }: Region): Position[] => ringOf(boxes.get(code)!)

@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify'
-import { regionPath } from '../data/regions'
+import { isWithinRegion } from '../data/regions'
 import {
   bySpecialSort,
   collect,
@@ -14,23 +14,28 @@ import {
 import { spotFilters } from '../data/spots'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
-import { resource } from '../resource'
+import { asTexts, resource } from '../resource'
 
-const inRegion = (row: SampleSnapshot, region: string) =>
-  regionPath(row.regionCode).some(({ code }) => code === region)
+const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
-/** Lists are kept as their JSON text; the map reads names of its own. */
-function keptOf(sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> {
-  const texts = Object.entries(sent).map(([field, value]) => [
-    field,
-    Array.isArray(value) ? JSON.stringify(value) : value,
-  ])
-  return {
-    ...(Object.fromEntries(texts) as Partial<SampleSnapshot>),
-    sight: sent.name,
-    iconName: pinOf(sent.clapLowLevel ?? ''),
-    regionCode: String(sent.dictCode ?? ''),
-  }
+/** The map reads names of its own. */
+const keptOf = (sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
+  ...asTexts(sent),
+  sight: sent.name,
+  iconName: pinOf(sent.clapLowLevel ?? ''),
+  regionCode: String(sent.dictCode ?? ''),
+})
+
+const review = {
+  waiting: { shzt: '待审核' },
+  passed: { shzt: '审核通过' },
+  refused: { shzt: '审核不通过' },
+}
+
+function countComments({ clapId }: SampleComment) {
+  const snapshot = snapshots.find(({ id }) => id === clapId)
+  if (!snapshot) return
+  snapshot.commentNum = comments.filter((row) => row.clapId === clapId && isApproved(row)).length
 }
 
 export function fieldSnapshots(platform: Platform) {
@@ -44,10 +49,9 @@ export function fieldSnapshots(platform: Platform) {
       collectNum: 0,
       commentNum: 0,
       comprehensiveVo: 0,
-      shzt: '待审核',
-      auditOpinion: '',
     }),
     take: keptOf,
+    review: { ...review, reason: 'auditOpinion' },
     list: [
       {
         path: 'POST /brenu/api/tClapInfo/selectByNextLevel',
@@ -63,7 +67,8 @@ export function fieldSnapshots(platform: Platform) {
       },
       {
         path: 'POST /brenu/api/tClapInfo/myClapInfo',
-        seenBy: 'owner',
+        // Visitors have none; asking them to log in would cover the page.
+        only: ({ userId }, asker) => userId === asker?.userId,
         contains: ['name'],
         where: { dictCode: inRegion },
       },
@@ -87,9 +92,9 @@ export function fieldSnapshots(platform: Platform) {
     given: ({ nickname, headImg }) => ({
       commentUsername: nickname,
       commentHeadImg: headImg,
-      shzt: '待审核',
     }),
     take: (sent) => ({ ...sent, levelVo: `${sent.level}.0` }),
+    review: { ...review, then: countComments },
     list: {
       path: 'POST /brenu/api/tClapInfo/getCommentsByClapId',
       only: isApproved,

@@ -1,0 +1,75 @@
+import dayjs from 'dayjs'
+import { people } from '../people'
+import { between, chance, pick } from './chance'
+import { regionByCode } from './regions'
+import { addressOf, spots } from './spots'
+
+const surnames = [...'田禾谷麦苗乔桑柳温程茅柏']
+const givenNames = '丰年 小禾 望春 秋实 青山 长河 春燕 晓芸 大林 巧云 志远 桂香 冬生 玉兰'.split(
+  ' ',
+)
+
+/** Accounts with a passed certification, whose entities keep registers. */
+const certified = people.flatMap((person) =>
+  person.entities.filter(({ shzt }) => shzt === '1').map((entity) => ({ entity, person })),
+)
+
+/** Ids stay the same at each start, so that journeys and other records can name one. */
+export const sampleId = (kind: string, index: number) =>
+  `18${String(Math.floor(chance('kind', kind) * 1e8)).padStart(8, '0')}${String(index).padStart(9, '0')}`
+
+/** What a believable record is made of. The same record always gets the same. */
+function sampleOf(kind: string, index: number) {
+  const id = sampleId(kind, index)
+  const spot = spots[Math.floor(chance('spot', kind) * spots.length + index) % spots.length]!
+  let asked = 0
+  const next = () => `${kind} ${index} ${asked++}`
+  const time = (change: number, format: string) => dayjs().add(change, 'minute').format(format)
+  return {
+    id,
+    index,
+    /** Takes turns among the sample accounts, so that each has records of its own. */
+    person: people[index % people.length]!,
+    /** A certified entity of a sample account, and whose it is. */
+    owner: certified[index % certified.length]!,
+    /** `jd`, `wd` (WGS-84) and `regionCode`, the village's. */
+    spot,
+    village: regionByCode(spot.regionCode)!,
+    /** From the county down. */
+    address: addressOf(spot),
+    pick: <Item>(items: readonly Item[]) => pick(items, next()),
+    number: (low: number, high: number, digits = 0) =>
+      Number(between(low, high, next()).toFixed(digits)),
+    /** True so often: `often(0.2)` for one in five. */
+    often: (part: number) => chance(next()) < part,
+    name: () => pick(surnames, next()) + pick(givenNames, next()),
+    phone: () => `1380000${String(Math.floor(10_000 * chance(next()))).padStart(4, '0')}`,
+    /** Each record is some hours older than the one before it. */
+    time: (format = 'YYYY-MM-DD HH:mm:ss') => time(-(index * 7 + 2) * 60, format),
+    /** So many days from today, or before it. */
+    day: (days: number, format = 'YYYY-MM-DD') => time(days * 24 * 60, format),
+    /**
+     * Addresses of different pictures. "photos/…" with terraces, paddy, orchard, forest, river or
+     * village is a landscape, "products/…" with a fruit's name a basket, "people/…" a face.
+     */
+    photos: (picture: string, count = 1) =>
+      Array.from({ length: count }, (_, each) => `/images/${picture}-${index}-${each}.jpg`),
+  }
+}
+
+export type Sample = ReturnType<typeof sampleOf>
+
+/**
+ * Records of one kind, newest first:
+ *
+ *   const machines = samples('machine', 25, (some) => ({
+ *     id: some.id,
+ *     jyztId: some.owner.entity.id,
+ *     name: some.pick(['插秧机', '收割机']),
+ *     keeper: some.name(),
+ *     picture: some.photos('photos/farm').join(),
+ *     createTime: some.time(),
+ *   }))
+ */
+export const samples = <Row>(kind: string, count: number, make: (some: Sample) => Row): Row[] =>
+  Array.from({ length: count }, (_, index) => make(sampleOf(kind, index)))
