@@ -1,4 +1,4 @@
-import { ref, shallowReactive, shallowRef } from 'vue'
+import { computed, type Ref, ref, shallowReactive, shallowRef } from 'vue'
 
 export interface Toast {
   text: string
@@ -24,6 +24,9 @@ export interface ConfirmOptions {
 export interface OpenDialog extends ConfirmOptions {
   id: number
   close: (confirmed: boolean) => void
+  /** A tap on one of its buttons. False when the dialog stays. */
+  answer: (confirmed: boolean) => Promise<boolean>
+  back: () => void
 }
 
 /** Said when a call got no answer, or a refusal without a reason. */
@@ -31,7 +34,9 @@ export const noAnswer = '网络开小差啦，请重试'
 
 // Three layers: none of them ever touches another.
 export const currentToast = shallowRef<Toast>()
-export const loadingText = ref<string>()
+const passingText = ref<string>()
+const works = shallowReactive<Ref<string>[]>([])
+export const loadingText = computed(() => works.at(-1)?.value ?? passingText.value)
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
@@ -44,12 +49,37 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
   toastTimer = setTimeout(() => (currentToast.value = undefined), options.duration ?? 1500)
 }
 
+/** Shown until `hideLoading`, or until the answer to whatever call comes next. */
 export const showLoading = (text = '加载中') => {
-  loadingText.value = text
+  passingText.value = text
 }
 
 export const hideLoading = () => {
-  loadingText.value = undefined
+  passingText.value = undefined
+}
+
+/** Shown until `work` has ended, whatever else ends before. `tell` changes the text. */
+export async function loadingWhile<Result>(
+  text: string,
+  work: (tell: (text: string) => void) => Promise<Result>,
+) {
+  const shown = ref(text)
+  works.push(shown)
+  try {
+    return await work((next) => (shown.value = next))
+  } finally {
+    works.splice(works.indexOf(shown), 1)
+  }
+}
+
+/**
+ * Whether something sent at this moment still keeps the user from going back; he is told so. Most answers
+ * come within these seconds, and after them nobody is held.
+ */
+export function holdsBack(sentAt: number | undefined) {
+  const holds = sentAt !== undefined && performance.now() - sentAt < 3000
+  if (holds && !currentToast.value) toast('正在提交，请稍候')
+  return holds
 }
 
 let opened = 0
@@ -57,18 +87,49 @@ let opened = 0
 /** Asks the user; true when confirmed. Several dialogs lie on each other. */
 export function confirm(options: ConfirmOptions) {
   return new Promise<boolean>((resolve) => {
+    let sentAt: number | undefined
     const dialog: OpenDialog = {
       ...options,
       id: ++opened,
       close(confirmed) {
-        const place = dialogs.indexOf(dialog)
-        // The back key may have closed it while `run` was at work.
-        if (place >= 0) dialogs.splice(place, 1)
+        hide()
         resolve(confirmed)
       },
+      async answer(confirmed) {
+        if (!confirmed || !options.run) {
+          dialog.close(confirmed)
+          return true
+        }
+        sentAt = performance.now()
+        const done = await succeeds(options.run)
+        sentAt = undefined
+        // After a refusal it stays for another try, unless the user has gone back meanwhile.
+        if (!done && dialogs.includes(dialog)) return false
+        dialog.close(done)
+        return true
+      },
+      // What was sent can't be called back: its outcome answers the question then.
+      back() {
+        if (holdsBack(sentAt)) return
+        if (sentAt === undefined) dialog.close(false)
+        else hide()
+      },
+    }
+    const hide = () => {
+      const place = dialogs.indexOf(dialog)
+      if (place >= 0) dialogs.splice(place, 1)
     }
     dialogs.push(dialog)
   })
+}
+
+async function succeeds(run: () => unknown) {
+  try {
+    return (await run()) !== false
+  } catch {
+    toast(noAnswer)
+    return false
+  }
 }
 
 /** The message toast of validation and server messages. */

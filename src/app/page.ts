@@ -1,10 +1,31 @@
 import { getCurrentScope, inject, type InjectionKey, onMounted, onScopeDispose } from 'vue'
-import { contextBelow, openRoutes, type PageContext, topPage } from './pageStack'
+import {
+  contextBelow,
+  navigateBack,
+  openRoutes,
+  type PageContext,
+  redirectTo,
+  topPage,
+} from './pageStack'
+import type { QueryInput } from './link'
+import type { Route } from './routes'
 
 export const pageKey: InjectionKey<PageContext> = Symbol('page')
 
 /** The page that a component stands on. Blocks shown outside of any page have none. */
 export const usePage = () => inject(pageKey, undefined)
+
+/**
+ * Closes the page that a component stands on. Saves close theirs when the answer has come, or a second
+ * after: by then the user may have gone back himself, and on to another page, which must stay.
+ */
+export function useNavigation() {
+  const page = usePage()
+  return {
+    navigateBack: (steps?: number) => navigateBack(steps, page),
+    redirectTo: (route: Route, query?: QueryInput) => redirectTo(route, query, page),
+  }
+}
 
 const whileAlive = (end: () => void) => {
   if (getCurrentScope()) onScopeDispose(end)

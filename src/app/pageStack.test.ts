@@ -80,3 +80,29 @@ test('the back key of a hosted web page goes back inside it; the arrow leaves', 
   await settled()
   expect(pages.openRoutes()).toEqual(['home'])
 })
+
+test('what a page asks for after the user has left it closes no other page', async () => {
+  await go('list')
+  await go('form')
+  const form = pages.topPage.value
+  const left = pages.navigateBack()
+  // The answer comes while the way back is still under way.
+  await Promise.all([left, pages.navigateBack(1, form)])
+  expect(pages.openRoutes()).toEqual(['home', 'list'])
+  await pages.redirectTo('/mine' as Route, {}, form)
+  expect(pages.openRoutes()).toEqual(['home', 'list'])
+  await pages.navigateBack()
+})
+
+test('back in the browser closes what lies over the first page, and then leaves the app', async () => {
+  stepBack.mockClear()
+  const home = pages.topPage.value
+  home?.onBack.push(() => !!home.onBack.pop())
+  travelled([])
+  await settled()
+  expect(stepBack).not.toHaveBeenCalled()
+  travelled([])
+  await settled()
+  expect(stepBack).toHaveBeenCalledTimes(1)
+  expect(pages.topPage.value).toBe(home)
+})

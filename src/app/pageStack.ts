@@ -3,6 +3,7 @@ import * as history from './browserHistory'
 import type { OpenPage } from './browserHistory'
 import { parseLink, type QueryInput, toQuery } from './link'
 import type { Route, RouteEntry } from './routes'
+import { wait } from '@/utils/wait'
 import { closeUppermost } from './uppermost'
 
 /** What the runtime keeps of a page while it lives. */
@@ -18,6 +19,8 @@ export interface PageContext extends OpenPage {
   backAlone?: Route
   /** Shows a web page with a history of its own: the system's back key goes back there first. */
   hostsWebPage?: boolean
+  /** Something was typed into it: the app itself never closes it on its way elsewhere. */
+  holdsInput?: boolean
   instance?: ComponentPublicInstance
 }
 
@@ -35,6 +38,8 @@ export const livePages = computed(() => [...contexts.values()])
 /** How high a page lies; a tab that waits lies at the bottom. */
 export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => id === page.id) + 1
 export const openRoutes = () => stack.value.map(({ route }) => route)
+/** Whether a form that the user fills in is open. */
+export const inputIsHeld = () => livePages.value.some((page) => page.holdsInput)
 const findRoute = (route: string) => routes.get(route)
 
 /** Runs before each switch of tab, whether a page or the user asks for it. */
@@ -54,10 +59,12 @@ export function startPages(table: RouteEntry[], entry: string) {
   entryRoute = entry
   history.onTravel(userTravelled)
   const left = history.currentEntry()
-  if (left) return show(left)
+  if (left?.length) return show(left)
   const { route, query } = parseLink(location.hash.slice(1))
   const first = [newPage(route || entryRoute, query)]
-  history.replaceEntry(first)
+  // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
+  history.replaceEntry([])
+  history.pushEntry(first)
   return show(first)
 }
 
@@ -127,8 +134,10 @@ function open(route: string, query?: QueryInput) {
   })
 }
 
-export function redirectTo(route: Route, query?: QueryInput) {
+/** `from`: the page that asks. When another lies on top by now, it stays. */
+export function redirectTo(route: Route, query?: QueryInput, from = topPage.value) {
   return inTurn(async () => {
+    if (topPage.value !== from) return
     const next = [...stack.value.slice(0, -1), newPage(route.slice(1), query)]
     history.replaceEntry(next)
     await show(next)
@@ -159,8 +168,10 @@ async function restart(next: OpenPage[], anew: boolean) {
   await show(next, anew)
 }
 
-export function navigateBack(steps = 1) {
+/** Pages take theirs from `useNavigation`, which knows the page that asks. */
+export function navigateBack(steps = 1, from = topPage.value) {
   return inTurn(async () => {
+    if (topPage.value !== from) return
     if (stack.value.length < 2) return leaveAlone()
     const next = stack.value.slice(0, Math.max(1, stack.value.length - steps))
     await history.travel(next.length - stack.value.length)
@@ -185,8 +196,16 @@ function userTravelled(next: OpenPage[] | undefined) {
     }
     const steps = stack.value.length - next.length
     if (steps > 0 && backIsTaken()) return history.travel(steps)
+    if (!next.length) return leaveApp()
     return show(next)
   })
+}
+
+/** Where the browser knows nothing before the app, the user stays. */
+async function leaveApp() {
+  history.stepBack()
+  await wait(400)
+  await history.travel(stack.value.length)
 }
 
 /** Whether something on the screen has dealt with a wish to go back: a popup that closed, or the page. */

@@ -1,12 +1,21 @@
 import { expect, test, vi } from 'vitest'
-import { nextTick, ref } from 'vue'
+import { nextTick, ref, shallowRef } from 'vue'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
 import { onBackKey, onFront } from '@/device/shell'
-import { beforeTabSwitch, reLaunch, systemBack } from './pageStack'
+import { beforeTabSwitch, inputIsHeld, reLaunch, systemBack } from './pageStack'
 import { launch, watchForFirstNetwork } from './start'
 
-vi.mock('./pageStack', () => ({ beforeTabSwitch: vi.fn(), reLaunch: vi.fn(), systemBack: vi.fn() }))
+const topPage = shallowRef({ route: 'form' })
+vi.mock('./pageStack', () => ({
+  beforeTabSwitch: vi.fn(),
+  inputIsHeld: vi.fn(() => false),
+  reLaunch: vi.fn(),
+  systemBack: vi.fn(),
+  get topPage() {
+    return topPage
+  },
+}))
 vi.mock('@/device/shell', () => ({ hideSplash: vi.fn(), onBackKey: vi.fn(), onFront: vi.fn() }))
 
 test('until the user has agreed, nothing begins and the back key leads nowhere', async () => {
@@ -43,4 +52,13 @@ test('the first connection after a start without one opens the home tab anew, on
   change('cellular')
   expect(reLaunch).toHaveBeenCalledWith('/pages/homePage/index/index')
   expect(end).toHaveBeenCalled()
+
+  // Whoever fills in a form meanwhile finds the home tab anew when he comes back to it.
+  vi.mocked(inputIsHeld).mockReturnValue(true)
+  await watchForFirstNetwork()
+  change('wifi')
+  expect(reLaunch).toHaveBeenCalledTimes(1)
+  topPage.value = { route: 'pages/homePage/index/index' }
+  await nextTick()
+  expect(reLaunch).toHaveBeenCalledTimes(2)
 })

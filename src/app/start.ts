@@ -8,7 +8,15 @@ import { readSystemInfo } from '@/device/system'
 import { emit } from './events'
 import { serveKeyboard } from './keyboard'
 import { confirm } from './messages'
-import { appHidden, appShown, beforeTabSwitch, reLaunch, systemBack } from './pageStack'
+import {
+  appHidden,
+  appShown,
+  beforeTabSwitch,
+  inputIsHeld,
+  reLaunch,
+  systemBack,
+  topPage,
+} from './pageStack'
 
 /** What the app does once, when its process starts. Until the user has agreed, it reads and asks nothing. */
 export function launch(agreed: Ref<boolean>) {
@@ -50,13 +58,20 @@ function keepHeights() {
   }
 }
 
-/** Started without a network, the home tab is empty: the first connection opens it anew. */
+const home = 'pages/homePage/index/index'
+
+/**
+ * Started without a network, the home tab is empty: the first connection opens it anew. A form that the
+ * user fills in goes first: then that waits until he comes back to the tab.
+ */
 export async function watchForFirstNetwork() {
   if ((await network.type()) !== 'none') return
   const end = await network.watch((type) => {
     if (type === 'none') return
     end()
-    void reLaunch('/pages/homePage/index/index')
+    const openAnew = () => void reLaunch(`/${home}`)
+    if (inputIsHeld()) watch(() => topPage.value?.route === home, openAnew, { once: true })
+    else openAnew()
   })
 }
 

@@ -4,7 +4,7 @@ import { dialogs } from './messages'
 export function closeUppermost() {
   const dialog = dialogs.at(-1)
   if (!dialog) return closePopup()
-  dialog.close(false)
+  dialog.back()
   return true
 }
 

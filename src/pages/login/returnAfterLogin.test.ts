@@ -1,10 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { onEvent } from '@/app/events'
-import { navigateBack, reLaunch } from '@/app/pageStack'
+import { contextBelow, navigateBack, type PageContext, reLaunch } from '@/app/pageStack'
 import { returnAfterLogin } from './returnAfterLogin'
 
-vi.mock('@/app/pageStack', () => ({ navigateBack: vi.fn(), reLaunch: vi.fn() }))
+vi.mock('@/app/pageStack', () => ({
+  contextBelow: vi.fn(),
+  navigateBack: vi.fn(),
+  reLaunch: vi.fn(),
+}))
 beforeEach(() => void vi.clearAllMocks())
 
 test.each([
@@ -21,4 +25,11 @@ test.each([
   expect(navigateBack).toHaveBeenCalledTimes(back)
   expect(reLaunch).toHaveBeenCalledTimes(1 - back)
   expect(reload).toHaveBeenCalledTimes(reloads)
+})
+
+test('a form that holds input is not closed by the login that its save needed', async () => {
+  vi.mocked(contextBelow).mockReturnValueOnce({ holdsInput: true } as PageContext)
+  await returnAfterLogin('pages/user/feedback/feedback')
+  expect(navigateBack).toHaveBeenCalledTimes(1)
+  expect(reLaunch).not.toHaveBeenCalled()
 })

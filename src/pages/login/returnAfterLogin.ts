@@ -1,5 +1,5 @@
 import { emit } from '@/app/events'
-import { navigateBack, reLaunch } from '@/app/pageStack'
+import { contextBelow, navigateBack, reLaunch } from '@/app/pageStack'
 
 /** These notice the login by themselves when they show again. */
 const returnTo = [
@@ -27,9 +27,9 @@ const returnToDetail = [
   'pages/familyPedigree/home/familyPedigreeDetail',
 ]
 
-/** Leads back to the page that asked for the login, or to the home tab. */
+/** Leads back to the page that asked for the login, or to the home tab. A form keeps what was typed. */
 export function returnAfterLogin(routeBelow: string) {
-  if (returnTo.includes(routeBelow)) return navigateBack()
+  if (returnTo.includes(routeBelow) || contextBelow()?.holdsInput) return navigateBack()
   if (!returnToDetail.includes(routeBelow)) return reLaunch('/pages/homePage/index/index')
   emit('refreshData', undefined)
   return navigateBack()
