@@ -1,0 +1,51 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { closeUppermost } from './uppermost'
+import { confirm, dialogs, hideLoading, loadingText, loadingWhile, showLoading } from './messages'
+
+/** Something that ends when the test says so. */
+function pending<Result>() {
+  let end: (result: Result) => void = () => undefined
+  const work = new Promise<Result>((resolve) => (end = resolve))
+  return { work, end: (result: Result) => end(result) }
+}
+
+beforeEach(() => void vi.useFakeTimers())
+
+test('an indicator with work of its own outlasts every other call', async () => {
+  const upload = pending<string>()
+  const outcome = loadingWhile('上传 0%', (tell) => {
+    tell('上传 50%')
+    return upload.work
+  })
+  showLoading('加载中')
+  expect(loadingText.value).toBe('上传 50%')
+  hideLoading()
+  expect(loadingText.value).toBe('上传 50%')
+  upload.end('7.jpg')
+  expect(await outcome).toBe('7.jpg')
+  expect(loadingText.value).toBeUndefined()
+})
+
+test.each([true, false])(
+  'a dialog that sends holds the back key for seconds only, and tells the outcome: %s',
+  async (outcome) => {
+    const call = pending<boolean>()
+    const answer = confirm({ run: () => call.work })
+    void dialogs[0]?.answer(true)
+    closeUppermost()
+    expect(dialogs).toHaveLength(1)
+    vi.advanceTimersByTime(3000)
+    closeUppermost()
+    expect(dialogs).toHaveLength(0)
+    call.end(outcome)
+    expect(await answer).toBe(outcome)
+  },
+)
+
+test('after a refusal the dialog stays for another try', async () => {
+  const run = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const answer = confirm({ run })
+  expect(await dialogs[0]?.answer(true)).toBe(false)
+  expect(await dialogs[0]?.answer(true)).toBe(true)
+  expect(await answer).toBe(true)
+})
