@@ -1,7 +1,8 @@
 import { defineConfig } from '@playwright/test'
-import { browserPath, quietBrowser } from './scripts/browser.ts'
+import { browserPath, phone, quietBrowser } from './scripts/browser.ts'
 
 const port = 5199
+const { reducedMotion, ...pageOptions } = phone
 
 /** Journeys walk through the built app, as a phone shows it, against the stand-in platform. */
 export default defineConfig({
@@ -18,15 +19,8 @@ export default defineConfig({
   },
   use: {
     baseURL: `http://localhost:${port}`,
-    viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-    locale: 'zh-CN',
-    geolocation: { longitude: 112.96, latitude: 28.2 },
-    permissions: ['geolocation'],
-    // Pages that slide would be on the screen twice.
-    contextOptions: { reducedMotion: 'reduce' },
+    ...pageOptions,
+    contextOptions: { reducedMotion },
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: browserPath(), args: quietBrowser },
   },

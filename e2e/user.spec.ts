@@ -1,19 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
-
-/** The stand-in carrier vouches for any phone, and a new one gets an account. */
-async function logIn(page: Page, phone: string) {
-  const reply = await page.request.post('/base/api/phone/login', {
-    data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },
-  })
-  const { data } = (await reply.json()) as { data: { jyztId: string } }
-  await page.goto('/')
-  await page.evaluate((record) => {
-    localStorage.setItem('app.COMPANY_AUTH_INFO', JSON.stringify(record))
-    localStorage.setItem('app.hasLogin', 'true')
-    localStorage.setItem('app.jyztId', JSON.stringify(record.jyztId))
-  }, data)
-  await page.reload()
-}
+import { logIn } from './login'
 
 async function openPage(page: Page, route: string) {
   await expect(page.locator('.page-leave-active')).toHaveCount(0)

@@ -18,3 +18,16 @@ export function browserPath() {
 
 /** Keeps a test browser from calling its maker. */
 export const quietBrowser = ['--disable-quic', '--disable-background-networking']
+
+/** A phone as most farmers hold one. */
+export const phone = {
+  viewport: { width: 390, height: 844 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+  geolocation: { longitude: 112.96, latitude: 28.2 },
+  permissions: ['geolocation'],
+  // Pages that slide would be on the screen twice.
+  reducedMotion: 'reduce' as const,
+}

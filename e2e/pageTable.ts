@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test'
+import { existsSync, readdirSync } from 'node:fs'
+import type { QueryInput } from '../src/app/link'
+import type { RouteName } from '../src/app/routes'
+import { routeTable } from '../src/pages/routeTable'
+
+/** The sample accounts of the stand-in platform, by phone. */
+export const accounts = {
+  plain: '13800000001',
+  person: '13800000002',
+  enterprise: '13800000003',
+  underReview: '13800000004',
+  rejected: '13800000005',
+  official: '13800000006',
+  checker: '13800000007',
+  administrator: '13800000008',
+}
+
+/** Gives the first row of a list, as the page's own account gets it from the server. */
+export type FirstRow = <Row = Record<string, string>>(path: string) => Promise<Row>
+
+/** How a page is opened so that it shows a full record. */
+export interface PageRow {
+  /** Who looks at it; the enterprise, when nothing is said. */
+  as?: keyof typeof accounts | 'nobody'
+  query?: QueryInput | ((first: FirstRow) => Promise<QueryInput>)
+  /** Done before the picture: a tap on a tab, say, or scrolling. */
+  step?: (page: Page) => Promise<unknown>
+  /** The page serves without what it asks the server for: it needs no "try again". */
+  servesWithoutServer?: true
+}
+
+export type PageRows = Partial<Record<RouteName, PageRow>>
+
+const packageOf = (feature = 'pages/main') => feature.replace('pages/', '')
+
+/** Every page that is built, with its row; one that was forgotten has none. */
+export async function builtPages() {
+  const tables = readdirSync(new URL('pages', import.meta.url)).map(
+    (file) => import(`./pages/${file}`) as Promise<{ default: PageRows }>,
+  )
+  const rows: Record<string, PageRow | undefined> = {}
+  for (const table of await Promise.all(tables)) Object.assign(rows, table.default)
+  return routeTable
+    .filter(({ route }) => existsSync(new URL(`../src/${route}.vue`, import.meta.url)))
+    .map(({ route, feature, tab }) => ({
+      route,
+      package: packageOf(feature),
+      tab: !!tab,
+      row: rows[route],
+    }))
+}
+
+export type BuiltPage = Awaited<ReturnType<typeof builtPages>>[number]
+
+export function groupBy<Item, Key>(items: Item[], keyOf: (item: Item) => Key) {
+  const groups = new Map<Key, Item[]>()
+  for (const item of items) groups.set(keyOf(item), [...(groups.get(keyOf(item)) ?? []), item])
+  return groups
+}

@@ -1,0 +1,24 @@
+import type { PageRows } from '../pageTable'
+
+const articles = '/portal/api/mh/tJyptXwfb/mh/list'
+// A frame shows whatever its server sends, an error too.
+const hosted = {
+  query: { url: '/hosted/help', isIntercept: '1' },
+  servesWithoutServer: true,
+} as const
+
+export default {
+  'pages/homePage/index/index': {},
+  'pages/homePage/ArticleList/index': { query: { id: '1' } },
+  'pages/homePage/Article/index': {
+    query: async (first) => ({ id: (await first(articles)).id }),
+  },
+  'pages/homeUser/user': { servesWithoutServer: true },
+  'pages/login/login': { as: 'nobody' },
+  'pages/appUpgrade/prompt': {},
+  'pages/webview/webview': hosted,
+  'pages/webview/functionWebview': hosted,
+  'pages/cropperPage/index': { query: { imgUrl: '/images/scene/1.jpg' } },
+  'pages/category/category': {},
+  'pages/cart/cart': {},
+} satisfies PageRows

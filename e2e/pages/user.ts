@@ -1,0 +1,19 @@
+import type { PageRows } from '../pageTable'
+
+const phone = { phone: '13800000003', cellphone: '138****0003' }
+
+export default {
+  'pages/user/setting/setting': { servesWithoutServer: true },
+  'pages/user/personalInfo/personalInfo': { servesWithoutServer: true },
+  'pages/user/personalTag/personalTag': {},
+  'pages/user/updateNick/updateNick': { query: { nickName: '青禾合作社' } },
+  'pages/user/updatePassowrd/updatePassword': {
+    query: { ophone: phone.phone },
+    servesWithoutServer: true,
+  },
+  'pages/user/feedback/feedback': {},
+  'pages/user/loginoff/loginoff': { query: phone },
+  'pages/user/loginOffConfirm/loginOffConfirm': { servesWithoutServer: true },
+  'pages/user/userAgreement/userAgreement': {},
+  'pages/user/privacyPolicy/privacyPolicy': {},
+} satisfies PageRows
