@@ -54,7 +54,7 @@ export async function createPlatform(served = features): Promise<Platform> {
     // The star does not cover the login.
     reply.header('Access-Control-Allow-Headers', 'Authorization, *')
     reply.header('Access-Control-Allow-Methods', '*')
-    reply.header('Access-Control-Expose-Headers', 'imageKey')
+    reply.header('Access-Control-Expose-Headers', 'imageKey, Content-Disposition')
   })
   platform.options('/*', () => '')
   // A JSON body may be missing, a bare text, or stand on a DELETE.

@@ -6,11 +6,11 @@ const env = import.meta.env as Record<string, string | undefined>
 
 const numberOf = (text: string | undefined, fallback: number) => (text ? Number(text) : fallback)
 
-const baseAddress = env.VITE_BASE_ADDRESS ?? ''
+const baseAddress = (env.VITE_BASE_ADDRESS ?? '').replace(/\/$/, '')
 
 /** Without a key the stand-in server plays the national map service. */
 const mapKey = env.VITE_TIANDITU_KEY ?? ''
-const ownMaps = '/tianditu'
+const ownMaps = `${baseAddress}/tianditu`
 
 export const settings = {
   /** The platform's server. Empty: the address that serves the app, where the stand-in answers. */
@@ -26,7 +26,7 @@ export const settings = {
   /** The hosted map pages: plots of the crop check, points of the soil census. */
   hostedMapsAddress: env.VITE_HOSTED_MAPS_ADDRESS ?? `${baseAddress}/hosted/maps/`,
   /** The administrative boundaries' feature service. */
-  mapServerAddress: env.VITE_MAP_SERVER_ADDRESS ?? '/geoserver',
+  mapServerAddress: env.VITE_MAP_SERVER_ADDRESS ?? `${baseAddress}/geoserver`,
   /** Where maps stand while the device's own position is unknown, GCJ-02. */
   defaultPosition: {
     lon: numberOf(env.VITE_DEFAULT_LON, 112.955088),
@@ -38,8 +38,8 @@ export const settings = {
     name: env.VITE_START_REGION_NAME ?? '云禾省',
   },
   /** Both documents on the operator's web site, for the consent before the first start. */
-  serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? '/legal/agreement.html',
-  privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? '/legal/privacy.html',
+  serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? `${baseAddress}/legal/agreement.html`,
+  privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? `${baseAddress}/legal/privacy.html`,
   /** Who runs the platform, as the legal documents name it. */
   operator: {
     company: env.VITE_OPERATOR_COMPANY ?? 'Fenvale数字农业有限公司',

@@ -43,6 +43,12 @@ test('an address without an extension takes it from the reply', async () => {
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.docx$/)
 })
 
+test('what the reply hides, the address may tell', async () => {
+  server('application/octet-stream')
+  await downloadFile('/download?id=7&fileName=田块.jpg')
+  expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.jpg$/)
+})
+
 test('a refused or broken download is told, and opens nothing', async () => {
   server('application/json')
   await downloadFile('http://a.cn/getForm/7')

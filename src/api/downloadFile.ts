@@ -55,6 +55,12 @@ async function handOn(file: DeviceFile, extension: string) {
 // Letters and digits alone: the extension becomes part of a local path.
 const extensionIn = (address: string) => /\.([a-z\d]+)$/i.exec(address.replace(/[?#].*$/, ''))?.[1]
 
+/** Some addresses name their file there: "/download?fileName=x.jpg". */
+const extensionInQuery = (address: string) =>
+  [...new URL(address, location.href).searchParams.values()]
+    .map((value) => /\.([a-z\d]+)$/i.exec(value)?.[1])
+    .find(Boolean)
+
 async function extensionFromServer(address: string) {
   const reply = await fetch(address, { signal: AbortSignal.timeout(60_000) })
   void reply.body?.cancel()
@@ -64,5 +70,5 @@ async function extensionFromServer(address: string) {
   const named = /filename="?[^";]*\.([a-z\d]+)"?\s*(?:;|$)/i.exec(
     reply.headers.get('Content-Disposition') ?? '',
   )
-  return named?.[1] ?? extensionsByType[type] ?? 'bin'
+  return named?.[1] ?? extensionsByType[type] ?? extensionInQuery(address) ?? 'bin'
 }

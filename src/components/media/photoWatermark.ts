@@ -40,6 +40,8 @@ export interface WatermarkOptions {
   url: string
   /** The most pixels on the long side of the result. */
   maxSize?: number
+  /** Makes a JPEG, many times smaller than the PNG that comes without it. */
+  jpeg?: boolean
   textAlign?: CanvasTextAlign
   textBaseline?: CanvasTextBaseline
   quality?: number
@@ -55,12 +57,18 @@ export function printWatermark(options: WatermarkOptions) {
   return turn
 }
 
-function shrunkSize({ naturalWidth: width, naturalHeight: height }: HTMLImageElement, most = 0) {
-  const scale = most ? Math.min(1, most / Math.max(width, height)) : 1
+/** iPhones draw no larger canvas. */
+const mostPixels = 4096 * 4096
+
+function shrunkSize(
+  { naturalWidth: width, naturalHeight: height }: HTMLImageElement,
+  most = Infinity,
+) {
+  const scale = Math.min(1, most / Math.max(width, height), Math.sqrt(mostPixels / width / height))
   return { width: Math.round(width * scale), height: Math.round(height * scale) }
 }
 
-async function print({ url, maxSize, watermark, quality, ...text }: WatermarkOptions) {
+async function print({ url, maxSize, jpeg, watermark, quality, ...text }: WatermarkOptions) {
   const photo = await loadPicture(url)
   const canvas = Object.assign(document.createElement('canvas'), shrunkSize(photo, maxSize))
   const context = canvas.getContext('2d')
@@ -73,7 +81,7 @@ async function print({ url, maxSize, watermark, quality, ...text }: WatermarkOpt
   if (text.textAlign) context.textAlign = text.textAlign
   for (const item of watermark) if (item.type === 'text') drawText(context, area, item)
   for (const item of watermark) if (item.type === 'image') await drawImage(context, area, item)
-  return canvasFile(canvas, { quality })
+  return canvasFile(canvas, { fileType: jpeg ? 'jpg' : 'png', quality })
 }
 
 interface Area {

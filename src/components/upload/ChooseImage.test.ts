@@ -75,5 +75,7 @@ test('a photo with its facts comes from the camera alone', async () => {
       { label: '坐       标', content: '113.500000, 28.100000' },
     ],
   })
-  expect(sheet.emitted('onWatermarkSuccess')).toEqual([['file:///1.jpg']])
+  expect(sheet.emitted('onWatermarkSuccess')).toMatchObject([
+    ['file:///1.jpg', { url: 'blob:1#1.jpg', file: photo.file }],
+  ])
 })

@@ -30,6 +30,7 @@ export function watermarkOf({ taskName = '', address = '', lon, lat }: PhotoFact
 export async function takeMarkedPhoto(
   facts: PhotoFacts,
   side: string,
+  fullSize = false,
 ): Promise<ChosenFile | undefined> {
   const { title, rows } = watermarkOf(facts, side)
   const photo = await watermarkCamera.take({ title, rows })
@@ -46,5 +47,6 @@ export async function takeMarkedPhoto(
     shadowOffsetX: 1,
     shadowOffsetY: 1,
   }))
-  return printWatermark({ url: photo.address, maxSize: longestSide, watermark })
+  const maxSize = fullSize ? undefined : longestSide
+  return printWatermark({ url: photo.address, maxSize, jpeg: true, quality: 0.9, watermark })
 }

@@ -1,4 +1,4 @@
-import { onScopeDispose, reactive, shallowReactive } from 'vue'
+import { type MaybeRefOrGetter, onScopeDispose, reactive, shallowReactive, toValue } from 'vue'
 import { FileRefused, type StoredFile, type StoreFile } from '@/api/upload'
 import { toast } from '@/app/messages'
 import { onPageShow } from '@/app/page'
@@ -46,8 +46,8 @@ export interface UploadTile<Stored extends StoredFile = StoredFile> extends Requ
 interface Options {
   /** How many files travel side by side. */
   atOnce?: number
-  /** Photos go as they were chosen, whatever their size. */
-  untouched?: boolean
+  /** Photos go as they were chosen, in full resolution and whatever their size. */
+  untouched?: MaybeRefOrGetter<boolean>
 }
 
 /**
@@ -104,7 +104,7 @@ export function useUploads<Stored extends StoredFile>(
     Object.assign(tile, { status: 'uploading', message: '上传中', progress: 0 })
     const before = returns
     try {
-      if (!untouched) tile.local = await smallerPhoto(tile.local!)
+      if (!toValue(untouched)) tile.local = await smallerPhoto(tile.local!)
       transfer.signal.throwIfAborted()
       tile.stored = await store(tile.local!.file, {
         signal: transfer.signal,
@@ -152,11 +152,12 @@ export function useUploads<Stored extends StoredFile>(
       startNext()
     },
     /** Shows what a loaded record holds, in place of what was there. */
-    load(files: (Stored | string)[]) {
+    load(files: (Stored | string)[], headings: (number | null)[] = []) {
       for (const tile of [...tiles]) tile.remove()
-      for (const file of files) {
+      for (const [index, file] of files.entries()) {
         const stored = typeof file === 'string' ? ({ address: file, url: file } as Stored) : file
-        append({ url: stored.url, stored, status: 'success' })
+        const heading = headings[index] ?? null
+        append({ url: stored.url, stored, heading, status: 'success' })
       }
     },
     /** What the record keeps, in the order shown. Unfinished and failed files are not among it. */

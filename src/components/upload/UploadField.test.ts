@@ -1,0 +1,40 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { Form } from 'vant/es'
+import { defineComponent, h } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { StoredFile } from '@/api/upload'
+import UploadField from './UploadField.vue'
+import { useUploads } from './uploads'
+
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+beforeEach(() => setActivePinia(createPinia()))
+
+test('a form waits for its photos, and says so', async () => {
+  let answer!: (stored: StoredFile) => void
+  let photos!: ReturnType<typeof useUploads>
+  const save = vi.fn()
+  const page = defineComponent(() => {
+    photos = useUploads(() => new Promise((resolve) => (answer = resolve)))
+    const field = () =>
+      h(UploadField, { uploads: photos, name: 'photos', required: true, unfinished: '图片未完成' })
+    return () => h(Form, { onSubmit: save }, field)
+  })
+  const form = mount(page)
+  const submit = async () => {
+    await form.get('form').trigger('submit')
+    await settled()
+  }
+  await submit()
+  expect(form.text()).toContain('请上传照片')
+
+  photos.add({ file: { name: 'a', address: 'a', url: 'a', file: new File(['x'], 'a') } })
+  await submit()
+  expect(form.text()).toContain('图片未完成')
+  answer({ address: '1', url: '1' })
+  await settled()
+  expect(form.text()).not.toContain('图片未完成')
+  expect(save).not.toHaveBeenCalled()
+  await submit()
+  expect(save).toHaveBeenCalledTimes(1)
+})
