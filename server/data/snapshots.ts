@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { people } from '../people'
 import { newId } from '../reply'
 import { chance, pick } from './chance'
+import { marks } from './marks'
 import { regionByCode } from './regions'
 import { addressOf, spots } from './spots'
 
@@ -106,20 +107,4 @@ export const comments = snapshots.flatMap(({ id: clapId, commentNum, publishTime
 
 export type SampleComment = (typeof comments)[number]
 
-/** Who has collected which snapshot. */
-const collections = new Set(
-  people.flatMap(({ userId }) =>
-    snapshots
-      .filter((row) => isApproved(row) && chance('collects', userId, row.id) < 0.08)
-      .map(({ id }) => `${userId} ${id}`),
-  ),
-)
-
-export const hasCollected = (userId: string | undefined, { id }: { id: string }) =>
-  collections.has(`${userId} ${id}`)
-
-export function collect(userId: string, snapshot: SampleSnapshot, collected: boolean) {
-  if (hasCollected(userId, snapshot) === collected) return
-  collections[collected ? 'add' : 'delete'](`${userId} ${snapshot.id}`)
-  snapshot.collectNum += collected ? 1 : -1
-}
+export const collections = marks('collects', snapshots.filter(isApproved), 'collectNum')

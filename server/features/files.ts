@@ -13,6 +13,11 @@ export const files: Feature = (platform) => {
     return ok([fileAddress((await receiveFile(request)).name)])
   })
 
+  platform.post('/base/api/minio/plentaUploadFile', async (request) => {
+    loggedIn(request)
+    return ok({ url: fileAddress((await receiveFile(request)).name) })
+  })
+
   // The trading pages have addresses of their own for the general service.
   for (const service of ['/portal/api/mh/file', '/portal/api/file']) {
     platform.post(`${service}/upload`, async (request) => {

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify'
 import { entities } from '../data/entities'
 import { outlineOf } from '../data/regions'
-import { bySpecialSort, hasCollected, isApproved, snapshots } from '../data/snapshots'
+import { bySpecialSort, collections, isApproved, snapshots } from '../data/snapshots'
 import { sampleVillages, spotFilters } from '../data/spots'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok } from '../reply'
@@ -65,7 +65,7 @@ export function mapMarks(platform: Platform) {
   platform.post('/brenu/api/tClapInfo/selectByNameIcon', (request) => all(own(request)))
   platform.post('/brenu/api/tClapInfo/selectByCollectIcon', (request) => {
     const { userId } = loggedIn(request)
-    return all(snapshots.filter((row) => hasCollected(userId, row)))
+    return all(snapshots.filter((row) => collections.has(userId, row)))
   })
 
   const outlines = sampleVillages.map((village) => ({

@@ -2,9 +2,8 @@ import type { FastifyRequest } from 'fastify'
 import { isWithinRegion } from '../data/regions'
 import {
   bySpecialSort,
-  collect,
+  collections,
   comments,
-  hasCollected,
   isApproved,
   pinOf,
   type SampleComment,
@@ -75,7 +74,7 @@ export function fieldSnapshots(platform: Platform) {
       {
         path: 'POST /brenu/api/tClapInfo/myCollectSecond',
         seenBy: 'members',
-        only: (row, asker) => hasCollected(asker?.userId, row),
+        only: (row, asker) => collections.has(asker?.userId, row),
         contains: ['name'],
       },
     ],
@@ -112,16 +111,16 @@ export function fieldSnapshots(platform: Platform) {
   }
   platform.post('/brenu/api/tUserCollect/isCollected', (request) => {
     const { userId, snapshot } = collecting(request)
-    return ok(null, hasCollected(userId, snapshot) ? '已收藏' : '待收藏')
+    return ok(null, collections.has(userId, snapshot) ? '已收藏' : '待收藏')
   })
   platform.post('/brenu/api/tUserCollect', (request) => {
     const { userId, snapshot } = collecting(request)
-    collect(userId, snapshot, true)
+    collections.set(userId, snapshot, true)
     return ok()
   })
   platform.delete('/brenu/api/tUserCollect/cancelCollect/:clapId', (request) => {
     const { userId, snapshot } = collecting(request)
-    collect(userId, snapshot, false)
+    collections.set(userId, snapshot, false)
     return ok()
   })
 }

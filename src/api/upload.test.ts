@@ -3,7 +3,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { transfer } from '@/device/transfer'
 import { useUserStore } from '@/store/user'
-import { FileRefused, storeDocument, storeEntityFile, storeSnapshotFile } from './upload'
+import {
+  FileRefused,
+  storeDocument,
+  storeEntityFile,
+  storePortrait,
+  storeSnapshotFile,
+} from './upload'
 
 const upload = vi.fn<typeof transfer.upload>()
 const file = new File(['abc'], 'a.jpg')
@@ -23,6 +29,7 @@ beforeEach(() => {
 test.each([
   [storeSnapshotFile, '/f/1.jpg;', '/f/1.jpg', /^\/f\/1.jpg$/],
   [storeEntityFile, ['/f/1.jpg', '/f/2.jpg'], '/f/1.jpg', /^\/f\/1.jpg$/],
+  [storePortrait, { url: '/f/1.jpg' }, '/f/1.jpg', /^\/f\/1.jpg$/],
   [storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', /=1%20a\.pdf$/],
 ])(
   '%#: the stored file is known by what its service answers',

@@ -51,12 +51,17 @@ export async function uploadFile<Data>(
 const settling = 1000
 
 const mediaService =
-  (path: string): StoreFile =>
+  (path: string, field?: string): StoreFile =>
   async (file, watched) => {
-    const { code, msg, data } = await uploadFile<string | string[]>(path, file, watched)
+    type Answer = string | { url?: string } | null
+    const { code, msg, data } = await uploadFile<Answer | Answer[]>(path, file, {
+      field,
+      ...watched,
+    })
     if (code === 206) throw new FileRefused(msg || '上传失败')
-    // One service answers a list, the other a text that may go on after a ";".
-    const address = [data].flat()[0]?.split(';')[0]
+    // Each service has a way of its own; a text may go on after a ";".
+    const [first] = [data].flat()
+    const address = (typeof first === 'object' ? first?.url : first)?.split(';')[0]
     if (code !== 200 || !address) throw new Error(`${path} stored nothing: ${code} ${msg}`)
     await wait(settling)
     return { address, url: address }
@@ -66,6 +71,8 @@ const mediaService =
 export const storeSnapshotFile = mediaService('/brenu/api/tClapInfo/fileUpload')
 /** Photos and videos of business entities, their plots and products. */
 export const storeEntityFile = mediaService('/portal/api/mh/tJyglJyzt/fileUpload')
+/** Faces of people in a pedigree. */
+export const storePortrait = mediaService('/base/api/minio/plentaUploadFile', 'multipartFile')
 
 /** A document that a record knows by its stored name. */
 export const storedDocument = (name: string): StoredFile => ({

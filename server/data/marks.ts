@@ -1,0 +1,30 @@
+import { people } from '../people'
+import { chance } from './chance'
+
+type Marked = { id: string }
+
+/**
+ * Who has marked which record: collections, likes, follows. Some marks exist from the start.
+ * `count` names the record's field that tells how many have.
+ */
+export function marks<Row extends Marked>(
+  kind: string,
+  rows: Row[],
+  count?: Extract<keyof Row, string>,
+) {
+  const given = new Set(
+    people.flatMap(({ userId }) =>
+      rows.filter(({ id }) => chance(kind, userId, id) < 0.08).map(({ id }) => `${userId} ${id}`),
+    ),
+  )
+  const has = (userId: string | undefined, { id }: Marked) => given.has(`${userId} ${id}`)
+
+  return {
+    has,
+    set(userId: string, row: Row, marked: boolean) {
+      if (has(userId, row) === marked) return
+      given[marked ? 'add' : 'delete'](`${userId} ${row.id}`)
+      if (count) Object.assign(row, { [count]: Number(row[count]) + (marked ? 1 : -1) })
+    },
+  }
+}
