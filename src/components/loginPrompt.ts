@@ -1,15 +1,15 @@
+import { askForLogin } from '@/api/loginPage'
 import { confirm, type ConfirmOptions } from '@/app/messages'
-import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/user'
 
 /** True for a logged-in user. Anyone else is asked, and led to the login page. */
 export function mayGoOn(prompt: ConfirmOptions = {}) {
   if (useUserStore().hasLogin) return true
-  void askForLogin(prompt)
+  void offerLogin(prompt)
   return false
 }
 
-async function askForLogin(prompt: ConfirmOptions) {
+async function offerLogin(prompt: ConfirmOptions) {
   const agreed = await confirm({
     title: '提示',
     content: '您还未登录,是否登录？',
@@ -17,5 +17,5 @@ async function askForLogin(prompt: ConfirmOptions) {
     confirmText: '登录',
     ...prompt,
   })
-  if (agreed) await navigateTo('/pages/login/login')
+  if (agreed) askForLogin()
 }

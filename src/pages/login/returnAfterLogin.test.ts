@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { onEvent } from '@/app/events'
-import { contextBelow, navigateBack, type PageContext, reLaunch } from '@/app/pageStack'
+import { inputIsHeld, navigateBack, reLaunch } from '@/app/pageStack'
 import { returnAfterLogin } from './returnAfterLogin'
 
+const loginInterrupts = vi.hoisted(() => vi.fn(() => false))
+vi.mock('@/api/loginPage', () => ({ loginInterrupts }))
 vi.mock('@/app/pageStack', () => ({
-  contextBelow: vi.fn(),
+  inputIsHeld: vi.fn(),
   navigateBack: vi.fn(),
   reLaunch: vi.fn(),
 }))
@@ -28,8 +30,13 @@ test.each([
 })
 
 test('a form that holds input is not closed by the login that its save needed', async () => {
-  vi.mocked(contextBelow).mockReturnValueOnce({ holdsInput: true } as PageContext)
+  vi.mocked(inputIsHeld).mockReturnValue(true)
+  loginInterrupts.mockReturnValueOnce(true)
   await returnAfterLogin('pages/user/feedback/feedback')
   expect(navigateBack).toHaveBeenCalledTimes(1)
   expect(reLaunch).not.toHaveBeenCalled()
+
+  // Who has changed the password has nothing to go on with there.
+  await returnAfterLogin('pages/user/updatePassowrd/updatePassword')
+  expect(reLaunch).toHaveBeenCalledTimes(1)
 })

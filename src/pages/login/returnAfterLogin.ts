@@ -1,5 +1,6 @@
+import { loginInterrupts } from '@/api/loginPage'
 import { emit } from '@/app/events'
-import { contextBelow, navigateBack, reLaunch } from '@/app/pageStack'
+import { inputIsHeld, navigateBack, reLaunch } from '@/app/pageStack'
 
 /** These notice the login by themselves when they show again. */
 const returnTo = [
@@ -29,7 +30,8 @@ const returnToDetail = [
 
 /** Leads back to the page that asked for the login, or to the home tab. A form keeps what was typed. */
 export function returnAfterLogin(routeBelow: string) {
-  if (returnTo.includes(routeBelow) || contextBelow()?.holdsInput) return navigateBack()
+  const interruptsForm = loginInterrupts() && inputIsHeld()
+  if (interruptsForm || returnTo.includes(routeBelow)) return navigateBack()
   if (!returnToDetail.includes(routeBelow)) return reLaunch('/pages/homePage/index/index')
   emit('refreshData', undefined)
   return navigateBack()

@@ -1,0 +1,94 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const feedback = '/#/pages/user/feedback/feedback'
+const sending = '**/brenuFeedback'
+
+async function fillIn(page: Page) {
+  await logIn(page, '13900000009')
+  await page.goto('/#/pages/user/setting/setting')
+  await page.goto(feedback)
+  await page.getByRole('button', { name: '使用建议' }).click()
+  await page.getByPlaceholder('请详细描述').fill('字再大一点')
+  await page.getByPlaceholder('请输入您的联系方式').fill('13900000009')
+}
+
+const submit = (page: Page) => page.getByRole('button', { name: '提交' }).last().click()
+
+test('a login that expires during a save leads back to the form and its input', async ({
+  page,
+}) => {
+  await fillIn(page)
+  const expired = { json: { code: 401, msg: '用户未登录', data: null } }
+  await page.route(sending, (route) => route.fulfill(expired), { times: 1 })
+  await submit(page)
+
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/feedback$/)
+  await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
+  await submit(page)
+  await expect(page.getByText('反馈成功')).toBeVisible()
+})
+
+test('a save without an answer holds nobody, and its late success closes no other page', async ({
+  page,
+}) => {
+  await fillIn(page)
+  let answer = () => {}
+  const asked = new Promise<void>((resolve) => (answer = resolve))
+  await page.route(sending, async (route) => {
+    await asked
+    await route.continue()
+  })
+  await submit(page)
+  await page.goBack()
+  await expect(page.getByText('正在提交，请稍候')).toBeVisible()
+  await expect(page).toHaveURL(/feedback$/)
+  await page.waitForTimeout(3000)
+  await page.goBack()
+  await expect(page).toHaveURL(/setting$/)
+  await page.getByText('修改密码').click()
+  answer()
+  await expect(page.getByText('反馈成功')).toBeVisible()
+  await expect(page).toHaveURL(/updatePassword$/)
+})
+
+test('a lost answer to a new record sends the user to look, not to repeat it', async ({ page }) => {
+  await fillIn(page)
+  await page.route(sending, (route) => route.abort())
+  await submit(page)
+  await expect(page.getByText('内容可能已经提交成功')).toBeVisible()
+  await page.getByRole('button', { name: '返回查看' }).click()
+  await expect(page).toHaveURL(/setting$/)
+})
+
+test('a page that breaks while it is drawn leaves a way back', async ({ page }) => {
+  // A script of the page itself breaks in the middle of its template.
+  await page.route('**/assets/*.js', async (route) => {
+    const response = await route.fetch()
+    const script = await response.text()
+    const body = script.replace(/(["'`])一直在努力的路上[^"'`]*\1/, 'undefined.text')
+    await route.fulfill({ response, body })
+  })
+  const below = page.getByRole('heading', { name: '用户协议' })
+  await page.goto('/#/pages/user/userAgreement/userAgreement')
+  await expect(below).toBeVisible()
+  await page.goto(feedback)
+  await expect(page.getByText('页面没能显示')).toBeVisible()
+  await page.getByRole('button', { name: '重试' }).click()
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(below).toBeVisible()
+})
+
+test('back closes a popup over the first page before it leaves the app', async ({ page }) => {
+  await page.goto('/#/pages/login/login')
+  await page.getByRole('button', { name: '《平台服务协议》' }).click()
+  const popup = page.locator('.van-popup', { hasText: '服务协议' })
+  await expect(popup).toBeVisible()
+  await page.goBack()
+  await expect(popup).toBeHidden()
+  await expect(page.getByRole('heading', { name: '欢迎登录' })).toBeVisible()
+})

@@ -1,0 +1,46 @@
+import { mount } from '@vue/test-utils'
+import { Field } from 'vant/es'
+import { expect, test, vi } from 'vitest'
+import { defineComponent, h, nextTick, ref } from 'vue'
+import { currentToast, dialogs, type Toast } from '@/app/messages'
+import FormPage from './FormPage.vue'
+
+const field = (name: string, value: string) =>
+  h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
+
+/** Its first field comes last, as one does that another answer brings to light. */
+function openForm(save: () => Promise<unknown>, edits = false) {
+  const text = ref('')
+  const late = ref(false)
+  const rows = () => [late.value && field('姓名', text.value), field('电话', text.value)]
+  const form = mount(defineComponent(() => () => h(FormPage, { save, edits }, rows)))
+  return { text, late, submit: () => form.find('form').trigger('submit') }
+}
+
+test('a refused save shows the first faulty field of the page and sends nothing', async () => {
+  const save = vi.fn()
+  const shown = vi.spyOn(HTMLElement.prototype, 'scrollIntoView')
+  const { late, submit } = openForm(save)
+  late.value = true
+  await nextTick()
+  await submit()
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(1))
+  expect((shown.mock.contexts[0] as HTMLElement).textContent).toContain('请输入姓名')
+  expect(currentToast.value).toBeUndefined()
+  expect(save).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['an edit', true, '网络开小差啦，请重试', 0],
+  ['a new record', false, undefined, 1],
+])('when the answer is lost, %s may be repeated: %s', async (_, edits, told, questions) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  currentToast.value = undefined
+  const { text, submit } = openForm(() => Promise.reject(new Error('lost')), edits)
+  text.value = '8'
+  await nextTick()
+  await submit()
+  await vi.waitFor(() => expect(currentToast.value ?? dialogs[0]).toBeDefined())
+  expect(currentToast.value as Toast | undefined).toEqual(told && { text: told })
+  expect(dialogs).toHaveLength(questions)
+})
