@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { cssLength } from './cssLength'
 import { formatRichText } from './richText'
 
 const picture = '<img style="max-width:100%;height:auto;display:inline-block;margin:10rpx auto;"'
@@ -22,4 +23,12 @@ test.each([
   ],
 ])('%s', (html, fitted) => {
   expect(formatRichText(html)).toBe(fitted)
+})
+
+test('no broken text of 100 kB holds the phone', () => {
+  const start = performance.now()
+  const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
+  for (const begin of ['', '<img ', '<p style="'])
+    for (const part of broken) cssLength(formatRichText(begin + part.repeat(1e5 / part.length)))
+  expect(performance.now() - start).toBeLessThan(1000)
 })

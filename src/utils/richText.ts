@@ -1,13 +1,17 @@
-/** Opening tags of these names; a ">" inside a quoted value does not end the tag. */
+/**
+ * Opening tags of these names; a ">" inside a quoted value does not end the tag. What is never
+ * closed reaches to the end: a pattern that could fail there would start again at each "<", and a
+ * long broken text would hold the phone for seconds. The other patterns end alike.
+ */
 const openingTag = (names: string) =>
-  new RegExp(`<(?:${names})(?=[\\s/>])(?:[^"'>]|"[^"]*"|'[^']*')*>`, 'gi')
+  new RegExp(`<(?:${names})(?=[\\s/>])(?:=\\s*(?:"[^"]*(?:"|$)|'[^']*(?:'|$))|[^>])*(?:>|$)`, 'gi')
 
 const anyTag = openingTag('[a-z][\\w:-]*')
 const pictureTag = openingTag('img')
 const tableTag = openingTag('table')
 const cellTag = openingTag('td|th')
 
-const quotedAttribute = /([^\s"'<>/=]+)=(?:"[^"]+"|'[^']+')/g
+const attribute = /([^\s"'<>/=]+)(=(?:"[^"]+"|'[^']+'))?/g
 const quotedStyle = /(\sstyle=")([^"]*)/i
 
 const pictureStyle = 'max-width:100%;height:auto;display:inline-block;margin:10rpx auto;'
@@ -16,12 +20,14 @@ const tableStyle =
 const cellStyle = 'border: 1px solid #e0e0e0; padding: 8rpx 12rpx;'
 
 const withoutOwnSize = (tag: string) =>
-  tag.replace(quotedAttribute, (attribute, name: string) =>
-    /^(style|width|height)$/i.test(name) ? '' : attribute,
+  tag.replace(attribute, (text, name: string, value?: string) =>
+    value && /^(style|width|height)$/i.test(name) ? '' : text,
   )
 
 const withFluidWidths = (tag: string) =>
-  tag.replace(quotedStyle, (attribute) => attribute.replace(/width:[^;]+;/gi, 'max-width:100%;'))
+  tag.replace(quotedStyle, (style) =>
+    style.replace(/width:[^;]+;?/gi, (width) => (width.endsWith(';') ? 'max-width:100%;' : width)),
+  )
 
 const withStyle = (style: string) => (tag: string) =>
   quotedStyle.test(tag)
@@ -36,7 +42,7 @@ export const formatRichText = (html: string) =>
   html
     .replace(pictureTag, withoutOwnSize)
     .replace(anyTag, withFluidWidths)
-    .replace(/<br\b[^>]*\/>/gi, '')
+    .replace(/<br\b[^>]*>?/gi, (tag) => (tag.endsWith('/>') ? '' : tag))
     .replace(/<img/gi, `<img style="${pictureStyle}"`)
     .replace(/<video/gi, '<video autoplay playsinline webkit-playsinline poster="images"')
     .replace(tableTag, withStyle(tableStyle))

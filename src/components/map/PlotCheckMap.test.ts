@@ -3,7 +3,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PlotCheckMapMethods } from './hosted/methods'
 import PlotCheckMap from './PlotCheckMap.vue'
 
-beforeEach(() => vi.useFakeTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
+})
 afterEach(() => vi.useRealTimers())
 
 function open() {
@@ -51,9 +54,8 @@ test('the search for the hosted page ends with its page', () => {
 
 test('tells what the hosted page says', () => {
   const { page, hosted } = open()
-  const { origin } = new URL(page.get('iframe').attributes('src')!)
   const say = (type: string) => {
-    const event = new MessageEvent('message', { data: { type, data: [] }, origin })
+    const event = new MessageEvent('message', { data: { type, data: [] }, origin: 'null' })
     Object.defineProperty(event, 'source', { value: hosted })
     window.dispatchEvent(event)
   }

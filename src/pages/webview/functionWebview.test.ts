@@ -16,6 +16,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   logIn({ token: 't1' })
   vi.mocked(facility.platform).mockReturnValue('android')
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
 })
 
 test.each([

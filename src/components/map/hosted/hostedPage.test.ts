@@ -19,6 +19,13 @@ test.each<[string, Partial<MessageEvent>, unknown]>([
   expect(messageFrom(given, frame, address)).toEqual(message)
 })
 
+test('a page beside the app has no origin of its own, and the app is not taken for it', () => {
+  const from = (origin: string) =>
+    messageFrom({ source: frame, origin, data: selected }, frame, `${location.origin}/hosted/`)
+  expect(from('null')).toEqual(selected)
+  expect(from(location.origin)).toBeUndefined()
+})
+
 test('no message counts before there is a frame', () => {
   const event = { source: null, origin: 'https://maps.example', data: selected }
   expect(messageFrom(event, null, address)).toBeUndefined()

@@ -1,3 +1,4 @@
+import { isBesideApp } from '@/components/webAddress'
 import { settings } from '@/settings'
 
 /** A call of one function of the hosted page's `map`. Each argument travels as data, whatever it holds. */
@@ -31,6 +32,10 @@ export function hostedAddress(route: string, query: Record<string, Value>) {
 /** A region's code as the hosted pages want it; nothing for a text that is no code. */
 export const regionNumber = (code: Value) => (/^\d+$/.test(String(code)) ? Number(code) : undefined)
 
+/** What a hosted page counts as: `WebFrame` takes the app's own origin from those beside it. */
+export const originOf = (address: string) =>
+  isBesideApp(address) ? 'null' : new URL(address).origin
+
 /**
  * The message that a page in a frame has sent us. Others on the screen may post to us as well:
  * only that frame counts, and only while it shows a page from the expected address.
@@ -40,7 +45,7 @@ export function messageFrom(
   frame: MessageEventSource | null | undefined,
   address: string,
 ): MapMessage | undefined {
-  if (!frame || source !== frame || origin !== new URL(address).origin) return undefined
+  if (!frame || source !== frame || origin !== originOf(address)) return undefined
   // Pages may hand over several at once. The first one counts.
   const [first] = [data].flat() as (Partial<MapMessage> | null | undefined)[]
   return typeof first?.type === 'string' ? { type: first.type, data: first.data } : undefined

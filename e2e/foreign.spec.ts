@@ -1,0 +1,56 @@
+import { expect, type Page, test } from '@playwright/test'
+
+/** Opens an article whose text somebody else wrote. */
+async function openArticle(page: Page, text: string) {
+  await page.route('**/tJyptXwfb/mh?*', (route) =>
+    route.fulfill({ json: { code: 200, data: { data: { id: '1', bt: '通知', nr: text } } } }),
+  )
+  await page.goto('/#/pages/homePage/Article/index?id=1')
+  await expect(page.getByText('正文')).toBeVisible()
+}
+
+const run = 'document.title = `ran`'
+
+test('what others wrote stays in its place', async ({ page }) => {
+  const hostile = {
+    'a script': `<script>${run}</script>`,
+    'a handler': `<img src="/none.png" onerror="${run}">`,
+    'a form': '<form action="https://elsewhere.example"><input><select><option>甲</select></form>',
+    'a drawing with a link': '<svg><a href="/#/away"><text y="20">x</text></a></svg>',
+    'a frame': '<iframe src="/hosted/demo"></iframe>',
+    'a style for the whole app': '<style>body { display: none }</style>',
+    'an address for all links': '<base href="https://elsewhere.example">',
+    'a lid on the whole app': '<div style="position:fixed;inset:-999px;z-index:9999">x</div>',
+  }
+  await openArticle(page, `<p>正文</p>${Object.values(hostile).join('')}`)
+  // The text, the lid and the picture remain.
+  await expect(page.locator('.rich-text article').locator('*')).toHaveCount(3)
+  await expect(page).toHaveTitle('本地资讯')
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('正文')).toBeHidden()
+})
+
+test('links open as the app opens links, and a hosted page reads nothing of the app', async ({
+  page,
+  context,
+}) => {
+  await context.route('https://elsewhere.example/**', (route) => route.fulfill({ body: '' }))
+  await openArticle(
+    page,
+    `<p>正文</p><a href="https://elsewhere.example/a">外面</a>
+    <a href="/pages/homePage/ArticleList/index?id=1">列表</a> <a href="/hosted/demo">平台</a>`,
+  )
+  const outside = context.waitForEvent('page')
+  await page.getByText('外面').click()
+  expect((await outside).url()).toContain('elsewhere.example')
+
+  await page.getByText('列表').click()
+  await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
+  await page.goBack()
+
+  await page.getByText('平台').click()
+  const hosted = page.frameLocator('iframe').getByRole('heading', { name: '功能示例' })
+  await expect(hosted).toBeVisible()
+  const readApp = () => parent.localStorage.length
+  await expect(hosted.evaluate(readApp)).rejects.toThrow('SecurityError')
+})

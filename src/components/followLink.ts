@@ -1,0 +1,30 @@
+import { downloadFile } from '@/api/downloadFile'
+import { toast } from '@/app/messages'
+import { navigateTo, openLink } from '@/app/pageStack'
+import { otherApps } from '@/device/otherApps'
+import { isTrusted, webAddress } from './webAddress'
+
+const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
+
+/**
+ * Follows whatever link the server sent: to a page of the app, a number to call, a document, or a
+ * web page. The platform's own web pages open inside the app; many others refuse that, and go to
+ * the system's browser.
+ */
+export function followLink(link: string) {
+  if (openLink(link.trim().replace(/^#/, ''))) return
+  const number = /^tel:(.+)/i.exec(link.trim())?.[1]
+  const address = webAddress(link)
+  if (number) otherApps.call(number).catch(cannotOpen)
+  else if (!address) cannotOpen()
+  else if (!isTrusted(address)) openOutside(address)
+  else if (documentName.test(new URL(address).pathname)) void downloadFile(address)
+  else void navigateTo('/pages/webview/webview', { url: address })
+}
+
+/** Shows a web page in the system's browser. */
+export const openOutside = (address: string) => void otherApps.open(address).catch(cannotOpen)
+
+function cannotOpen() {
+  toast('这个链接打不开')
+}

@@ -1,0 +1,43 @@
+import { afterEach, expect, test } from 'vitest'
+import { settings } from '@/settings'
+import { isTrusted, webAddress } from './webAddress'
+
+const servedFrom = (address: string) =>
+  (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
+
+afterEach(() => {
+  settings.trustedHosts = undefined
+  servedFrom('http://localhost:3000/')
+})
+
+test.each([
+  ['https://pages.example/a%b?rate=100%', 'https://pages.example/a%b?rate=100%'],
+  ['/hosted/demo', 'http://localhost:3000/hosted/demo'],
+  [' java\tscript:alert(1)', undefined],
+  ['data:text/html,hello', undefined],
+  ['https://', undefined],
+  ['', undefined],
+])('%s opens %s', (link, address) => {
+  expect(webAddress(link)).toBe(address)
+})
+
+test.each([
+  ['https://app.example/', 'https://pages.example/home', true],
+  ['https://app.example/', 'https://second.example/home', true],
+  ['https://app.example/', 'http://pages.example/home', false],
+  ['https://app.example/', 'https://pages.example.elsewhere.example/', false],
+  ['https://app.example/', 'https://pages.example@elsewhere.example/', false],
+  ['https://localhost/', 'http://localhost/', false],
+  ['http://localhost:3000/', 'http://localhost:8080/', true],
+  ['http://localhost:3000/', 'http://elsewhere.example/', false],
+])('the app from %s trusts %s: %s', (app, address, trusted) => {
+  settings.trustedHosts = ['pages.example', 'second.example']
+  servedFrom(app)
+  expect(isTrusted(address)).toBe(trusted)
+})
+
+test('unless a build names others, the platform alone is trusted', () => {
+  servedFrom('https://app.example/')
+  expect(isTrusted('https://app.example/hosted/demo')).toBe(true)
+  expect(isTrusted('https://pages.example/')).toBe(false)
+})
