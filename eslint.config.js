@@ -69,6 +69,23 @@ export default ts.config(
       ],
     },
   })),
+  {
+    files: ['src/pages/**/*.vue'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@/app/pageStack',
+              importNames: ['navigateBack', 'redirectTo'],
+              message: 'useNavigation() of @/app/page closes this page and no other.',
+            },
+          ],
+        },
+      ],
+    },
+  },
   { files: ['**/*.{js,mjs}'], ...ts.configs.disableTypeChecked },
   prettier,
 )

@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import { laterToast, msg } from '@/app/messages'
+import { NoAnswer } from '@/api/call'
+import { laterToast, msg, noAnswer, toast } from '@/app/messages'
 import { setPageFiles } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import PlannedPage from '@/components/PlannedPage.vue'
@@ -21,6 +22,11 @@ declare module 'vue' {
 }
 
 const home = 'pages/homePage/index/index'
+
+// A tap whose call got no answer, on a page that has no words of its own for it.
+addEventListener('unhandledrejection', ({ reason }) => {
+  if (reason instanceof NoAnswer) toast(noAnswer)
+})
 
 // No top-level await: pages that load meanwhile import from this very file's chunk.
 async function start() {

@@ -1,4 +1,4 @@
-import { hideLoading, showLoading, toast } from '@/app/messages'
+import { loadingWhile, toast } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/handOver'
 import { transfer } from '@/device/transfer'
@@ -26,23 +26,21 @@ export async function downloadFile(address: string) {
     toast('文件地址为空')
     return
   }
-  showLoading('下载 0%')
-  let file: DeviceFile
-  let extension: string
-  try {
-    extension = extensionIn(address) ?? (await extensionFromServer(address))
-    file = await transfer.download({
-      address,
-      name: `${Date.now()}.${extension}`,
-      onProgress: (share) => showLoading(`下载 ${Math.floor(share * 100)}%`),
-    })
-  } catch {
-    toast('下载失败')
-    return
-  } finally {
-    hideLoading()
-  }
-  await handOn(file, extension.toLowerCase()).catch(console.warn)
+  const got = await loadingWhile('下载 0%', (tell) => fetchFile(address, tell)).catch(
+    () => undefined,
+  )
+  if (got) await handOn(got.file, got.extension).catch(console.warn)
+  else toast('下载失败')
+}
+
+async function fetchFile(address: string, tell: (text: string) => void) {
+  const extension = extensionIn(address) ?? (await extensionFromServer(address))
+  const file = await transfer.download({
+    address,
+    name: `${Date.now()}.${extension}`,
+    onProgress: (share) => tell(`下载 ${Math.floor(share * 100)}%`),
+  })
+  return { file, extension: extension.toLowerCase() }
 }
 
 async function handOn(file: DeviceFile, extension: string) {

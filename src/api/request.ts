@@ -1,4 +1,4 @@
-import { hideLoading, noAnswer, toast } from '@/app/messages'
+import { noAnswer, toast } from '@/app/messages'
 import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
 import { askForLogin, loginJustDeclined } from './loginPage'
@@ -35,18 +35,14 @@ export async function request<Reply = ApiReply>(
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
   const unasked = loginJustDeclined()
-  try {
-    const { data: body } = await send(base + path, {
-      method: method.toUpperCase() as Method,
-      data,
-      headers: { ...headers, ...authorization() },
-    })
-    if (body === '') throw new Error(`${path} answered without a body`)
-    tellFailure(body, token, unasked)
-    return body as Reply
-  } finally {
-    setTimeout(hideLoading, 200)
-  }
+  const { data: body } = await send(base + path, {
+    method: method.toUpperCase() as Method,
+    data,
+    headers: { ...headers, ...authorization() },
+  })
+  if (body === '') throw new Error(`${path} answered without a body`)
+  tellFailure(body, token, unasked)
+  return body as Reply
 }
 
 /**

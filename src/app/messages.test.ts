@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { closeUppermost } from './uppermost'
-import { confirm, dialogs, hideLoading, loadingText, loadingWhile, showLoading } from './messages'
+import { confirm, dialogs, loadingText, loadingWhile } from './messages'
 
 /** Something that ends when the test says so. */
 function pending<Result>() {
@@ -17,9 +17,6 @@ test('an indicator with work of its own outlasts every other call', async () => 
     tell('上传 50%')
     return upload.work
   })
-  showLoading('加载中')
-  expect(loadingText.value).toBe('上传 50%')
-  hideLoading()
   expect(loadingText.value).toBe('上传 50%')
   upload.end('7.jpg')
   expect(await outcome).toBe('7.jpg')

@@ -34,9 +34,8 @@ export const noAnswer = '网络开小差啦，请重试'
 
 // Three layers: none of them ever touches another.
 export const currentToast = shallowRef<Toast>()
-const passingText = ref<string>()
 const works = shallowReactive<Ref<string>[]>([])
-export const loadingText = computed(() => works.at(-1)?.value ?? passingText.value)
+export const loadingText = computed(() => works.at(-1)?.value)
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
@@ -49,16 +48,7 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
   toastTimer = setTimeout(() => (currentToast.value = undefined), options.duration ?? 1500)
 }
 
-/** Shown until `hideLoading`, or until the answer to whatever call comes next. */
-export const showLoading = (text = '加载中') => {
-  passingText.value = text
-}
-
-export const hideLoading = () => {
-  passingText.value = undefined
-}
-
-/** Shown until `work` has ended, whatever else ends before. `tell` changes the text. */
+/** Shows a text until `work` has ended. `tell` changes it. */
 export async function loadingWhile<Result>(
   text: string,
   work: (tell: (text: string) => void) => Promise<Result>,

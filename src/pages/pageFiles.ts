@@ -1,15 +1,9 @@
 import type { LoadPage } from '@/app/pageLoader'
+import { routeTable } from './routeTable'
 
-/**
- * Every file that is a page, by its route; start-up brings the home tab itself.
- * What a page is made of lies in a folder `components`.
- */
-const files = {
-  ...import.meta.glob(['./**/*.vue', '!./**/components/**', '!./homePage/index/index.vue']),
-  // Two pages whose given routes lead into such a folder.
-  ...import.meta.glob('./finance/components/{userAgreement,privacy}.vue'),
-} as Record<string, LoadPage>
+/** The list of all files grows with every page, so start-up does without it. */
+const load = async (route: string) => (await import('./builtPages')).builtPages[route]?.()
 
-export const pageFiles = Object.fromEntries(
-  Object.entries(files).map(([path, load]) => [path.replace(/^\.\/(.+)\.vue$/, 'pages/$1'), load]),
+export const pageFiles: Record<string, LoadPage> = Object.fromEntries(
+  routeTable.map(({ route }) => [route, () => load(route)]),
 )

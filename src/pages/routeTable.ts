@@ -1,4 +1,4 @@
-import { type FeaturePackage, type RouteEntry, routesOf } from '@/app/routes'
+import { type FeaturePackage, type RouteEntry, type RouteName, routesOf } from '@/app/routes'
 import backHome from './backHome/routes'
 import biddingResource from './biddingResource/routes'
 import biddingSystem from './biddingSystem/routes'
@@ -51,13 +51,16 @@ export const routeTable: RouteEntry[] = [
   ...packages.flatMap((feature) => routesOf(feature)),
 ]
 
-/** Fetched one after another once the home page is open, so that their pages open at once. */
-export const fetchedAhead = [
-  subPack,
-  biddingSystem,
-  villageInfo,
-  PlantingClassroom,
-  biddingResource,
-  fundsSystem,
-  user,
-].map(({ root }) => root)
+/**
+ * Where the home and mine tabs lead: fetched once the home page is open, on any network. The other
+ * pages of these packages need little more, and come when they are opened.
+ */
+export const fetchedAhead: RouteName[] = [
+  'pages/subPack/randomClap/index/index',
+  'pages/biddingSystem/home/index',
+  'pages/villageInfo/home/index',
+  'pages/PlantingClassroom/home/home',
+  'pages/biddingResource/home/index',
+  'pages/fundsSystem/fundsIndex/index',
+  'pages/user/setting/setting',
+]

@@ -1,4 +1,4 @@
-import { hideLoading, msg, showLoading, toast } from '@/app/messages'
+import { loadingWhile, msg, toast } from '@/app/messages'
 import { imageAddress } from '@/components/imageAddress'
 import { askPermission } from '@/components/permission/askPermission'
 import type { DeviceFile } from '@/device/deviceFile'
@@ -26,11 +26,11 @@ async function toAlbum(picture: DeviceFile) {
 
 /** Answers false when the phone's album refuses the picture. */
 export async function saveInvitation() {
-  showLoading('正在保存')
-  await wait(1000)
-  const picture = await download()
-  const saved = picture && (await toAlbum(picture))
-  hideLoading()
+  const saved = await loadingWhile('正在保存', async () => {
+    await wait(1000)
+    const picture = await download()
+    return picture && toAlbum(picture)
+  })
   msg(saved ? '已保存至系统相册' : '保存失败')
   return saved !== false
 }
