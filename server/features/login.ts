@@ -9,7 +9,7 @@ import { sendSmsCode, spendSmsCode } from '../smsCodes'
 type Form = ReturnType<typeof textsOf>
 
 const authRecord = (person: Person) => {
-  const { userId, phone, realName, nickname, headImg, district, entities } = person
+  const { userId, phone, realName, nickname, headImg, district, entities, role } = person
   const [entity] = entities
   return {
     type: 'Bearer',
@@ -24,6 +24,7 @@ const authRecord = (person: Person) => {
     jyztId: entity?.id ?? '',
     jyztmc: entity?.name ?? '',
     jyztShzt: entity?.shzt ?? '',
+    role: role ?? '',
   }
 }
 

@@ -5,6 +5,9 @@ import { getNicknameAndPhoneAndImg, type ProfileSummary } from './base'
 /** Certification of an entity, as the server sends it; anything else is "not certified". */
 export const certified = '1'
 
+/** Whether the account runs the platform, and so sees every entity. */
+export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
+
 /** The entity that all pages work for from now on, also after a restart. */
 export function keepCurrentEntity(id: string) {
   storage.set('jyztId', id)

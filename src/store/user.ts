@@ -18,6 +18,8 @@ export interface AuthRecord {
   jyztId?: string
   jyztmc?: string
   jyztShzt?: string
+  /** "administrator" runs the platform. It chooses what is shown; every right is the server's to check. */
+  role?: string
 }
 
 /** GCJ-02, decimal degrees. */
