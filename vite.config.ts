@@ -9,9 +9,6 @@ import { standInPlatform } from './server/vitePlugin.ts'
 
 const port = Number(process.env.PORT ?? 5173)
 
-/** One chunk a feature package. Its routes belong to start-up, and so do the two tabs. */
-const packageFile = /\/src\/pages\/(?!homePage\/|homeUser\/)(\w+)\/(?!routes\.ts)/
-
 export default defineConfig({
   base: './',
   // Two servers side by side must not share one cache.
@@ -40,14 +37,15 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            {
-              name: (id) => packageFile.exec(id)?.[1] ?? null,
-              debugName: 'packages',
-              test: packageFile,
-              includeDependenciesRecursively: false,
-            },
             // What the first screen needs comes in one piece: requests cost a village's network dearly.
-            { name: 'start', tags: ['$initial'], priority: -1 },
+            { name: 'start', tags: ['$initial'], priority: 1 },
+            // Each page is a chunk. What many pages use is gathered by who uses it, not in crumbs.
+            {
+              name: 'shared',
+              minShareCount: 20,
+              entriesAware: true,
+              entriesAwareMergeThreshold: 20_000,
+            },
           ],
         },
       },

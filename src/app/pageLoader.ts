@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 
-export type LoadPage = () => Promise<{ default: Component }>
+/** A page not built yet gives nothing. */
+export type LoadPage = () => Promise<{ default: Component } | undefined>
 
 let loaders: Record<string, LoadPage | undefined> = {}
 let placeholder: Component = {}
@@ -25,18 +26,16 @@ export const loadedPage = (route: string) =>
   loaded.get(route) ?? (loaders[route] ? undefined : placeholder)
 
 export async function loadPage(route: string) {
-  const page = await loaders[route]?.()
-  if (page) loaded.set(route, page.default)
-  return page?.default ?? placeholder
+  const page = (await loaders[route]?.())?.default ?? placeholder
+  loaded.set(route, page)
+  return page
 }
 
-/** Fetches feature packages while the user looks at the first page, one at a time. */
-export async function fetchAhead(roots: string[]) {
-  for (const root of roots) {
-    const routes = Object.keys(loaders).filter((route) => route.startsWith(`${root}/`))
+/** Fetches pages while the user looks at the first one, so that they open at once. */
+export async function fetchAhead(routes: string[]) {
+  for (const route of routes) {
     await idle()
-    // One chunk holds the package: the first page brings the others along.
-    await Promise.all(routes.map(loadPage)).catch(() => undefined)
+    await loadPage(route).catch(() => undefined)
   }
 }
 
