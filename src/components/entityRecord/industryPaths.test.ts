@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { industryPaths } from './industryPaths'
+
+const tree = [
+  {
+    dictCode: '01',
+    label: '农业',
+    children: [
+      { dictCode: '0101', label: '谷物', children: [{ dictCode: '010102', label: '小麦' }] },
+      { dictCode: '0102', label: '蔬菜' },
+    ],
+  },
+  { dictCode: '02', label: '林业' },
+]
+
+test.each([
+  ['["02","0102","010102"]', ['林业', '农业/蔬菜', '农业/谷物/小麦']],
+  // Levels that the dictionary doesn't know are left out; a code of another length names nothing.
+  ['["010199","010"]', ['农业/谷物', '']],
+  ['[]', []],
+  ['', []],
+  [null, []],
+  ['not a list', []],
+])('names the industries of %s', (codes, paths) => {
+  expect(industryPaths(codes, tree)).toEqual(paths)
+})

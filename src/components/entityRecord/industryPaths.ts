@@ -1,0 +1,28 @@
+import type { DictItem } from '@/api/dictionary'
+import { readRecord } from '@/app/link'
+
+type Industry = Pick<DictItem, 'dictCode' | 'label'> & { children?: Industry[] }
+
+/** Each level adds two characters to the code of the one above. */
+const levels = [2, 4, 6]
+
+/**
+ * An entity's industries, each with those above it: "农业/谷物种植/稻谷种植".
+ * `codes`: the record's `sshy`; `tree`: the dictionary "所属行业".
+ */
+export function industryPaths(codes: string | null | undefined, tree: Industry[]) {
+  const list = readRecord<unknown[]>(codes ?? '')
+  return (Array.isArray(list) ? list : []).map((code) => pathOf(String(code), tree))
+}
+
+function pathOf(code: string, tree: Industry[]) {
+  const chain = levels.includes(code.length)
+    ? levels.filter((length) => length <= code.length).map((length) => code.slice(0, length))
+    : []
+  const labels = (industries: Industry[]): string[] =>
+    industries.flatMap(({ dictCode, label, children = [] }) => [
+      ...(chain.includes(String(dictCode)) ? [label] : []),
+      ...labels(children),
+    ])
+  return labels(tree).join('/')
+}

@@ -1,0 +1,14 @@
+import { storage } from '@/device/storage'
+
+/**
+ * The industry tags that travel between the tag editor and the pages that open it. Who opens the editor
+ * for an entity puts that entity's tags here first; who certifies a new one begins with none.
+ */
+const key = 'selectedTagList'
+
+export function selectedTags() {
+  const kept = storage.get<unknown>(key)
+  return Array.isArray(kept) ? kept.map(String) : []
+}
+export const selectTags = (tags: string[]) => storage.set(key, tags)
+export const forgetTags = () => storage.remove(key)
