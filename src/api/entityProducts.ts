@@ -1,0 +1,128 @@
+import { get, getById, post, put } from './call'
+import { deleteById } from './deleteById'
+import type { Draft } from './entityRegisters'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** What an entity sells. The market's own calls, for buyers, stand elsewhere. */
+export interface Product {
+  id: string
+  jyztid: string
+  jyztmc: string
+  /** Name. */
+  mc: string
+  /** Class, a `dictCode` of the dictionary "农产品分类", its label, and the second level. */
+  cpfl: string
+  cpflText: string
+  pz: string
+  /** A class of the user's own, when the class is "19"; it is sent as `otherType`. */
+  otherfl?: string
+  otherType?: string
+  /** Quantity, price in yuan and unit. */
+  cpsl: number | string
+  cpjg: number | string
+  cldw: string
+  /** How and when it is sold. */
+  xsfs: string
+  saleStartTime: string
+  saleEndTime: string
+  xszt: number | string
+  /** Expected and remaining yield in jin. */
+  estimatedOutput: number | string
+  surplusProduction: number | string
+  nclDw: string
+  /** Place and its position. */
+  wz: string
+  jd: number | string
+  wd: number | string
+  /** Description. */
+  cpms: string
+  pictureUrl: string[]
+  lxr: string
+  lxdh: string
+  bz: string
+  compId: 0
+  deleteFlag: 0
+  /** The harvest and the trace record that it came from. */
+  harvestId: string
+  traceSourceId: string
+}
+
+export const getProductList = get<Rows<Product>, Page & { id: string; search?: string }>(
+  '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
+)
+export const viewProductInfo = getById<Product | null>('/portal/api/mh/tJyztCp/')
+export const addProductInfo = post<unknown, Draft<Product>>('/portal/api/mh/tJyglJyzt/addProduct')
+export const putProductInfo = put<unknown, Product>('/portal/api/mh/tJyztCp/updateCp')
+export const deleteProductInfo = deleteById('/portal/api/mh/tJyztCp/')
+/** The entity's products for a picker. */
+export const getCpListByJyztid = get<
+  Pick<Product, 'id' | 'mc' | 'surplusProduction'>[] | null,
+  { jyztid: string }
+>('/portal/api/admin/mh/tJyglJyzt/getCpByJyztid')
+
+export interface Sale {
+  id: string
+  /** The entity. */
+  businessId: string
+  productId: string
+  salesDate: string
+  salesNum: number | string
+  /** Yuan in all. */
+  amount: number | string
+  buyer: string
+  saleMethod: string
+  remark: string
+}
+
+export const getSalesListByBusinessId = get<
+  { records: Sale[]; total: number },
+  Page & { businessId: string; productName?: string }
+>('/portal/api/app/tJyztCpSales/getPageListByBusinessId')
+export const viewSalesDetail = get<Sale | null, { id: string }>(
+  '/portal/api/app/tJyztCpSales/getDetailsById',
+)
+export const addCpSales = post<unknown, Draft<Sale>>('/portal/api/app/tJyztCpSales')
+export const putCpSales = put<unknown, Sale>('/portal/api/app/tJyztCpSales')
+export const deleteCpSales = deleteById('/portal/api/app/tJyztCpSales/')
+
+/** What an entity wants to buy. */
+export interface BuyingLead {
+  id: string
+  /** The entity. */
+  businessId: string
+  /** The product's name. */
+  name: string
+  /** Class with its label, and the second level; `classify` and `secondClassify` repeat the codes. */
+  cpfl: string
+  cpflText: string
+  pz: string
+  classify: string
+  secondClassify: string
+  /** Their labels, as the server gives them. */
+  classifyVo?: string
+  secondClassifyVo?: string
+  buyingNum: number | string
+  unit: string
+  cycle: string
+  /** Where it should go, and where it should come from. */
+  address: string
+  expectAddress: string
+  /** Demands on the goods. */
+  tip: string
+  lxr: string
+  lxdh: string
+}
+
+/** One entity's own. */
+export const getBuyingNeed = get<Rows<BuyingLead>, Page & { businessId: string; search?: string }>(
+  '/portal/api/app/tJyztBuyingLeads/list',
+)
+/** Everybody's, of one class of products. */
+export const getBusinessList = get<Rows<BuyingLead>, Page & { classify: string }>(
+  '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
+)
+export const viewBuyingNeed = getById<BuyingLead | null>('/portal/api/app/tJyztBuyingLeads/')
+export const addBuyingNeed = post<unknown, Draft<BuyingLead>>('/portal/api/app/tJyztBuyingLeads')
+export const putBuyingNeed = put<unknown, BuyingLead>('/portal/api/app/tJyztBuyingLeads')
+export const deleteBuyingNeed = deleteById('/portal/api/app/tJyztBuyingLeads/')

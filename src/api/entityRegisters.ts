@@ -1,0 +1,283 @@
+import { get, post, put } from './call'
+import { deleteById } from './deleteById'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/*
+ * What a business entity keeps about itself. Each list names the entity by a key of its own. An edited
+ * record goes back whole. Photos, videos and documents are the addresses that `storeEntityFile` gave,
+ * unless a record says otherwise.
+ */
+
+/** A new record: the server gives it its id. */
+export type Draft<Row extends { id: string }> = Omit<Row, 'id'>
+
+/** The entity's `id` with the text searched for. */
+type OfEntity = Page & { id: string; search?: string }
+
+/** A piece of land, or a plot of the farm: one record, filled by two forms that each leave gaps. */
+export interface LandRecord {
+  id: string
+  jyztid: string
+  /** Name. */
+  zymc: string
+  address?: string
+  /** Position, GCJ-02. */
+  jd?: number | string
+  wd?: number | string
+  /** Measured area in mu. */
+  scmjm: number | string | null
+  /** A plot's outline: GeoJSON in WGS-84. It is sent as a record and comes back as text in `kjwz`. */
+  KJWZ?: object | null
+  kjwz?: string
+  rangeArray?: unknown[]
+  /** Neighbours in the east, west, south and north. */
+  dongzhi?: string
+  xizhi?: string
+  nanzhi?: string
+  beizhi?: string
+  /** Nature: the land form keeps its code here, the plot form its label, with the code beside it. */
+  zyxz?: string
+  zyxzCode?: string
+  /** Source and use, as labels. */
+  zyly?: string
+  zylyCode?: string
+  tdyt?: string
+  tdytCode?: string
+  landType?: string
+  landTypeCode?: string
+  certificateType?: string
+  certificateTypeCode?: string
+  certificateNumber?: string
+  /** Number of right holders. */
+  holderNum?: number | string
+  /** Term of the lease. */
+  lzqxq?: string
+  lzqxz?: string
+  /** 1 yes, 0 no, empty when not chosen. */
+  isPermanentBasicLand?: number | string
+  isHighLand?: number | string
+  landStatusDesc?: string
+  /** Who handed the land over. */
+  transName?: string
+  transAddress?: string
+  transCreditCode?: string
+  transLar?: string
+  transIdCard?: string
+  transContacts?: string
+  transCellphone?: string
+  /** Description and remark. */
+  zyms?: string
+  bz?: string
+  images?: string[]
+  /** Attachments. They come back in `pictureUrl`. */
+  files?: string[]
+  pictureUrl?: string[]
+  /** "image" once there are attachments. */
+  dz?: string
+}
+
+export const addLandInfo = post<unknown, Draft<LandRecord>>('/portal/api/mh/tJyztTdzy/addTdzy')
+export const putLandInfo = put<unknown, LandRecord>('/portal/api/mh/tJyztTdzy/updateTdzy')
+export const deleteLandInfo = deleteById('/portal/api/mh/tJyztTdzy/')
+export const getLandList = get<Rows<LandRecord>, OfEntity>(
+  '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
+)
+
+export interface Member {
+  id: string
+  jyztid: string
+  /** Name. */
+  cymc: string
+  sex: number | string
+  lxdh: string
+  /** Number of the identity card. */
+  cyzjhm: string
+  /** Codes of the form's own tables. */
+  career: number | string
+  employmentStatus: number | string
+  educationalStatus: number | string
+  maritalStatus: number | string
+  /** Share in per cent, its amount, the day it was promised and the day it was first held. */
+  cgbl: string
+  rjcze: string
+  rjczrq: string
+  sccgrq: string
+  personalPhotoList: string[]
+  bz: string
+}
+
+/** This list counts its pages in `page`. */
+export const getMemberList = get<
+  Rows<Member>,
+  { businessId: string; keyWord?: string; page?: number; pageSize?: number }
+>('/portal/api/mh/tJyztCy/getByCymcOrCyzjhm')
+export const addMemberInfo = post<unknown, Draft<Member>>('/portal/api/mh/tJyztCy/create')
+export const putMemberInfo = put<unknown, Member>('/portal/api/mh/tJyztCy/update')
+export const deleteMemberInfo = deleteById('/portal/api/mh/tJyztCy/')
+
+export interface Machine {
+  id: string
+  jyztid: string
+  /** Name, kind, model. */
+  njmc: string
+  njfl: string
+  xh: string
+  /** Number plate, and the number on the maker's plate. */
+  cph: string
+  mphm: string
+  /** Dealer and maker. */
+  jxs: string
+  sccj: string
+  purchaseYear: string
+  /** Buyer. */
+  name: string
+  townShip: string
+  /** How many. */
+  sl: number | string
+  /** Price and subsidy of one, subsidy and price of all, in yuan. */
+  unitPrice: number | string
+  unitSubsidy: number | string
+  allSubsidy: number | string
+  gmzj: number | string
+  cover: string
+  pictureUrl: string[]
+  files: string[]
+  /** Kind of the uploaded media: "image" or "video". */
+  dz: string
+  bz: string
+}
+
+export const getMachineryInfoList = get<Rows<Machine>, OfEntity>(
+  '/portal/api/mh/tJyztNj/getJyztNjListByJyztId',
+)
+export const addMachineryInfo = post<unknown, Draft<Machine>>('/portal/api/mh/tJyztNj')
+export const putMachineryInfo = put<unknown, Machine>('/portal/api/mh/tJyztNj')
+export const deleteMachineryInfo = deleteById('/portal/api/mh/tJyztNj/')
+
+/** A fixed asset, or material for production such as seed. */
+export interface Material {
+  id: string
+  jyztid: string
+  /** "1" fixed asset, "3" production material. */
+  tzlx: '1' | '3'
+  mc: string
+  /** Bought: how many, in which unit, when, for how much in all. */
+  gmsl: number | string
+  jldw: string
+  /** A unit of the user's own, when the unit is "其他". */
+  otherdw: string
+  gmsj: string
+  gmzj: number | string
+  /** Maker and day of making. */
+  sccj: string
+  scrq: string
+  bz: string
+  /** Of materials alone: kind, variety, dealer. */
+  wzlx?: number | string
+  pz?: string
+  jxs?: string
+}
+
+export const getMaterialList = get<Rows<Material>, OfEntity & Pick<Material, 'tzlx'>>(
+  '/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId',
+)
+export const addMaterialInfo = post<unknown, Draft<Material>>('/portal/api/mh/tJyztScwz/addScwz')
+export const putMaterialInfo = put<unknown, Material>('/portal/api/mh/tJyztScwz')
+export const deleteMaterialInfo = deleteById('/portal/api/mh/tJyztScwz/')
+
+/** Technical help that the entity offers, with its expert. */
+export interface TechnicalService {
+  id: string
+  jyztid: string
+  /** Name. */
+  jsfw: string
+  /** The expert's name, phone and description. */
+  lxzj: string
+  zjdh: string
+  zjsm: string
+  /** Day of the service. */
+  jsfwsj: string
+  bz: string
+}
+
+export const getServicesList = get<
+  Rows<TechnicalService>,
+  Page & { jyztId: string; search?: string }
+>('/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch')
+export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/api/mh/tJyztJsfw')
+export const putServiceInfo = put<unknown, TechnicalService>('/portal/api/mh/tJyztJsfw')
+export const deleteServiceInfo = deleteById('/portal/api/mh/tJyztJsfw/')
+
+/** What the entity offers to the public, such as a machine for hire. */
+export interface OutsideService {
+  id: string
+  jyztid: string
+  /** Title. */
+  bt: string
+  /** Kind, as its label. */
+  fwlx: string
+  /** First and last day. */
+  fwsjq: string
+  fwsjz: string
+  /** Address, and its position in GCJ-02. */
+  dz: string
+  jd: number | string
+  wd: number | string
+  /** Description. */
+  sm: string
+  /** One photo or video; entries may arrive as JSON texts. */
+  photoList: ({ url: string } | string)[]
+  /** The same list as JSON text, in one of the two: photo or video. */
+  zp: string
+  sp: string
+  fileType?: 'image' | 'video' | ''
+}
+
+/** This list counts its pages in `page`. */
+export const getExternalServicesList = get<
+  Rows<OutsideService>,
+  { businessId: string; title?: string; page?: number; pageSize?: number }
+>('/portal/api/tJyztDwfw/getByTitleAndType')
+export const addExternalServices = post<unknown, Draft<OutsideService>>('/portal/api/tJyztDwfw')
+export const putExternalServices = put<unknown, OutsideService>('/portal/api/tJyztDwfw')
+export const deleteExternalServices = deleteById('/portal/api/tJyztDwfw/')
+
+/** Whom to call at an entity: new products and needs start with them. */
+export const getContactsAndPhoneById = get<
+  { lxr: string; lxdh: string } | null,
+  { businessId: string }
+>('/portal/api/app/mh/tJyglJyzt/getLinkmanAndPhoneById')
+
+/** An entity as those see it who run the platform. */
+export interface EntityOverview {
+  id: string
+  businessName: string
+  /** Social credit code. */
+  code: string
+  /** Nature, an `id` of the dictionary "经营主体类型". */
+  businessType: string
+  contacts: string
+  contactPhone: string
+  /** When somebody claimed it. */
+  claimTime: string
+  /** Region. */
+  codeText: string
+}
+
+export interface EntityOverviewSearch {
+  /** Part of the name. */
+  keyWord?: string
+  /** A `dictCode` of the dictionary "用户标签". */
+  identity?: string
+  businessType?: string
+  /** Region code. */
+  code?: string
+  page?: number
+  pageSize?: number
+}
+
+export const getBusinessExpertList = get<
+  { records: EntityOverview[]; total: number },
+  EntityOverviewSearch
+>('/portal/api/mh/tJyglJyzt/businessExpertPage')
