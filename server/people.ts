@@ -70,7 +70,14 @@ export const people: Person[] = (
       nickname: '谷雨',
       entities: [{ id: '1760000000000000005', name: '谷雨果蔬专业合作社', shzt: '2' }],
     },
-    { realName: '乔治平', nickname: '乔支书', role: 'villageOfficial' },
+    {
+      realName: '乔治平',
+      nickname: '乔支书',
+      role: 'villageOfficial',
+      // His village is the one with the most records.
+      district: '43010400500300',
+      address: '云禾省岚浦市漪邑县楸渡乡枫坪村',
+    },
     { realName: '程量田', nickname: '量田的小程', role: 'cropChecker' },
     { realName: '管清和', nickname: '平台管理员', role: 'administrator' },
   ] satisfies Partial<Person>[]

@@ -1,5 +1,8 @@
 import type { Feature } from '../platform'
 import { account } from './account'
+import { certification } from './certification'
+import { classroom } from './classroom'
+import { cropsCheck } from './cropsCheck'
 import { dictionaries } from './dictionaries'
 import { entityPages } from './entities'
 import { files } from './files'
@@ -11,10 +14,12 @@ import { login } from './login'
 import { mapMarks } from './mapMarks'
 import { news } from './news'
 import { pictures } from './pictures'
+import { recognition } from './recognition'
 import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
 import { tiles } from './tiles'
 import { trading } from './trading'
+import { villagePortal } from './villages'
 
 export const features: Feature[] = [
   login,
@@ -32,5 +37,10 @@ export const features: Feature[] = [
   tiles,
   fieldSnapshots,
   entityPages,
+  certification,
+  recognition,
   trading,
+  classroom,
+  villagePortal,
+  cropsCheck,
 ]

@@ -1,18 +1,11 @@
 import { defineStore } from 'pinia'
+import type { VillageRecord } from '@/api/villages'
 import { storage } from '@/device/storage'
-
-export interface VillageRecord {
-  id?: string
-  name?: string
-  /** Region code of the village. */
-  dictCode?: string
-  [field: string]: unknown
-}
 
 /** The village that the user last opened, and what the one-picture maps hand to their next page. */
 export const useVillageStore = defineStore('village', {
   state: () => ({
-    villageInfo: storage.get<VillageRecord>('villageInfo') ?? {},
+    villageInfo: storage.get<Partial<VillageRecord>>('villageInfo') ?? {},
     xzqh: storage.get<string>('xzqh') ?? '',
     onePicDetail: {} as Record<string, unknown>,
     /** The shape to edit; null where a new one is drawn. */
@@ -20,7 +13,7 @@ export const useVillageStore = defineStore('village', {
   }),
 
   actions: {
-    setVillageInfo(village: VillageRecord) {
+    setVillageInfo(village: Partial<VillageRecord>) {
       this.villageInfo = village
       storage.set('villageInfo', village)
     },

@@ -1,0 +1,173 @@
+import { dictEntry, dictionary } from './dictionaries'
+import { type Sample, samples } from './samples'
+import { type SampleVillage, villages } from './villages'
+
+/** Plenty for the first village, a little for the others, nothing for the last. */
+function inEachVillage<Row>(
+  kind: string,
+  [plenty, most]: [number, number],
+  make: (some: Sample, village: SampleVillage) => Row,
+) {
+  const countOf = (village: SampleVillage, place: number) => {
+    if (!place) return plenty
+    return place === villages.length - 1 ? 0 : 1 + (Number(village.dictCode.slice(6, 12)) % most)
+  }
+  return villages.flatMap((village, place) =>
+    samples(`${kind} ${village.dictCode}`, countOf(village, place), (some) => make(some, village)),
+  )
+}
+
+/** Kind, title, what its photo shows, what happened. */
+const newsLines = [
+  [
+    '村务公开',
+    '一季度村级财务收支公示',
+    '',
+    '收入、支出和结余逐笔列出，有疑问可到村部查看原始票据。',
+  ],
+  [
+    '乡村振兴',
+    '三组机耕道硬化完工，收割机直接开到田边',
+    'fields',
+    '全长一点八公里，沿线一百四十多亩水田受益。',
+  ],
+  [
+    '党建动态',
+    '党员包组到户，帮独居老人检修电路',
+    'house',
+    '十二名党员分成四组，一个周末走访了六十七户。',
+  ],
+  [
+    '文明风采',
+    '重阳节长寿宴摆了二十桌',
+    'village',
+    '村里的大厨掌勺，年轻人端菜，九十岁以上的老人坐上座。',
+  ],
+  [
+    '通知公告',
+    '关于山塘清淤期间暂停供水的通知',
+    'reservoir',
+    '请各组提前蓄好灌溉用水，预计三天后恢复。',
+  ],
+  ['政策文件', '耕地地力保护补贴发放办法', '', '补贴按确权面积计算，直接打到一卡通。'],
+  ['村务公开', '低保和临时救助名单公示', '', '公示七天，有不同意见请向村务监督委员会反映。'],
+  [
+    '乡村振兴',
+    '再生稻头季亩产过千斤，合作社当天收购当天结账',
+    'paddy',
+    '村民把谷子送到晒谷坪，过秤、验水分、付款一次办完，最远的一户也只排了二十分钟队。',
+  ],
+  ['政策文件', '农村宅基地审批流程和所需材料', '', '带户口本和身份证到村部即可办理。'],
+  ['文明风采', '村里的孩子在县运动会拿了两块金牌', 'school', '跳绳和八百米都是第一名。'],
+  ['党建动态', '支部讨论晒谷坪扩建方案', 'farm', '表决通过，下月动工。'],
+  [
+    '通知公告',
+    '新一批农机购置补贴开始登记',
+    'farm',
+    '请带购机发票和身份证到村部，登记到月底截止。',
+  ],
+] as const
+
+const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
+
+export const villageNews = inEachVillage('village news', [36, 6], (some, village) => {
+  const [kind, title, photo, summary] = newsLines[some.index % newsLines.length]!
+  const photoList = photo ? some.photos(`photos/${photo}`) : []
+  return {
+    id: some.id,
+    villageId: village.id,
+    publishTypeCode: dictEntry('村社新闻类型', kind).dictCode,
+    title,
+    htmlContent: `<p>${summary}</p>`,
+    photoList,
+    infoComes: some.index % 5 ? `${village.name}村部` : '',
+    publishTime: some.time(),
+    content:
+      paragraphs([summary, '详情可到村部咨询，也可以联系本组组长。']) +
+      photoList.map((url) => `<p><img src="${url}" alt=""></p>`).join(''),
+  }
+})
+
+/** "1" seeks and "0" offers; the two levels of its class; title and text. */
+const supplyLines = [
+  ['0', '农产品', '粮油', '自家再生稻米五百斤', '今年新米，不抛光，可以先拿两斤回去煮着尝尝。'],
+  ['1', '农资农具', '农机具', '想借一台小型旋耕机用两天', '菜地两亩，自己带油，用完洗干净送回。'],
+  [
+    '0',
+    '生产服务',
+    '飞防植保',
+    '无人机打药，三十亩起飞',
+    '持证飞手，自带药剂也可以，当天预约第二天到田。',
+  ],
+  ['1', '劳务用工', '季节工', '摘辣椒请四个人，包一顿中饭', '早上六点到十一点，按斤算，当天结清。'],
+  ['0', '生活服务', '闲置物品', '八成新的铁皮谷仓两个', '能装三千斤，自己来拉，给包烟钱就行。'],
+  [
+    '1',
+    '农产品',
+    '蔬菜',
+    '收购本地白萝卜，做酱菜用',
+    '要中等个头、不空心的，先要两千斤，后面还要。',
+  ],
+  ['0', '生产服务', '代收烘干', '烘干机排班到月底，湿谷随到随烘', '按干谷算价，晚上也有人值班。'],
+] as const
+
+export const villageSupplies = inEachVillage('village supply', [24, 5], (some, village) => {
+  const [provide, first, second, supplyTitle, content] =
+    supplyLines[some.index % supplyLines.length]!
+  const codeOf = (label: string) => dictEntry('供需分类', label).dictCode
+  return {
+    id: some.id,
+    villageId: village.id,
+    userId: some.person.userId,
+    provide,
+    supplyTitle,
+    content,
+    suppliesStr:
+      some.index % 6 === 4
+        ? ''
+        : JSON.stringify({
+            firstLabel: first,
+            secondLabel: second,
+            firstCode: codeOf(first),
+            secondCode: codeOf(second),
+          }),
+    publisher: some.name(),
+    contact: some.phone(),
+    cover: some.often(0.3) ? some.photos('photos/farm')[0]! : '',
+    createTime: some.time(),
+  }
+})
+
+/** What there is to see, by the labels of "乡村文旅类型". */
+const sights: Record<string, readonly string[]> = {
+  自然风光: ['云梯田观景台', '月亮塘'],
+  古建老宅: ['百年老戏台', '石板巷老宅群'],
+  传承技艺: ['手工竹编', '古法榨油'],
+  民间艺术: ['花鼓戏班', '布贴画'],
+  乡村美食: ['柴火鱼馆', '糯米甜酒'],
+  民俗活动: ['开秧门', '正月舞草龙'],
+  红色记忆: ['渡口交通站旧址', '老兵故事屋'],
+  土特产: ['高山香米', '烟熏腊味'],
+  宗教场所: ['青石古寺', '村口土地庙'],
+  民间偏方: ['艾草泡脚方', '枇杷叶止咳茶'],
+}
+const sightKinds = dictionary('乡村文旅类型')
+
+export const villageCultures = inEachVillage('village culture', [44, 5], (some, village) => {
+  const { label, dictCode } = sightKinds[some.index % sightKinds.length]!
+  const name = some.pick(sights[label]!)
+  const summary = `${village.name}的${name}，步行就能到，全年开放。`
+  return {
+    id: some.id,
+    villageId: village.id,
+    type: dictCode,
+    isUp: 1,
+    title: name,
+    htmlContent: `<p>${summary}</p>`,
+    picture: some.often(0.7) ? some.photos('photos/scenery')[0]! : '',
+    someone: some.name(),
+    contact: some.phone(),
+    content: paragraphs([summary, '进村后跟着路牌走，停车免费。']),
+    createTime: some.time(),
+  }
+})

@@ -1,0 +1,157 @@
+import { get, getById, post, put } from './call'
+import type { Page } from './paging'
+import type { TradingRow, TradingSearch } from './portal'
+import { removeById } from './removeById'
+import type { Rows } from './request'
+
+/** A shape: arrives as JSON text of a GeoJSON FeatureCollection; drawn anew, it leaves as the collection. */
+type SentShape = string | object | null
+
+/** What a record is drawn with; some have no shape. */
+interface Drawn {
+  id: string
+  mapData?: string | null
+}
+
+/** Something to see or to learn about: culture and tourism. */
+export interface VillageCulture extends Drawn {
+  title?: string | null
+  /** A `dictCode` of "乡村文旅类型". */
+  type?: string | null
+  /** A summary, rich text. */
+  htmlContent?: string | null
+  picture?: string | null
+  createTime?: string | null
+  /** Contact: name and telephone. */
+  someone?: string | null
+  contact?: string | null
+  /** Rich text. */
+  content?: string | null
+}
+
+/** A homestay is a culture record without a kind. */
+export type VillageHomestay = Omit<VillageCulture, 'type'>
+
+/** `code`: region code of the village. */
+type HomestayDraft = Pick<
+  VillageHomestay,
+  'title' | 'someone' | 'contact' | 'content' | 'picture'
+> & {
+  code?: string
+  mapData: SentShape
+}
+type CultureDraft = HomestayDraft & Pick<VillageCulture, 'type'>
+
+/** `isUp` 1: published only. */
+type CultureSearch = Page & { villageId: string; type: string; isUp: 1 }
+
+export const getTravelListApi = get<Rows<VillageCulture>, CultureSearch>(
+  '/portal/api/portals/villageCulture/list',
+)
+export const getVillageTravelDetailApi = getById<VillageCulture | null>(
+  '/portal/api/villageCulture/getNoLogin/',
+)
+export const createVillageCulture = post<null, CultureDraft>('/portal/api/villageCulture')
+export const updateVillageCulture = put<null, CultureDraft & { id: string }>(
+  '/portal/api/villageCulture',
+)
+export const removeVillageCulture = removeById('/portal/api/villageCulture/')
+
+export const getVillageHomestayListApi = get<
+  Rows<VillageHomestay>,
+  Page & { villageId: string; isUp: 1 }
+>('/portal/api/villageHomestay/noLogin/list')
+export const createVillageHomestay = post<null, HomestayDraft>('/portal/api/villageHomestay')
+export const updateVillageHomestay = put<null, HomestayDraft & { id: string }>(
+  '/portal/api/villageHomestay',
+)
+export const removeVillageHomestay = removeById('/portal/api/villageHomestay/')
+
+export interface VillagePlan extends Drawn {
+  name?: string | null
+  /** Codes of its type and of that type's kind, each followed by ",": both of "本村规划类型". */
+  type?: string | null
+  /** Name of its type. */
+  typeText?: string | null
+  /** Contact: name and telephone. */
+  contact?: string | null
+  phone?: string | null
+  /** Picture. */
+  url?: string | null
+  /** Rich text, and a summary of it. */
+  introduction?: string | null
+  introductionText?: string | null
+}
+
+type PlanDraft = Omit<VillagePlan, 'id' | 'mapData' | 'typeText' | 'introductionText'> & {
+  /** Region code of the village. */
+  code?: string
+  mapData: SentShape
+}
+
+/** `type`: code of a kind; `isShow` 1: published only. */
+export const getVillagePlanPagesApi = get<
+  VillagePlan[] | null,
+  { villageId: string; type: string; isShow: 1 }
+>('/portal/api/villagePlan/getAllByVillageId')
+export const createVillagePlan = post<null, PlanDraft>('/portal/api/villagePlan')
+export const updateVillagePlan = put<null, PlanDraft & { id: string }>('/portal/api/villagePlan')
+export const removeVillagePlan = removeById('/portal/api/villagePlan/')
+
+/** What the village itself owns: land, water, buildings, machines. */
+export interface VillageAsset {
+  id: string
+  /** Name; the server spells it so. */
+  resourseName?: string | null
+  /** Variety and the one below it, `dictCode`s of "产权资源品种". */
+  jypz?: string | null
+  twolx?: string | null
+  /** Shape, as `mapData` elsewhere. */
+  gemo?: string | null
+  /** Picture addresses joined by ",", and one video. */
+  picture?: string | null
+  video?: string | null
+  /** What the village wants to do with it, and remarks: rich text. */
+  jyxxRemand?: string | null
+  bz?: string | null
+  addr?: string | null
+  /** Longitude and latitude, WGS-84. */
+  jd?: number | string | null
+  wd?: number | string | null
+  /** What only the form reads. */
+  [field: string]: unknown
+}
+
+type AssetDraft = Omit<VillageAsset, 'id' | 'gemo'> & { gemo?: SentShape }
+
+/** `xzqh`: region code of the village; `shzt` 1: approved only. */
+export const getVillagePropertyListApi = get<
+  Rows<VillageAsset>,
+  { xzqh: string; jypz: string; size: number; shzt: 1 }
+>('/portal/api/portals/tVillageResource/list')
+export const createVillageProverty = post<null, AssetDraft>(
+  '/portal/api/tVillageResourse/mh/inputResourse',
+)
+export const updateVillageProverty = put<null, AssetDraft & { id: string; fbzt: '0' }>(
+  '/portal/api/tVillageResourse',
+)
+export const removeVillageProverty = removeById('/portal/api/tVillageResourse/')
+
+/** A property right offered in the village's region. */
+export interface VillageListing extends TradingRow {
+  /** Corners of its border: latitude and longitude joined by ":", the corners by ";". */
+  jzd?: string | null
+}
+
+/** Two callers write the order's key in lower case. */
+type ListingSearch = TradingSearch & {
+  orderlx?: 1
+  optionsxzqh?: string
+  xzzt?: string
+}
+
+export const getVillagePropertyData = get<Rows<VillageListing>, ListingSearch>(
+  '/portal/api/mh/tJyglJyxxTdjyq/list',
+)
+/** What narrows that call to published listings; biddings have a list of their own. */
+export const openListings = { shzt: 2, shjg: 1, fbzt: 1, lzjyfs: '2,3' } as const

@@ -1,0 +1,88 @@
+import { get, getById, post, put } from './call'
+import type { Page } from './paging'
+import type { Records } from './villages'
+
+/** A cadre of the village. */
+export interface VillageMember {
+  id: string
+  name: string
+  /** Post. */
+  duties: string
+  phone: string
+  photoList?: string[] | null
+}
+
+/** `cadreType`: a `dictCode` of "村干部分类"; empty for all. */
+export const getMembersByVillageIdV2 = get<
+  VillageMember[] | null,
+  { villageId: string; cadreType: string }
+>('/portal/api/portals/villageMembers/membersByVillageId')
+export const getMembersByVillageId = getById<VillageMember[] | null>(
+  '/portal/api/villageMembers/getMembersByVillageId/',
+)
+export const updateMembersInApp = post<null, Omit<VillageMember, 'id'> & { villageId: string }>(
+  '/portal/api/villageMembers/app',
+)
+
+/** Whether the user is a cadre of a village, and which one. */
+export const checkIsLeaderApi = get<
+  { isVillageMember?: boolean; leaderId?: string } | null,
+  { userId: string }
+>('/portal/api/portals/villageMembers/isVillageMember')
+
+/** A letter of a resident to a cadre. */
+export interface VillageLetter {
+  id: string
+  name: string
+  phone: string
+  /** The cadre's name and id. */
+  leader: string
+  leaderId?: string
+  leftMessage: string
+  /** Whether it has an answer. */
+  isAnswer?: boolean | number | string
+  answerMessage?: string | null
+}
+
+type LetterDraft = Pick<VillageLetter, 'name' | 'phone' | 'leader' | 'leftMessage'> & {
+  leaderId: string
+  submitState: false
+}
+
+/** `phone` searches; `leaderId` gives the letters to a cadre, `userId` those that a resident wrote. */
+type LetterSearch = Page & {
+  isAnswer?: '' | '0' | '1'
+  phone: string
+  villageId: string
+} & ({ leaderId: string } | { userId: string })
+
+export const writeMessageForVillage = post<null, LetterDraft>('/portal/api/portals/villageMessage')
+export const getVillageMessageListApi = get<Records<VillageLetter>, LetterSearch>(
+  '/portal/api/portals/villageMessage/getMessageList',
+)
+export const answerVillageMessageApi = post<null, Pick<VillageLetter, 'id' | 'answerMessage'>>(
+  '/portal/api/portals/villageMessage/answerMessage',
+)
+
+export interface Resident {
+  id: string
+  userId: string
+  villageId: string
+  name: string
+  phone: string
+  address: string
+  /** Front and back of the identity card. */
+  cardPhotoList?: string[] | null
+  /** One photo or none. */
+  personPhotoList?: string[] | null
+}
+
+type ResidentDraft = Omit<Resident, 'id'> & { smsCode: string }
+
+export const settleVillage = post<null, ResidentDraft>('/portal/api/villageResident')
+export const putPeopleMessage = put<null, ResidentDraft & { id: string }>(
+  '/portal/api/villageResident',
+)
+export const getPeopleMessage = getById<Resident | null>('/portal/api/villageResident/')
+/** Sends a resident an SMS code. Code 204: not sent. */
+export const getPhoneNumber = get<null, { phone: string }>('/base/api/register/sendMsgResident')

@@ -1,0 +1,136 @@
+import { get, getById, post, put } from './call'
+import type { Page } from './paging'
+import { removeById } from './removeById'
+import type { Rows } from './request'
+import type { Records } from './villages'
+
+/** News, or a policy document. */
+export interface VillageNewsRow {
+  id: string
+  title: string
+  /** A summary, rich text. */
+  htmlContent?: string | null
+  photoList?: string[] | null
+  publishTime?: string | null
+}
+
+export interface VillageNews {
+  title?: string
+  /** Where it comes from. */
+  infoComes?: string | null
+  publishTime?: string | null
+  /** Rich text. */
+  content?: string | null
+}
+
+/** `publishTypeCode`: a `dictCode` of "村社新闻类型"; the number 0 for the first kind, 1 for policies. */
+type NewsSearch = Page & { villageId: string; publishTypeCode: string | number; keyWord?: string }
+
+export const getVillageNewsApi = get<Records<VillageNewsRow>, NewsSearch>(
+  '/portal/api/portals/villageNotice/getListByVillageIdAndType',
+)
+export const getVillageNewsDetailApi = getById<VillageNews | null>(
+  '/portal/api/portals/villageNotice/getDetailById/',
+)
+
+export interface VillageNoticeRow extends VillageNewsRow {
+  /** Only these are shown. */
+  isUp?: boolean | number | string
+}
+
+export interface VillageNotice {
+  title?: string
+  content?: string | null
+  createTime?: string | null
+  updateTime?: string | null
+}
+
+export const getNoticeId = get<Rows<VillageNoticeRow>, Page & { title: string; villageId: string }>(
+  '/portal/api/villageNotice/getPageListLike',
+)
+export const getDetailById = getById<VillageNotice | null>(
+  '/portal/api/villageNotice/getDetailById/',
+)
+
+/** Something that a villager offers or seeks. */
+export interface VillageSupply {
+  id: string
+  supplyTitle?: string | null
+  content?: string | null
+  createTime?: string | null
+  /** "0" offers, "1" seeks. */
+  provide?: string | number | null
+  /** JSON text of a `SupplyClass`; may be empty. */
+  suppliesStr?: string | null
+  /** Contact: name and telephone. */
+  publisher?: string | null
+  contact?: string | null
+  cover?: string | null
+  villageId?: string
+}
+
+/** An entry of "供需分类" with the one above it. */
+export interface SupplyClass {
+  firstLabel: string
+  secondLabel: string
+  firstCode: string
+  secondCode: string
+}
+
+/** `suppliesStr`: code of the deepest class chosen. `title` and the rest narrow a user's own posts. */
+type SupplySearch = Page & {
+  villageId: string
+  provide: string | number
+  suppliesStr?: string
+  supplyTitle?: string
+  title?: string
+  createTime?: string
+  userId?: string
+}
+
+type SupplyDraft = Omit<VillageSupply, 'id' | 'createTime'>
+
+const supplies = '/portal/api/portals/villageSupplies'
+export const getProvideAndNeedListApi = get<Records<VillageSupply>, SupplySearch>(
+  `${supplies}/getByVillageIdAndType`,
+)
+export const getVillageSupplyDetailApi = getById<VillageSupply | null>(`${supplies}/`)
+export const createProvideAndNeedListApi = post<null, SupplyDraft>(supplies)
+export const updateProvideAndNeedApi = put<null, SupplyDraft & { id: string }>(supplies)
+export const deleteProvideAndNeedApi = removeById(`${supplies}/`)
+
+export interface InvestmentRow {
+  id: string
+  title: string
+  /** A summary, plain text. */
+  htmlContent?: string | null
+  cover?: string | null
+  /** A page outside the platform that tells more. */
+  urlLink?: string | null
+}
+
+export interface Investment {
+  title?: string
+  phone?: string | null
+  publishTime?: string | null
+  /** Rich text. */
+  content?: string | null
+  urlLink?: string | null
+  abstractContent?: string | null
+  cover?: string | null
+}
+
+/** `code`: region code of the village. */
+type InvestmentDraft = Investment & { code: string }
+
+export const getVillageInvestmentPagesApi = get<
+  Partial<Records<InvestmentRow>> & Partial<Rows<InvestmentRow>>,
+  Page & { villageId: string }
+>('/portal/api/portals/villageInvestment/getPageList')
+export const getVillageInvestmentDetailApi = getById<Investment | null>(
+  '/portal/api/portals/villageInvestment/',
+)
+export const createVillageInvestment = post<null, InvestmentDraft>('/portal/api/villageInvestment')
+export const editVillageInvestment = put<null, InvestmentDraft & { id: string }>(
+  '/portal/api/villageInvestment',
+)
