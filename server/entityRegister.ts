@@ -1,0 +1,41 @@
+import type { Listing } from './listing'
+import type { Person } from './people'
+import type { Platform } from './platform'
+import { Refusal } from './reply'
+import { resource, type Resource } from './resource'
+
+/** An entity is kept by its owner, and by those who run the platform. */
+export const mayKeep = (person: Person, entity: unknown) =>
+  person.role === 'administrator' || person.entities.some(({ id }) => id === entity)
+
+interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'editor' | 'list'> {
+  /** The field that names the entity. */
+  owner: Extract<keyof Row, string>
+  list: Listing<Row> & {
+    path: `/${string}`
+    /** The name under which the list's call gives the entity. */
+    entity: string
+  }
+}
+
+/** The records of one kind that business entities keep about themselves: nobody else sees them. */
+export function entityRegister<Row extends { id: string }>(
+  platform: Platform,
+  { owner, list: { entity, ...list }, take, ...table }: Register<Row>,
+) {
+  const editor = (person: Person, row: Partial<Row>) => mayKeep(person, row[owner])
+  return resource<Row>(platform, {
+    ...table,
+    editor,
+    take(sent, person) {
+      if (sent[owner] !== undefined && !editor(person, sent))
+        throw new Refusal('您没有权限修改该经营主体的信息')
+      return take?.(sent, person) ?? sent
+    },
+    list: {
+      ...list,
+      seenBy: 'members',
+      only: (row, asker, given) => row[owner] === given[entity] && !!asker && editor(asker, row),
+    },
+  })
+}

@@ -1,0 +1,32 @@
+import { outsideServices, technicalServices } from '../data/entityServices'
+import { entityRegister } from '../entityRegister'
+import type { Feature } from '../platform'
+
+/** The two registers of what an entity offers. */
+export const entityServices: Feature = (platform) => {
+  entityRegister<(typeof technicalServices)[number]>(platform, {
+    rows: technicalServices,
+    owner: 'jyztid',
+    list: {
+      path: '/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch',
+      entity: 'jyztId',
+      where: { search: ({ jsfw, lxzj }, text) => `${jsfw}\n${lxzj}`.includes(text) },
+    },
+    add: '/portal/api/mh/tJyztJsfw',
+    update: '/portal/api/mh/tJyztJsfw',
+    remove: '/portal/api/mh/tJyztJsfw/:id',
+  })
+
+  entityRegister<(typeof outsideServices)[number]>(platform, {
+    rows: outsideServices,
+    owner: 'jyztid',
+    list: {
+      path: '/portal/api/tJyztDwfw/getByTitleAndType',
+      entity: 'businessId',
+      where: { title: ({ bt }, text) => bt.includes(text) },
+    },
+    add: '/portal/api/tJyztDwfw',
+    update: '/portal/api/tJyztDwfw',
+    remove: '/portal/api/tJyztDwfw/:id',
+  })
+}
