@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { plotByCode } from '../data/hostedMapsPlots'
+import { plotByCode } from '../data/cropsCheckPlots'
 import { regionPath, regionsAt, sampleVillage } from '../data/regions'
 import { createPlatform } from '../platform'
 import { hostedMaps } from './hostedMaps'

@@ -1,14 +1,21 @@
 import { fileURLToPath } from 'node:url'
-import { plotsIn } from '../data/hostedMapsPlots'
+import { plotByCode, plotsIn } from '../data/cropsCheckPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
-import { regionPath } from '../data/regions'
+import { outlineOf, regionByCode, regionPath } from '../data/regions'
 import type { Platform } from '../platform'
 
 /** The map pages of the platform's web site: the plots of the crop check, the census points. */
 export function hostedMaps(platform: Platform) {
-  platform.get<{ Querystring: { region?: string } }>('/hosted/maps/plots', ({ query }) =>
-    plotsIn(query.region ?? ''),
+  // Either the plots of a region, or single ones by their codes.
+  platform.get<{ Querystring: { region?: string; dkbm?: string } }>(
+    '/hosted/maps/plots',
+    ({ query: { region = '', dkbm } }) =>
+      dkbm ? dkbm.split(',').flatMap((code) => plotByCode(code) ?? []) : plotsIn(region),
   )
+  platform.get<{ Querystring: { region?: string } }>('/hosted/maps/outline', ({ query }) => {
+    const region = regionByCode(query.region ?? '')
+    return region ? outlineOf(region) : []
+  })
 
   platform.get<{ Querystring: { region?: string } }>('/hosted/maps/points', ({ query }) => {
     // The app leaves the zeros at the end of a code out.

@@ -1,0 +1,85 @@
+import dayjs from 'dayjs'
+import { people } from '../people'
+import { checkTasks } from './cropsCheckTasks'
+import { type Region, regionPath, regionsIn } from './regions'
+import { sampleId } from './samples'
+
+export interface CheckAudit {
+  id: string
+  taskId: string
+  regionCode: string
+  regionName: string
+  /** 1 passed on, 2 rejected. */
+  status: 1 | 2
+  /** JSON text of the checked mu by planting type. */
+  checkColumn: string
+  examineUserName: string
+  examineUserPhone: string
+  examineTime: string
+  rejectReason: string
+}
+
+/** Newest first. */
+export const audits: CheckAudit[] = []
+
+const keyOf = (taskId: string, { code }: Region) => `${taskId} ${code}`
+const submitted = new Set<string>()
+
+export function noteAudit(
+  taskId: string,
+  region: Region,
+  {
+    time = dayjs(),
+    ...audit
+  }: Pick<CheckAudit, 'status' | 'checkColumn'> &
+    Partial<CheckAudit> & { person: (typeof people)[number]; time?: dayjs.Dayjs },
+) {
+  const { person, ...rest } = audit
+  if (audit.status === 1) submitted.add(keyOf(taskId, region))
+  else submitted.delete(keyOf(taskId, region))
+  audits.unshift({
+    id: sampleId('cropsCheckAudit', audits.length),
+    taskId,
+    regionCode: region.code,
+    regionName: region.name,
+    examineUserName: person.realName,
+    examineUserPhone: person.phone,
+    examineTime: time.format('YYYY-MM-DD HH:mm:ss'),
+    rejectReason: '',
+    ...rest,
+  })
+}
+
+export const isSubmitted = (taskId: string, region: Region) => submitted.has(keyOf(taskId, region))
+
+/** What was submitted, for itself or with the region around it, stays as it is. */
+export const isLocked = (taskId: string, village: Region) =>
+  regionPath(village.code).some((region) => isSubmitted(taskId, region))
+
+const [, , , , , , checker, supervisor] = people
+const reasons = [
+  '照片看不清作物，请重新拍摄后提交。',
+  '3组有两块地的面积与上年相差过大，请到现场复核并在备注里说明原因。',
+]
+
+/** In the first town, four villages have had their say before: one was sent back and came again. */
+function seed() {
+  const [task] = checkTasks
+  const villages = regionsIn(task!.allocations[1]!.regions[0]).slice(4)
+  let day = dayjs().subtract(14, 'day')
+  for (const [index, village] of villages.entries()) {
+    for (let time = 0; time < 2 + index; time++) {
+      day = day.add(17, 'hour')
+      const rejected = time < 1 + index && time % 2 === 0
+      const checkColumn = JSON.stringify({ 早稻: 412.35 + 9.5 * time, 玉米: 36.2, 蔬菜: 18.07 })
+      noteAudit(task!.taskId, village, {
+        status: rejected ? 2 : 1,
+        checkColumn,
+        person: rejected ? supervisor! : checker!,
+        rejectReason: rejected ? reasons[index % reasons.length] : '',
+        time: day,
+      })
+    }
+  }
+}
+seed()

@@ -1,0 +1,225 @@
+import dayjs from 'dayjs'
+import { people } from '../people'
+import { between, chance, pick } from './chance'
+import { type Change, noteChange } from './cropsCheckChanges'
+import { positionOf, type Region, regionByCode, regionsIn } from './regions'
+import { type Box, cut, middleOf, type Position, toMap, toPlane } from './regionsLand'
+
+/** A plot of land as the crop check records it. */
+export interface CheckPlot {
+  /** The village's 12-digit code and five digits. */
+  dkbm: string
+  dkmc: string
+  /** What grew there before, and what the checker and the supervisor found; empty: not yet checked. */
+  type: string
+  type2: string
+  type2_dc: string
+  /** What lies to the east, south, west and north. */
+  dkdz: string
+  dknz: string
+  dkxz: string
+  dkbz: string
+  /** Area in mu. */
+  scmjm: number
+  zldwmc: string
+  group_name: string
+  /** Who contracted it, and the large grower who works it. */
+  cbr: string
+  zzdh: string
+  /** JSON text of a list, with the headings and sectors of the photos. */
+  images: string
+  degree: string
+  orientation: string
+  images_dc: string
+  degree_dc: string
+  orientation_dc: string
+  /** Where the checker stood, and the supervisor; at first the plot's own middle. */
+  jd: number | string
+  wd: number | string
+  jd_dc: number | string
+  wd_dc: number | string
+  comments: string
+  /** Who checked it last, and when. */
+  update_user: string
+  update_time: string
+  /** 1 for a plot that was added in the field. */
+  add_flag: 0 | 1
+  /** JSON text of a GeoJSON polygon, WGS-84. */
+  geom: string
+}
+
+const blank: Omit<CheckPlot, 'dkbm' | 'dkmc' | 'zldwmc' | 'geom'> = {
+  type: '',
+  type2: '',
+  type2_dc: '',
+  dkdz: '',
+  dknz: '',
+  dkxz: '',
+  dkbz: '',
+  scmjm: 0,
+  group_name: '',
+  cbr: '',
+  zzdh: '',
+  images: '[]',
+  degree: '',
+  orientation: '',
+  images_dc: '[]',
+  degree_dc: '',
+  orientation_dc: '',
+  jd: '',
+  wd: '',
+  jd_dc: '',
+  wd_dc: '',
+  comments: '',
+  update_user: '',
+  update_time: '',
+  add_flag: 0,
+}
+
+const crops = ['早稻', '早稻', '早稻', '油菜', '玉米', '蔬菜', '大豆', '撂荒']
+const farmers = ['周禾生', '罗秋满', '陈谷雨', '唐小满', '彭春耕', '刘青田', '邓麦香', '谢石泉']
+const growers = [...farmers.slice(0, 5), '青禾溪谷种植专业合作社联合社楸渡分社']
+const sides = ['水渠', '机耕路', '田埂', '山脚', '菜地']
+
+/** Who was in the fields before; the first one is a sample account, the others have none. */
+const checkers = [
+  { userId: people[6]!.userId, name: people[6]!.realName },
+  { userId: '1750000000000000901', name: '柳长河' },
+  { userId: '1750000000000000902', name: '茅晓芸' },
+]
+
+const fields = 30
+/** From the middle of a village's fields to their edge, in degrees. */
+const reach = 0.0028
+/** One village of the plain shows how the map bears a full day's work. */
+const largeVillage = { code: '43010400500400', fields: 2000, reach: 0.02 }
+const balk = 0.00004
+
+function plotOf(village: Region, cell: Box, index: number, count: number): CheckPlot {
+  const dkbm = codeOf(village, index + 1)
+  const [west, south, east, north] = cell
+  const ring = (
+    [
+      [west + balk, south + balk],
+      [east - balk, south + balk],
+      [east - balk, north - balk],
+      [west + balk, north - balk],
+    ] as Position[]
+  ).map((corner) => toMap(corner).map((degrees) => Number(degrees.toFixed(6))))
+  const [jd, wd] = middleOf(cell)
+  const type = pick(crops, 'crop', dkbm)
+  const group = 1 + Math.floor((index * 5) / count)
+  const plot: CheckPlot = {
+    ...blank,
+    dkbm,
+    dkmc: `${group}组${index + 1}号`,
+    type,
+    dkdz: pick(sides, 'east', dkbm),
+    dknz: pick(sides, 'south', dkbm),
+    dkxz: pick(sides, 'west', dkbm),
+    dkbz: pick(sides, 'north', dkbm),
+    scmjm: Number(((east - west) * (north - south) * 98_000 * 111_320 * 0.0015).toFixed(2)),
+    zldwmc: village.name,
+    group_name: `${group}组`,
+    cbr: pick(farmers, 'farmer', dkbm),
+    zzdh: chance('grower', dkbm) < 0.3 ? pick(growers, 'grower', dkbm) : '',
+    jd: Number(jd.toFixed(6)),
+    wd: Number(wd.toFixed(6)),
+    // Somebody found the last one on his way.
+    add_flag: index === count - 1 ? 1 : 0,
+    geom: JSON.stringify({ type: 'Polygon', coordinates: [ring] }),
+  }
+  if (!plot.add_flag && chance('checked', dkbm) < 0.3) checkBefore(plot)
+  return plot
+}
+
+const codeOf = (village: Region, number: number) =>
+  village.code.slice(0, 12) + String(number).padStart(5, '0')
+
+/** Some plots were checked in the last days, a few of them by several people with different findings. */
+function checkBefore(plot: CheckPlot) {
+  const { dkbm } = plot
+  const times = chance('disputed', dkbm) < 0.25 ? 2 + Math.floor(chance('people', dkbm) * 2) : 1
+  const first = Math.floor(chance('checker', dkbm) * checkers.length)
+  const days = between(0, 9, 'day', dkbm)
+  for (let time = 0; time < times; time++) {
+    const checker = checkers[(first + time) % checkers.length]!
+    const found = time || chance('other', dkbm) < 0.2 ? pick(crops, 'found', dkbm, time) : plot.type
+    const photos = [1, 2].map((photo) => `/images/photos/paddy-${dkbm.slice(-3)}-${photo}.jpg;`)
+    const createTime = dayjs()
+      .subtract(days + (times - time) / 3, 'day')
+      .format('YYYY-MM-DD HH:mm:ss')
+    noteChange(plot, {
+      userId: checker.userId,
+      fullname: checker.name,
+      type2: found,
+      createTime,
+      images: photos.join().replaceAll(';', ''),
+      comments: time ? '与上次核查结果不一致，已到现场重新确认。' : '',
+    } satisfies Partial<Change>)
+    Object.assign(plot, {
+      type2: found,
+      images: JSON.stringify(photos),
+      degree: '45,225',
+      orientation: '东北,西南',
+      update_user: checker.userId,
+      update_time: createTime,
+    })
+  }
+}
+
+const plots = new Map<string, CheckPlot[]>()
+
+/** The plots of one village. What is changed, added or taken away here shows on the map. */
+export function plotsOf(village: Region): CheckPlot[] {
+  let found = plots.get(village.code)
+  if (!found) {
+    const [x, y] = toPlane(positionOf(village))
+    const large = village.code === largeVillage.code
+    // South of the houses, or all around them.
+    const land: Box = large
+      ? [
+          x - largeVillage.reach,
+          y - largeVillage.reach,
+          x + largeVillage.reach,
+          y + largeVillage.reach,
+        ]
+      : [x - reach, y - 3 * reach, x + reach, y - reach]
+    const count = large ? largeVillage.fields : fields
+    found = cut(land, count, village.code).map((cell, index) => plotOf(village, cell, index, count))
+    plots.set(village.code, found)
+  }
+  return found
+}
+
+/** The plots of a region up to a county, by a code of any length. */
+export function plotsIn(code: string): CheckPlot[] {
+  const region = regionByCode(code)
+  return region && region.level > 2 ? plotsBelow(region) : []
+}
+
+const plotsBelow = (region: Region): CheckPlot[] =>
+  region.level === 5 ? plotsOf(region) : regionsIn(region).flatMap(plotsBelow)
+
+const villageOf = (dkbm: string) => regionByCode(dkbm.slice(0, 12))
+
+export const plotByCode = (dkbm: string) =>
+  plotsIn(dkbm.slice(0, 12)).find((plot) => plot.dkbm === dkbm)
+
+/** A new plot takes the number after the village's last one. */
+export function addPlot(
+  village: Region,
+  plot: Partial<CheckPlot> & Pick<CheckPlot, 'dkmc' | 'geom'>,
+) {
+  const held = plotsOf(village)
+  const last = Math.max(0, ...held.map(({ dkbm }) => Number(dkbm.slice(12))))
+  const dkbm = codeOf(village, last + 1)
+  const added: CheckPlot = { ...blank, ...plot, dkbm, zldwmc: village.name, add_flag: 1 }
+  held.push(added)
+  return added
+}
+
+export function removePlot(plot: CheckPlot) {
+  const held = plotsOf(villageOf(plot.dkbm)!)
+  held.splice(held.indexOf(plot), 1)
+}

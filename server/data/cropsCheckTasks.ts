@@ -1,0 +1,130 @@
+import { people } from '../people'
+import { type Region, regionByCode, regionPath, regionsIn, sampleVillage } from './regions'
+import { sampleId } from './samples'
+
+export interface CheckTask {
+  taskId: string
+  taskName: string
+  taskDescribe: string
+  /** Planting types that a check may record, joined by ",". */
+  checkFactor: string
+  limits: {
+    /** The fewest photos of a check. */
+    limitImages: number
+    /** Seconds between two reports of the checker's position. */
+    frequency: number
+    /** 1: a checker may change only what nobody else has checked. */
+    limitUpdate: 0 | 1
+  }
+  allocations: CheckAllocation[]
+}
+
+export interface CheckAllocation {
+  id: string
+  userId: string
+  /** "1" supervises, "0" checks. */
+  role: '0' | '1'
+  /** Metres; -1: he may only look. */
+  personLimitDistance: number
+  /** What he answers for: he sees its figures and submits them. */
+  regions: Region[]
+  /** The villages that he walks; none: the task covers the whole region. */
+  villages: Region[]
+}
+
+const [, , , , , , checker, supervisor] = people
+const town = regionPath(sampleVillage.code)[3]!
+const county = regionPath(sampleVillage.code)[2]!
+const otherTowns = regionsIn(county).filter(({ code }) => code !== town.code)
+const village = (number: number) =>
+  regionByCode(town.code.slice(0, 9) + String(number).padStart(3, '0'))!
+
+const rice = '早稻,中稻,再生稻,玉米,大豆,油菜,蔬菜,撂荒'
+const limits = { limitImages: 2, frequency: 30, limitUpdate: 1 } as const
+
+interface Sent {
+  name: string
+  describe: string
+  types?: string
+  limits?: CheckTask['limits']
+  town: Region
+  /** The villages of the checker. */
+  villages: Region[]
+  distance?: number
+}
+
+const sent: Sent[] = [
+  {
+    name: '2026年早稻种植核查',
+    describe: '逐块核对早稻实际种植情况，每块地至少拍两张照片',
+    town,
+    villages: [village(3), village(4), village(2)],
+  },
+  {
+    name: '油菜收获面积核查',
+    describe: '核对油菜收获面积',
+    types: '油菜,小麦,蔬菜,撂荒',
+    limits: { limitImages: 0, frequency: 60, limitUpdate: 0 },
+    town: otherTowns[0]!,
+    villages: regionsIn(otherTowns[0]).slice(0, 1),
+  },
+  {
+    name: '撂荒地排查',
+    describe: '全乡排查撂荒一年以上的耕地，并记录复耕意愿',
+    types: '撂荒,早稻,玉米',
+    town: otherTowns[1]!,
+    villages: [],
+  },
+  {
+    name: '2025年晚稻种植核查（已结束）',
+    describe: '核查已经结束，只能查看结果',
+    town: otherTowns[2]!,
+    villages: regionsIn(otherTowns[2]).slice(1, 3),
+    distance: -1,
+  },
+  {
+    name: '漪邑县2026年第一批高标准农田粮食种植情况抽样复核与整改回头看',
+    describe: '对第一次核查中有争议的地块再次到现场确认，照片里要看得清作物和地界',
+    town: otherTowns[3]!,
+    villages: regionsIn(otherTowns[3]).slice(0, 6),
+  },
+]
+
+function allocate(
+  task: string,
+  person: (typeof people)[number] | undefined,
+  particulars: Omit<CheckAllocation, 'id' | 'userId'>,
+): CheckAllocation {
+  const id = sampleId(`allocation ${task} ${particulars.role}`, 0)
+  return { id, userId: person!.userId, ...particulars }
+}
+
+/** The same campaigns for the checker, by village, and for the supervisor, by town. */
+export const checkTasks: CheckTask[] = sent.map(
+  ({ name, describe, types = rice, town, villages, distance = 500, ...own }, index) => ({
+    taskId: sampleId('cropsCheckTask', index),
+    taskName: name,
+    taskDescribe: describe,
+    checkFactor: types,
+    limits: own.limits ?? limits,
+    allocations: [
+      allocate(name, checker, {
+        role: '0',
+        personLimitDistance: distance,
+        regions: villages.length ? villages : [town],
+        villages,
+      }),
+      allocate(name, supervisor, {
+        role: '1',
+        personLimitDistance: distance,
+        regions: [town],
+        villages: regionsIn(town),
+      }),
+    ],
+  }),
+)
+
+export const taskById = (id = '') => checkTasks.find(({ taskId }) => taskId === id)
+
+export const allocationOf = (task: CheckTask | undefined, userId: string) =>
+  task?.allocations.find((allocation) => allocation.userId === userId)

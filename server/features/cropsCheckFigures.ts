@@ -1,0 +1,172 @@
+import dayjs from 'dayjs'
+import type { FastifyRequest } from 'fastify'
+import { isSubmitted } from '../data/cropsCheckAudits'
+import { type CheckPlot, plotsIn } from '../data/cropsCheckPlots'
+import { allocationOf, checkTasks } from '../data/cropsCheckTasks'
+import { type Region, regionByCode, regionsIn } from '../data/regions'
+import { answerList } from '../listing'
+import type { Person } from '../people'
+import { loggedIn, type Platform, textsOf } from '../platform'
+import { ok } from '../reply'
+import { regionOf } from './cropsCheckTasks'
+
+/** How far the check has come: by region, by person, by planting type and by large grower. */
+export function cropsCheckFigures(platform: Platform) {
+  platform.get('/zzhc/api/dk/getPlot', (request) => {
+    const person = loggedIn(request)
+    const asked = textsOf(request)
+    const { regionCode = '', taskId = '', level } = asked
+    if (level === '5') {
+      const listing = {
+        equals: ['zzdh' as const],
+        where: {
+          status: ({ type2 }: CheckPlot, status: string) => !!type2 === (status === '1'),
+          flag: (plot: CheckPlot, period: string) => isCheckedIn(plot, period, person),
+        },
+      }
+      return ok(answerList(plotsIn(regionCode), listing, asked, person, (plot) => plot))
+    }
+    const summaries = regionsIn(regionByCode(regionCode)).map((region) => summaryOf(taskId, region))
+    type Summary = (typeof summaries)[number]
+    const where = { status: (row: Summary, status: string) => !!row.status === (status === '1') }
+    return ok(answerList(summaries, { where }, asked, person, (row) => row))
+  })
+
+  platform.get('/zzhc/api/dk/getStatisticByTask', (request) => {
+    const { userId } = loggedIn(request)
+    const { regionCode, taskId } = textsOf(request)
+    const list = authorisedRegions(userId)
+    const first = list[0]?.list[0]
+    const region = regionByCode(regionCode ?? first?.zzhcCode ?? '')
+    if (!region || !first) return ok({ list, dkdto: [], type2Dto: [] })
+    const { area, checked, count, checkedCount, byType } = sumsOf(plotsIn(region.code))
+    return ok({
+      list,
+      dkdto: [
+        {
+          dkNum: count,
+          checkNum: checkedCount,
+          unCheckNum: count - checkedCount,
+          scmjm: rounded(area),
+          checkArea: rounded(checked),
+          unCheckArea: rounded(area - checked),
+          checkPermission: null,
+          status: isSubmitted(taskId || first.taskId, region) ? 1 : 0,
+        },
+      ],
+      type2Dto: [{ chineseKeys: byType }],
+    })
+  })
+
+  platform.get('/zzhc/api/dk/getWorkLoad', (request) => {
+    const person = loggedIn(request)
+    const plots = plotsIn(textsOf(request).regionCode ?? '')
+    const [today, week] = ['0', '1'].map((period) =>
+      sumsOf(plots.filter((plot) => isCheckedIn(plot, period, person))),
+    )
+    return ok({
+      todayCount: today!.count,
+      todayArea: rounded(today!.area),
+      weekCount: week!.count,
+      weekArea: rounded(week!.area),
+    })
+  })
+
+  platform.get('/zzhc/api/dk/statistic', (request) => {
+    const { userId } = loggedIn(request)
+    const codes = new Set(
+      authorisedRegions(userId).flatMap(({ list }) => list.map(({ zzhcCode }) => zzhcCode)),
+    )
+    const plots = [...codes].flatMap(plotsIn).filter(({ type2 }) => type2)
+    const { area: whole, byType } = sumsOf(plots)
+    return ok(
+      Object.entries(byType).map(([type2, area]) => ({
+        type2,
+        total: plots.filter((plot) => plot.type2 === type2).length,
+        area,
+        areaPercentage: (100 * area) / whole,
+      })),
+    )
+  })
+
+  platform.get('/zzhc/api/dk/confirmTaskDataPage', (request) => {
+    const asked = textsOf(request)
+    const rows = growersIn(request, asked.dkCode ?? '')
+    return ok(answerList(rows, { contains: ['zzdh'] }, asked, undefined, (row) => row))
+  })
+}
+
+const rounded = (area: number) => Number(area.toFixed(2))
+
+function sumsOf(plots: CheckPlot[]) {
+  const sums = { count: plots.length, checkedCount: 0, area: 0, checked: 0 }
+  const byType: Record<string, number> = {}
+  for (const { type2, scmjm } of plots) {
+    sums.area += scmjm
+    if (!type2) continue
+    sums.checkedCount++
+    sums.checked += scmjm
+    byType[type2] = rounded((byType[type2] ?? 0) + scmjm)
+  }
+  return { ...sums, byType }
+}
+
+/** Today's and this week's checks are the asker's own work; "2" are all. */
+function isCheckedIn(
+  { type2, update_time, update_user }: CheckPlot,
+  period: string,
+  asker: Person,
+) {
+  if (period === '2' || !type2) return !!type2
+  // The week begins on Monday.
+  const start = dayjs().startOf('day')
+  const first = period === '0' ? start : start.subtract((start.day() + 6) % 7, 'day')
+  return update_user === asker.userId && !dayjs(update_time).isBefore(first)
+}
+
+function summaryOf(taskId: string, region: Region) {
+  const { area, checked, byType } = sumsOf(plotsIn(region.code))
+  return {
+    zldwmc: region.level === 5 ? region.name : '',
+    xzqmc: region.name,
+    level: region.level,
+    status: isSubmitted(taskId, region) ? 1 : 0,
+    zzhccode: region.code,
+    scmjm: rounded(area),
+    checkarea: rounded(checked),
+    uncheckarea: rounded(area - checked),
+    chineseKeys: byType,
+  }
+}
+
+/** What somebody answers for, by task. */
+const authorisedRegions = (userId: string) =>
+  checkTasks.flatMap((task) => {
+    const own = allocationOf(task, userId)
+    if (!own) return []
+    const { taskId, taskName, checkFactor } = task
+    const list = own.regions.map((region, index) => ({
+      ...regionOf(region),
+      id: `${own.id}${index}`,
+      taskId,
+      taskName,
+      checkFactor,
+      allocationId: own.id,
+      personLimitDistance: own.personLimitDistance,
+      role: own.role,
+      checkPermission: null,
+    }))
+    return { taskName, list }
+  })
+
+function growersIn(request: FastifyRequest, code: string) {
+  loggedIn(request)
+  const byName = new Map<string, CheckPlot[]>()
+  for (const plot of plotsIn(code))
+    if (plot.zzdh) byName.set(plot.zzdh, [...(byName.get(plot.zzdh) ?? []), plot])
+  return [...byName].map(([zzdh, plots]) => {
+    const { area, count, byType } = sumsOf(plots)
+    const list = Object.entries(byType).map(([name, value]) => ({ name, value }))
+    return { zzdh, scmjm: rounded(area), count, code, list }
+  })
+}

@@ -1,0 +1,145 @@
+import dayjs from 'dayjs'
+import type { FastifyRequest } from 'fastify'
+import { type Change, changes, noteChange } from '../data/cropsCheckChanges'
+import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../data/cropsCheckPlots'
+import { isWithinRegion, regionByCode } from '../data/regions'
+import { answerList, type Given } from '../listing'
+import { loggedIn, type Platform, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+import { mustMayChange, mustMayCheck, workOn } from './cropsCheckRights'
+
+/** What a check sends; the detail page names its one plot by `dkbm`. */
+interface Check extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
+  dkbms?: string[]
+  images?: string[]
+  images_dc?: string[]
+}
+
+const words = (text: string) => text.split(' ') as (keyof CheckPlot)[]
+const checkersFields = words('type2 images degree orientation zzdh comments jd wd')
+const supervisorsFields = words('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
+/** What is told of a new plot beside its name, its outline and its area. */
+const newPlotFields = words('type dkdz dknz dkxz dkbz cbr').concat(checkersFields)
+
+/** Of a batch, a field that was left empty says nothing about the single plot. */
+function findingsIn(check: Check, fields: string[]) {
+  const isBatch = (check.dkbms?.length ?? 0) > 1
+  const isSaid = (value: unknown) =>
+    value !== undefined && !(isBatch && (value === '' || (Array.isArray(value) && !value.length)))
+  return Object.fromEntries(
+    Object.entries(check)
+      .filter(([field, value]) => fields.includes(field) && isSaid(value))
+      .map(([field, value]) => [field, Array.isArray(value) ? JSON.stringify(value) : value]),
+  ) as Partial<CheckPlot>
+}
+
+const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+
+export function cropsCheckPlots(platform: Platform) {
+  platform.get('/zzhc/api/dk/getDk', (request) => {
+    const { dkbm = '' } = textsOf(request)
+    loggedIn(request)
+    const plot = plotByCode(dkbm)
+    if (!plot) throw new Refusal('地块不存在或已被删除')
+    const { group_name, add_flag, ...rest } = plot
+    return ok({ ...rest, groupName: group_name, addFlag: add_flag })
+  })
+
+  platform.put('/zzhc/api/dk/updateDk', (request) => {
+    const work = workOn(request)
+    const check = request.body as Check
+    const codes = check.dkbms ?? [check.dkbm ?? '']
+    if (!codes.length) throw new Refusal('请选择要核查的地块')
+    // All of them or none: a half-stored batch would have to be sorted out by hand.
+    const plots = codes.map((code) => {
+      const plot = plotByCode(code)
+      mustMayChange(work, plot)
+      return plot
+    })
+    const found = findingsIn(check, work.supervises ? supervisorsFields : checkersFields)
+    const { userId, realName: fullname } = work.person
+    for (const plot of plots) {
+      if (!work.supervises) {
+        const { type2 = '', comments = '' } = found
+        const images = (check.images ?? []).join()
+        const finding = { userId, fullname, type2, comments, images, createTime: now() }
+        if (type2 && type2 !== plot.type2) noteChange(plot, finding)
+        Object.assign(plot, { update_user: userId, update_time: now() })
+      }
+      Object.assign(plot, found)
+    }
+    return ok()
+  })
+
+  platform.post('/zzhc/api/dk/addDk', (request) => {
+    const work = workOn(request)
+    const sent = request.body as Check & { regionCode?: string }
+    const { dkmc, geom, scmjm } = sent
+    const village = regionByCode(sent.regionCode ?? '')
+    mustMayCheck(work, village?.level === 5 ? village : undefined)
+    if (!dkmc || !isOutline(geom)) throw new Refusal('地块名称或范围缺失')
+    const { dkbm } = addPlot(village!, {
+      ...findingsIn(sent, newPlotFields),
+      dkmc,
+      geom: geom!,
+      scmjm: Number(scmjm) || 0,
+      update_user: work.person.userId,
+      update_time: now(),
+    })
+    return ok({ dkbm })
+  })
+
+  platform.delete('/zzhc/api/dk/delete', (request) => {
+    const plot = plotByCode(textsOf(request).dkbm ?? '')
+    mustMayChange(workOn(request), plot)
+    if (!plot.add_flag) throw new Refusal('只能删除新增的地块')
+    removePlot(plot)
+    return ok()
+  })
+
+  const newest = (a: Change, b: Change) => b.createTime.localeCompare(a.createTime)
+  platform.get('/zzhc/api/zzhcUpdateRecords/list', (request) => {
+    const listing = { contains: ['dkbm' as const], sort: newest }
+    return ok(answerList(changesIn(request), listing, textsOf(request), undefined, rowOf))
+  })
+  resource<Change>(platform, {
+    rows: changes,
+    detail: { path: '/zzhc/api/zzhcUpdateRecords/:id', seenBy: 'members' },
+  })
+  platform.get('/zzhc/api/zzhcUpdateRecords/getControversyList', (request) => {
+    const listing = { contains: ['dkbm' as const] }
+    return ok(answerList(disputedIn(request), listing, textsOf(request), undefined, (row) => row))
+  })
+}
+
+function isOutline(text = '') {
+  try {
+    const { type, coordinates } = JSON.parse(text) as { type?: string; coordinates?: unknown[][] }
+    return type === 'Polygon' && (coordinates?.[0]?.length ?? 0) > 2
+  } catch {
+    return false
+  }
+}
+
+const rowOf = ({ images: _, comments: __, ...row }: Change) => row
+
+/** Of a region, or of the one plot that a check form asks about. */
+function changesIn(request: FastifyRequest) {
+  loggedIn(request)
+  const { zzhcCode, dkbm = '' }: Given = textsOf(request)
+  const code = zzhcCode ?? dkbm.slice(0, 12)
+  // A village has its records from the first look at it on.
+  plotsIn(code)
+  return changes.filter((change) => isWithinRegion(change.dkbm.slice(0, 12), code))
+}
+
+function disputedIn(request: FastifyRequest) {
+  const people = new Map<string, Set<string>>()
+  for (const { dkbm, userId } of changesIn(request))
+    people.set(dkbm, (people.get(dkbm) ?? new Set()).add(userId))
+  return [...people].flatMap(([dkbm, { size }]) => {
+    const plot = size > 1 && plotByCode(dkbm)
+    return plot ? { dkbm, dkmc: plot.dkmc, scmjm: plot.scmjm, repeatCount: size } : []
+  })
+}

@@ -1,0 +1,38 @@
+import type { FastifyRequest } from 'fastify'
+import { isLocked } from '../data/cropsCheckAudits'
+import type { CheckPlot } from '../data/cropsCheckPlots'
+import { allocationOf, type CheckTask, taskById } from '../data/cropsCheckTasks'
+import { isWithinRegion, type Region, regionByCode } from '../data/regions'
+import { loggedIn, textsOf } from '../platform'
+import { Refusal } from '../reply'
+
+/** The asker's part in the task that a request names. */
+export function workOn(request: FastifyRequest) {
+  const person = loggedIn(request)
+  const task = taskById(textsOf(request).taskId)
+  const allocation = allocationOf(task, person.userId)
+  if (!task || !allocation) throw new Refusal('您没有参加该核查任务')
+  return { person, task, ...allocation, supervises: allocation.role === '1' }
+}
+
+type Work = ReturnType<typeof workOn>
+
+/** Nobody changes plots of a village that is not his, or whose results are submitted. */
+export function mustMayCheck({ task, regions, personLimitDistance }: Work, village?: Region) {
+  if (!village || !regions.some(({ code }) => isWithinRegion(village.code, code)))
+    throw new Refusal('该地块不在您的核查范围内')
+  if (personLimitDistance === -1) throw new Refusal('该任务只能查看')
+  if (isLocked(task.taskId, village)) throw new Refusal('该行政区数据已提交审核，不能再修改')
+}
+
+export function mustMayChange(work: Work, plot: CheckPlot | undefined): asserts plot {
+  if (!plot) throw new Refusal('地块不存在或已被删除')
+  mustMayCheck(work, regionByCode(plot.dkbm.slice(0, 12)))
+  const isOthers = plot.update_user && plot.update_user !== work.person.userId
+  if (work.task.limits.limitUpdate && !work.supervises && isOthers)
+    throw new Refusal('该地块已由其他人核查，您不能修改')
+}
+
+/** Whether somebody answers for a region, or for one around it. */
+export const answersFor = (task: CheckTask, userId: string, region: Region) =>
+  !!allocationOf(task, userId)?.regions.some(({ code }) => isWithinRegion(region.code, code))

@@ -1,0 +1,77 @@
+import { dictionary } from '../data/dictionaries'
+import { complaints, locationPhotos, notices } from '../data/cropsCheckNotices'
+import { allocationOf, type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
+import { type Region, regionPath } from '../data/regions'
+import { loggedIn, type Platform, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+/** What is given to the people in the fields, and what they send beside their checks. */
+export function cropsCheckTasks(platform: Platform) {
+  platform.get('/zzhc/api/taskAllocation', (request) => {
+    const { userId } = loggedIn(request)
+    const { taskName = '' } = textsOf(request)
+    const mine = checkTasks.flatMap(({ limits: _, allocations, ...task }) => {
+      const own = allocations.find((allocation) => allocation.userId === userId)
+      return own && task.taskName.includes(taskName) ? { ...task, ...allocated(own) } : []
+    })
+    return ok(mine)
+  })
+
+  platform.get<{ Params: { id: string } }>('/zzhc/api/taskInfo/getLimit/:id', (request) => {
+    loggedIn(request)
+    return ok(taskById(request.params.id)?.limits ?? null)
+  })
+
+  // Where the checkers are is for the control room alone.
+  platform.post('/zzhc/api/dkUserRecords', (request) => {
+    const { userId } = loggedIn(request)
+    if (!allocationOf(taskById(textsOf(request).taskId), userId))
+      throw new Refusal('您没有参加该核查任务')
+    return ok()
+  })
+
+  resource<(typeof locationPhotos)[number]>(platform, {
+    rows: locationPhotos,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    add: '/zzhc/api/imageRecord',
+  })
+  resource<(typeof notices)[number]>(platform, {
+    rows: notices,
+    list: '/zzhc/api/app/zzhcNotice/list',
+    detail: '/zzhc/api/app/zzhcNotice/:id',
+  })
+  resource<(typeof complaints)[number]>(platform, {
+    rows: complaints,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    take: (sent) => ({
+      ...sent,
+      classifyStr: dictionary('种植核查-问题类型').find(
+        ({ dictCode }) => dictCode === sent.classify,
+      )?.label,
+    }),
+    list: { path: '/zzhc/api/app/zzhcReport/list', seenBy: 'owner' },
+    add: '/zzhc/api/app/zzhcReport',
+  })
+}
+
+const allocated = ({ id, role, personLimitDistance, regions, villages }: CheckAllocation) => ({
+  id,
+  role,
+  personLimitDistance,
+  allocationId: id,
+  regionCode: regions[0]!.code,
+  regions: villages.map((village) => ({ ...regionOf(village), allocationId: id })),
+})
+
+/** A region as the records of the check name it. */
+export const regionOf = ({ code, level }: Region) => ({
+  level,
+  regionCode: code,
+  zzhcCode: code,
+  regionName: regionPath(code)
+    .map(({ name }) => name)
+    .join('/'),
+})

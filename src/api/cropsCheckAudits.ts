@@ -1,0 +1,125 @@
+import type { CheckCode, CheckRegion, PlotSearch, TaskTerms } from './cropsCheck'
+import { get, post } from './call'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** Checked mu by planting type. */
+export type TypeAreas = Record<string, number | string>
+
+/** One region below the asked one. */
+export interface RegionSummary {
+  zldwmc?: string
+  /** The name, where `zldwmc` is empty. */
+  xzqmc?: string
+  level: number
+  /** 0 not audited, 1 submitted, else audited. */
+  status: number
+  zzhccode: CheckCode
+  scmjm: number
+  checkarea: number
+  uncheckarea: number
+  chineseKeys?: TypeAreas | null
+}
+
+/** A region that the user may submit and watch. */
+export interface AuthorisedRegion extends CheckRegion, TaskTerms {
+  id: string
+  checkPermission?: unknown
+}
+
+export interface CheckFigures {
+  dkNum: number
+  checkNum: number
+  unCheckNum: number
+  /** Mu: in all, checked and still to check. */
+  scmjm: number
+  checkArea: number
+  unCheckArea: number
+  /** Set for those who may only see the sums. */
+  checkPermission?: unknown
+  /** 1: the region was submitted. */
+  status?: number
+}
+
+export interface CheckStatistics {
+  /** The user's regions, by task. */
+  list?: { taskName: string; list: AuthorisedRegion[] }[] | null
+  /** Each holds one element. */
+  dkdto?: CheckFigures[] | null
+  type2Dto?: { chineseKeys?: TypeAreas | null }[] | null
+}
+
+export interface Workload {
+  todayCount: number
+  todayArea: number
+  weekCount: number
+  weekArea: number
+}
+
+export interface TypeShare {
+  type2: string
+  total: number
+  area: number
+  /** Per cent. */
+  areaPercentage: number
+}
+
+export interface LargeGrower {
+  zzdh?: string
+  scmjm: number | string
+  /** Number of plots. */
+  count: number
+  code: CheckCode
+  list?: { name: string; value: number | string }[] | null
+}
+
+export interface AuditRecord {
+  id?: string
+  regionName: string
+  /** 1 passed, 2 rejected. */
+  status: number
+  /** JSON text of `TypeAreas`. */
+  checkColumn?: string
+  examineUserName?: string
+  examineUserPhone?: string
+  examineTime?: string
+  rejectReason?: string
+}
+
+/** The same call for a region above the villages. */
+export const getSubregions = get<Rows<RegionSummary>, PlotSearch>('/zzhc/api/dk/getPlot')
+
+/** Without a region: of the first one that the user answers for. */
+export const getCropsStatistic = get<
+  CheckStatistics | null,
+  { regionCode: CheckCode; taskId: string; allocationId: string } | void
+>('/zzhc/api/dk/getStatisticByTask')
+export const getWorkLoad = get<Workload | null, { regionCode: CheckCode; taskId: string }>(
+  '/zzhc/api/dk/getWorkLoad',
+)
+export const statistic = get<TypeShare[] | null>('/zzhc/api/dk/statistic')
+export const getZzdhDataList = get<
+  Rows<LargeGrower>,
+  Page & { taskId: string; dkCode: CheckCode; zzdh: string }
+>('/zzhc/api/dk/confirmTaskDataPage')
+
+/** Locks the region against further checks. */
+export const sumbitAudit = post<
+  unknown,
+  {
+    regionName: string
+    regionCode: CheckCode
+    taskId: string
+    scmjm: number
+    checkColumn: TypeAreas
+    level: number
+  }
+>('/zzhc/api/dk/sendExamine')
+export const rejectAudit = post<
+  unknown,
+  { regionCode: CheckCode; rejectReason: string; taskId: string }
+>('/zzhc/api/dk/reject')
+export const getAuditRecords = get<
+  Rows<AuditRecord>,
+  Page & { taskId: string; regionCode: CheckCode; status: string }
+>('/zzhc/api/dk/plotRecords')

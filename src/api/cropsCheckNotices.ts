@@ -1,0 +1,39 @@
+import { get, getById, post } from './call'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+export interface CheckNotice {
+  id: string
+  title: string
+  source?: string
+  createTime?: string
+}
+
+interface Complaint {
+  phone: ''
+  /** Addresses joined by ",". */
+  pictures: string
+  /** The problem type's `dictCode` and its label. */
+  classify: string
+  classifyName: string
+  report: string
+  /** WGS-84. */
+  jd: number | string
+  wd: number | string
+  address: string
+}
+
+export interface OwnComplaint {
+  id?: string
+  classifyStr?: string
+  report?: string
+  createTime?: string
+}
+
+export const getNoticeList = get<Rows<CheckNotice>, Page>('/zzhc/api/app/zzhcNotice/list')
+export const getNoticeDetailById = getById<(CheckNotice & { content?: string }) | null>(
+  '/zzhc/api/app/zzhcNotice/',
+)
+export const addReport = post<unknown, Complaint>('/zzhc/api/app/zzhcReport')
+/** The user's own. */
+export const getReportList = get<Rows<OwnComplaint>, Page>('/zzhc/api/app/zzhcReport/list')
