@@ -1,82 +1,80 @@
-import dayjs from 'dayjs'
 import { dictEntry } from './dictionaries'
-import { chance, pick } from './chance'
-import { regionByCode } from './regions'
-import { addressOf, spots } from './spots'
+import { regionPath } from './regions'
+import { type Sample, samples } from './samples'
 
-/** What is traded, its variety, the unit of its price, the usual price, what its photo shows. */
-const things = [
-  ['水田经营权流转', '水田', '元/亩/年', 620, 'paddy'],
-  ['山塘承包经营权', '山塘', '元/年', 8600, 'pond'],
-  ['经济林经营权转让', '经济林', '元/亩/年', 180, 'forest'],
-  ['闲置校舍出租', '闲置校舍', '元/年', 24000, 'school'],
-  ['温室大棚出租', '温室大棚', '元/年', 5200, 'farm'],
+/** What is offered: kind, variety, words after the village's name, price, largest area, its photos. */
+const offers = [
+  [1, '水田', '水田经营权流转', 620, '元/亩/年', 260, '亩', 'paddy'],
+  [2, '经济林', '油茶林经营权转让', 180, '元/亩/年', 480, '亩', 'forest'],
+  [4, '厂房', '集体厂房出租', 96000, '元/年', 2600, '平方米', 'house'],
+  [1, '旱地', '旱地经营权流转', 380, '元/亩/年', 120, '亩', 'farm'],
+  [3, '农房', '闲置农房出租', 6800, '元/年', 240, '平方米', 'village'],
+  [4, '山塘', '山塘承包经营权', 8600, '元/年', 36, '亩', 'pond'],
+  [4, '闲置校舍', '闲置校舍出租', 24000, '元/年', 1800, '平方米', 'school'],
+  [2, '竹林', '竹林经营权转让', 150, '元/亩/年', 320, '亩', 'forest'],
+  [1, '荒山', '荒山使用权承包', 60, '元/亩/年', 900, '亩', 'terraces'],
+  [4, '温室大棚', '温室大棚出租', 5200, '元/年', 24, '亩', 'farm'],
 ] as const
 
+/** Transfer modes by their code; in places all that is offered at a price counts as one. */
 const ways = { bidding: 1, listing: 2, negotiation: 3, procurement: 5 }
-const time = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD 09:00:00')
+type Way = keyof typeof ways
+const modes = { bidding: '公开竞价', listing: '公开挂牌', negotiation: '公开协商' }
+const turns: Way[] = [
+  ...(['bidding', 'listing', 'bidding', 'negotiation'] as const),
+  ...(['bidding', 'listing', 'procurement', 'listing'] as const),
+]
 
-/** Property-rights projects of every transfer mode. Newest first. */
-export const trades = spots.slice(0, 48).map((spot, index) => {
-  const id = String(1890000000000000000n + BigInt(index))
-  const [thing, variety, unit, usual, picture] = pick(things, id)
-  const way = (Object.keys(ways) as (keyof typeof ways)[])[index % 4]!
-  const price = Math.round(usual * (0.8 + 0.6 * chance('price', id)))
-  const village = regionByCode(spot.regionCode)!
-  const project = {
-    id,
-    xmid: `${way === 'procurement' ? 'C' : 'T'}${dayjs().year()}${String(index + 1).padStart(5, '0')}`,
-    lzjyfs: ways[way],
-    xzqh: spot.regionCode,
-    xzqhText: addressOf(spot),
-    wgrs: Math.floor(400 * chance('onlookers', id)),
-    bXmtp: index % 6 === 5 ? '' : `/images/photos/${picture}-${id}.jpg`,
-  }
-  if (way === 'procurement') {
-    const cgfs = dictEntry(
-      '招标采购方式',
-      pick(['公开招标', '竞争性磋商', '询价采购'], id),
-    ).dictCode
-    return { ...project, xmmc: `${village.name}机耕道硬化工程采购`, cgfs }
-  }
-  const offered = {
-    ...project,
-    xmmc: `${village.name}${thing}`,
-    jypz: dictEntry('品种', variety).parentId,
-    twolxText: variety,
-    zmj: Math.ceil(90 * chance('area', id)),
-    tdjydwText: unit,
-  }
-  if (way === 'listing')
-    return { ...offered, jyfsText: '公开挂牌', xzzt: 1 + (index % 3), gpdj: price }
-  if (way === 'negotiation') return { ...offered, jyfsText: '公开协商', xzzt: 1, gpdj: '面议' }
+function project(some: Sample) {
+  const way = turns[some.index % turns.length]!
   return {
-    ...offered,
-    jyfsText: '公开竞价',
-    jpid: String(1891000000000000000n + BigInt(index)),
-    jpzt: dictEntry('竞价项目状态', pick(['报名中', '竞价中', '已成交'], id)).dictCode,
-    jgdwText: unit,
-    qsjpjg: price,
-    dqjpjg: index % 8 ? Math.round(price * 1.2) : '',
-    bmkssj: time(-3),
-    bmjssj: time(4),
-    jpqssjj: time(5),
-    jpjssj: time(6),
+    ...some.spot,
+    id: some.id,
+    xmid: `${way === 'procurement' ? 'C' : 'T'}${some.time('YYYY')}${String(some.index + 1).padStart(5, '0')}`,
+    lzjyfs: ways[way],
+    xzqh: some.spot.regionCode,
+    xzqhText: some.address,
+    xian: regionPath(some.spot.regionCode)[2]!.name,
+    wgrs: some.number(0, 900),
+    views: some.number(0, 900),
+    fbsj: some.time(),
+    ...(way === 'procurement' ? purchase(some) : offer(some, way)),
   }
+}
+
+const purchase = (some: Sample) => ({
+  jtcqlx: 8,
+  xmmc: `${some.village.name}机耕道硬化工程采购`,
+  cgfs: dictEntry('招标采购方式', some.pick(['公开招标', '竞争性磋商', '询价采购'])).dictCode,
+  bXmtp: some.photos('photos/village').join(),
 })
 
-/** Each procurement is told in a notice. */
-export const notices = trades
-  .filter(({ lzjyfs }) => lzjyfs === ways.procurement)
-  .map(({ id: glid, xmid, xmmc, xzqh, xzqhText }, index) => ({
-    id: String(1892000000000000000n + BigInt(index)),
-    glid,
-    xmid,
-    xzqh,
-    xzqhText,
-    ggmc: `${xmmc}公告`,
-    gglx: '1',
-    lx: '4',
-    fbsj: time(-index),
-    fmimg: '',
-  }))
+function offer(some: Sample, way: keyof typeof modes) {
+  const turn = Math.floor((some.index * 3) / 8) % offers.length
+  const [jtcqlx, variety, words, usual, unit, largest, areaUnit, picture] = offers[turn]!
+  const { id: varietyId, parentId, parentName } = dictEntry('品种', variety)
+  const openPrice = way === 'negotiation'
+  return {
+    jtcqlx,
+    xmmc: `${some.village.name}${words}${some.often(0.12) ? '（含机耕道、蓄水池及管理用房，整体打包）' : ''}`,
+    jypz: parentId,
+    jypzText: parentName,
+    varietyId,
+    // Equipment has no tables of its own to fill in.
+    twolx: variety === '温室大棚' ? '2' : varietyId,
+    twolxText: variety,
+    jyfs: dictEntry('转让方式', modes[way]).dictCode,
+    jyfsText: modes[way],
+    zmj: some.number(largest / 20, largest, 1),
+    zmjUnitText: some.often(0.8) ? areaUnit : '',
+    gpdj: openPrice ? '面议' : Math.round(usual * some.number(0.8, 1.4, 2)),
+    tdjydwText: openPrice ? '面议' : unit,
+    xzzt: way === 'bidding' ? '' : some.pick([1, 1, 1, 2, 6]),
+    bXmtp: some.photos(`photos/${picture}`, some.pick([0, 1, 1, 2, 3, 4])).join(),
+  }
+}
+
+/** Property-rights projects of every transfer mode. Newest first. */
+export const projects = samples('trade', 400, project)
+
+export type SampleProject = (typeof projects)[number]

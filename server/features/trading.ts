@@ -1,14 +1,182 @@
-import { notices, trades } from '../data/trades'
-import type { Platform } from '../platform'
+import type { FastifyRequest } from 'fastify'
+import { bids, biddings, registrations, type SampleBidding } from '../data/biddings'
+import { marks } from '../data/marks'
+import { isWithinRegion } from '../data/regions'
+import { projects, type SampleProject } from '../data/trades'
+import { factsOf, ringOf } from '../data/tradesFacts'
+import { keepAttachments, notices } from '../data/tradesNotices'
+import type { Given, Listing } from '../listing'
+import type { Person } from '../people'
+import { askedBy, loggedIn, type Platform, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
 
+const biddingOf = (project: SampleProject) =>
+  biddings.find((bidding) => bidding.project === project)
+
+/** The bidding of a project as lists and pages get it. */
+function termsOf({ project: _, state, ...bidding }: SampleBidding) {
+  const [best] = bids.filter(({ jpid }) => jpid === bidding.jpid)
+  const isOver = state === '已成交'
+  return {
+    ...bidding,
+    dqjpjg: best?.dqjpjg ?? '',
+    cjjg: isOver ? best?.dqjpjg : '',
+    cjUserid: isOver ? best?.userid : '',
+  }
+}
+
+const rowOf = (project: SampleProject) => {
+  const bidding = biddingOf(project)
+  const bmrnums = registrations.filter(({ jpid }) => jpid === bidding?.jpid).length
+  return { ...project, ...(bidding && termsOf(bidding)), bmrnums }
+}
+
+type Row = ReturnType<typeof rowOf>
+
+/** Numbers of a row by the code under which lists are ordered. */
+const orders: Partial<Record<string, (row: Row) => number>> = {
+  2: (row) => ('zmj' in row ? row.zmj : 0),
+  5: ({ wgrs }) => wgrs,
+  6: ({ bmrnums }) => bmrnums,
+}
+
+function inOrder(a: Row, b: Row, { orderLx = '', orderRole, timeOrder, optionsxzqh }: Given) {
+  const measure = orders[orderLx]
+  // The village pages ask for the newest all the time, and mean it only without another order.
+  if (!measure || !orderRole || (timeOrder && !optionsxzqh)) return 0
+  return orderRole === '1' ? measure(a) - measure(b) : measure(b) - measure(a)
+}
+
+const list: Omit<Listing<Row>, 'only'> = {
+  equals: ['lzjyfs'],
+  where: {
+    search: ({ xmmc }, text) => xmmc.includes(text),
+    xzqh: ({ regionCode }, wanted) => isWithinRegion(regionCode, wanted),
+    jypz: (row, id) => 'jypz' in row && row.jypz === id,
+    twolx: (row, id) => 'varietyId' in row && row.varietyId === id,
+    xzzt: (row, codes) => 'xzzt' in row && codes.split(',').includes(String(row.xzzt)),
+    jpzt: (row, codes) => 'jpzt' in row && codes.split(',').includes(String(row.jpzt)),
+  },
+  sort: inOrder,
+}
+
+const follows = marks('follow', projects)
+const supplyRegistrations = marks('supply', projects)
+
 export function trading(platform: Platform) {
-  resource<(typeof trades)[number]>(platform, {
-    rows: trades,
-    list: { path: '/portal/api/mh/tdjyqAppOrMh/list' },
+  keepAttachments()
+  const rows = projects.map(rowOf)
+  resource<Row>(platform, {
+    rows,
+    list: [
+      { path: '/portal/api/mh/tdjyqAppOrMh/list' },
+      { ...list, path: '/portal/api/mh/tJyglJyxxTdjyq/list', only: ({ lzjyfs }) => lzjyfs !== 1 },
+      { ...list, path: '/portal/api/tJyglJpgl/mh/mhList', only: ({ lzjyfs }) => lzjyfs === 1 },
+    ],
+    detail: {
+      path: '/portal/api/mh/tJyglJyxxTdjyq/details/:id',
+      show: (row, asker) => ({ ...row, ...factsOf(row), ...ownMarks(row.id, asker) }),
+    },
   })
+
+  platform.get('/portal/api/tJyglJpgl/getJpglInfo', (request) => {
+    const bidding = asked(request)
+    const asker = askedBy(request)
+    const own = registrations.find(
+      ({ jpid, userid }) => jpid === bidding.jpid && userid === asker?.userId,
+    )
+    const { xmmc, xzqh, bXmtp } = bidding.project
+    return ok({
+      ...termsOf(bidding),
+      xzqh,
+      wgrs: bidding.project.wgrs,
+      tdjyqDto: { xmmc, xzqh, bXmtp },
+      bmrInfo: { ...own, jyztDTO: asker?.entities[0] },
+    })
+  })
+  platform.get('/portal/api/tJyglJpgl/mh/mhJpBmrList1', (request) => {
+    const found = registrations
+      .filter(({ jpid, zt }) => jpid === textsOf(request).jpid && zt === 5)
+      .map(({ jph, cjr, sfyxgmr }) => ({ jph, cjr, sfyxgmr }))
+    return ok({ rows: found, total: found.length })
+  })
+  platform.get('/portal/api/tJyglJpls', (request) => {
+    const found = bids.filter(({ jpid }) => jpid === textsOf(request).jpid)
+    return ok({ rows: found, total: found.length })
+  })
+
+  platform.get('/portal/api/tGemoCqjy/getByXmid', (request) => {
+    const project = projects.find(({ xmid }) => xmid === textsOf(request).xmid)
+    // Every other project was surveyed; a road is a line, which bounds nothing.
+    if (!project || Number(project.id.slice(-1)) % 2) return ok([])
+    const ring = ringOf(project)
+    const plot = { type: 'Polygon', coordinates: [[...ring, ring[0]]] }
+    const road = { type: 'LineString', coordinates: ring.slice(0, 2) }
+    return ok([plot, road].map((shape) => ({ name: '', geoJson: JSON.stringify(shape) })))
+  })
+  platform.get('/portal/api/mh/tJyglJygl/getInfoByCondition', (request) => {
+    const bidding = biddings.find(({ project }) => project.xmid === textsOf(request).xmid)
+    const [best] = bids.filter(({ jpid }) => jpid === bidding?.jpid)
+    if (bidding?.state !== '已成交' || !best) return ok([])
+    const winner = registrations.find(({ jpid, jph }) => jpid === best.jpid && jph === best.jph)
+    const deal = {
+      lzqx: '5年',
+      lrfmc: winner?.cjr,
+      sfzhm: '4301**********0017',
+      lrfdz: '云禾省岚浦市霖渚县',
+    }
+    return ok([deal])
+  })
+
   resource<(typeof notices)[number]>(platform, {
     rows: notices,
     list: { path: '/portal/api/tJyglGgxx/list', equals: ['glid', 'gglx', 'lx'] },
   })
+  platform.get('/portal/api/tJyglGgxx/getGgxxByJpid', (request) => {
+    // A bidding's notice is asked for by the bidding, others by their project.
+    const { jpid: id, lx, gglx } = textsOf(request)
+    const notice = notices.find(
+      (row) => row.lx === lx && row.gglx === gglx && id === (lx === '1' ? row.jpid : row.glid),
+    )
+    return ok(notice ?? null)
+  })
+
+  platform.post('/portal/api/tUserCollect', (request) => {
+    follows.set(loggedIn(request).userId, followed(request), true)
+    return ok()
+  })
+  platform.delete('/portal/api/tUserCollect/removeCollect', (request) => {
+    follows.set(loggedIn(request).userId, followed(request), false)
+    return ok()
+  })
+  platform.post('/portal/api/mh/tJyglJyzt/baoming', (request) => {
+    const { userId } = loggedIn(request)
+    const project = projects.find(({ xmid }) => xmid === textsOf(request).xmId)
+    if (!project) throw new Refusal('项目不存在或已下架')
+    if (supplyRegistrations.has(userId, project)) throw new Refusal('您已报名该项目，请勿重复报名')
+    supplyRegistrations.set(userId, project, true)
+    return ok('报名成功，请等待村集体联系您')
+  })
 }
+
+function asked(request: FastifyRequest) {
+  const bidding = biddings.find(({ jpid }) => jpid === textsOf(request).jpid)
+  if (!bidding) throw new Refusal('竞价不存在或已被删除')
+  return bidding
+}
+
+/** A bidding is followed by its own id, any other project by its number. */
+function followed(request: FastifyRequest) {
+  const { uuid } = textsOf(request)
+  const project =
+    biddings.find(({ jpid }) => jpid === uuid)?.project ??
+    projects.find(({ xmid }) => xmid === uuid)
+  if (!project) throw new Refusal('项目不存在或已下架')
+  return project
+}
+
+const ownMarks = (id: string, asker?: Person) => ({
+  issc: follows.has(asker?.userId, { id }) ? 1 : 2,
+  isbm: supplyRegistrations.has(asker?.userId, { id }) ? 1 : 0,
+})

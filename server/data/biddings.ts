@@ -1,0 +1,170 @@
+import dayjs from 'dayjs'
+import { people } from '../people'
+import { between, chance, pick } from './chance'
+import { dictEntry } from './dictionaries'
+import { type SampleProject, projects } from './trades'
+
+/** Days from now: registration opens and closes, bidding opens and closes. */
+const spans = {
+  等待报名: [2, 9, 11, 12],
+  报名中: [-3, 4.2, 6, 7],
+  报名结束: [-9, -0.1, 1.3, 2],
+  等待竞价: [-9, -2, 0.4, 1.4],
+  竞价中: [-12, -5, -0.2, 0.3],
+  定标审核中: [-16, -9, -4, -3],
+  已成交: [-30, -22, -18, -17],
+  已结束: [-14, -7, -2, -1],
+  竞价结束: [-34, -26, -21, -20],
+  流标: [-28, -20, -15, -14],
+  已中止: [-8, -1, 3, 4],
+  已下架: [-20, -12, -8, -7],
+}
+type State = keyof typeof spans
+
+/** Running ones come up more often. */
+const turns = [...Object.keys(spans), '报名中', '竞价中', '等待竞价'] as State[]
+const withBids: State[] = ['竞价中', '定标审核中', '已成交', '已结束', '竞价结束']
+
+export interface SampleBid {
+  id: string
+  jpid: string
+  userid: string
+  jph: string
+  dqjpjg: number
+  jpsj: string
+  dqzt: string
+  sfyxgmrFlag: boolean
+}
+
+/** Somebody's registration for a bidding. Made-up people have no account. */
+export interface SampleRegistration {
+  id: string
+  jpid: string
+  userid: string
+  /** Name of the bidder. */
+  cjr: string
+  jph: string
+  /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed. */
+  zt: number
+  sfyxgmr: string
+  xzqh: string
+  bmfpz: string
+  jzfpz: string
+  bzjpz: string
+  shjy: string
+}
+
+const time = (days: number) =>
+  dayjs()
+    .add(days * 24 * 60, 'minute')
+    .format('YYYY-MM-DD HH:mm:00')
+
+function bidding(project: SampleProject, turn: number) {
+  const state = turns[turn % turns.length]!
+  const [opens, closes, begins, ends] = spans[state] as [number, number, number, number]
+  const shift = between(0, 0.2, project.id)
+  const start = 'gpdj' in project ? Number(project.gpdj) : 0
+  const mode = (turn % 4) + 1
+  // Now and then the times of what is still to come are not announced yet.
+  const open = turn % 10 === 7
+  return {
+    jpid: `19${project.id.slice(2)}`,
+    project,
+    state,
+    jpzt: dictEntry('竞价项目状态', state).dictCode,
+    jpfs: String(mode),
+    jjfs: turn % 9 === 4 ? '2' : '1',
+    bmkssj: state === '等待报名' && open ? '' : time(opens + shift),
+    bmjssj: time(closes + shift),
+    jpqssjj: state === '等待竞价' && open ? '' : time(begins + shift),
+    jpjssj: time(ends + shift),
+    qsjpjg: start,
+    jgdwText: 'tdjydwText' in project ? project.tdjydwText : '',
+    bidIncrement: Math.max(1, Math.round(start / 50)),
+    delayPeriod: 5,
+    sfjnbzj: turn % 5 ? '1' : '0',
+    bzj: Math.round(start * 0.2),
+    sfbmf: turn % 3 ? '0' : '1',
+    bmf: 200,
+    sfjzf: '1',
+    jzf: turn % 4 ? 300 : '按成交价的1%收取',
+    bmrsyq: 3,
+    yxgmrText: turn % 4 === 2 ? '本集体经济组织成员' : '',
+    sfyxgmr: turn % 4 === 2 ? '1' : '0',
+    btj: '具有完全民事行为能力的自然人，或依法设立的法人、农民专业合作社；无不良信用记录。',
+    bmxz: '报名资料审核通过后，请在报名截止前缴清保证金。未成交的，保证金在竞价结束后五个工作日内原路退回。',
+    yq: '身份证或营业执照；农业经营能力说明；银行资信证明（如有）。',
+    ifRequiredFj: turn % 3 ? '0' : '1',
+  }
+}
+
+export const biddings = projects
+  .filter(({ lzjyfs }) => lzjyfs === 1)
+  .map((project, turn) => ({ ...bidding(project, turn), isCjqrs: '', cjqrs: '' }))
+
+export type SampleBidding = (typeof biddings)[number]
+
+const names = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林 桑巧云 柳志远 温桂香 程冬生'.split(' ')
+
+/** The registrations of sample accounts go through every state. */
+const ownStates = [5, 4, 5, 1, 3, 2, 5]
+
+function registrationsOf({ jpid, project, state, sfyxgmr }: SampleBidding, turn: number) {
+  if (state === '等待报名') return []
+  const strangers = Math.floor(between(2, 8, jpid))
+  const members = people.filter(
+    ({ entities }, index) => entities[0]?.shzt === '1' && (turn + index) % 4 !== 0,
+  )
+  const bidders = [
+    ...members.map(({ userId, entities }) => ({ userid: userId, cjr: entities[0]!.name })),
+    ...names
+      .slice(0, strangers)
+      .map((cjr, index) => ({ userid: `177${index}${jpid.slice(4)}`, cjr })),
+  ]
+  return bidders.map(({ userid, cjr }, index): SampleRegistration => {
+    const isMember = index < members.length
+    const settled = withBids.includes(state) && turn % 3 !== 0
+    const zt = isMember && !settled ? ownStates[(turn + index) % ownStates.length]! : 5
+    return {
+      id: `18${jpid.slice(4)}${String(index).padStart(2, '0')}`,
+      jpid,
+      userid,
+      cjr,
+      jph: `JP${String(100 + Math.floor(900 * chance('number', jpid, index)))}${index}`,
+      zt,
+      sfyxgmr: sfyxgmr === '1' && index === 0 ? '1' : '0',
+      xzqh: project.regionCode,
+      bmfpz: '',
+      jzfpz: '',
+      bzjpz: zt === 5 ? `photos/receipt-${index}.jpg` : '',
+      shjy: zt === 3 ? '身份证照片不清晰，请重新提交' : '',
+    }
+  })
+}
+
+export const registrations = biddings.flatMap(registrationsOf)
+
+/** Best first. In descending biddings the lowest one is the best. */
+function bidsOf({ jpid, state, jpfs, qsjpjg, bidIncrement, jpqssjj }: SampleBidding): SampleBid[] {
+  if (!withBids.includes(state)) return []
+  const bidders = registrations.filter((row) => row.jpid === jpid && row.zt === 5)
+  const count = Math.floor(between(0, 16, 'bids', jpid))
+  const step = jpfs === '2' ? -bidIncrement : bidIncrement
+  return Array.from({ length: bidders.length ? count : 0 }, (_, index) => {
+    const { userid, jph, sfyxgmr } = pick(bidders, 'bid', jpid, index)
+    return {
+      id: `18${jpid.slice(5)}${String(index).padStart(3, '0')}`,
+      jpid,
+      userid,
+      jph,
+      dqjpjg: qsjpjg + step * (index + 1),
+      jpsj: dayjs(jpqssjj)
+        .add(index * 97 + 20, 'second')
+        .format('YYYY-MM-DD HH:mm:ss'),
+      dqzt: index === count - 1 ? '领先' : '出局',
+      sfyxgmrFlag: sfyxgmr === '1',
+    }
+  }).reverse()
+}
+
+export const bids = biddings.flatMap(bidsOf)

@@ -1,0 +1,50 @@
+import { samplePdf } from './samplePdf'
+import { keepFile } from '../storedFiles'
+import { projects, type SampleProject } from './trades'
+
+const attachments = ['报名申请表.pdf', '地块四至图&说明#1.pdf', 'photos/paddy-notice.jpg']
+
+/** Stored names may hold what an address would cut. */
+export function keepAttachments() {
+  for (const name of attachments.slice(0, 2))
+    keepFile(
+      name,
+      samplePdf(name.replace('.pdf', ''), [
+        '请如实填写，并在报名截止前上传。',
+        '如有疑问，请联系项目联系人。',
+      ]),
+    )
+}
+
+/** `lx`: 1 a bidding's notice, 2 a listing's, 4 a procurement's. */
+const categoryOf = ({ lzjyfs }: SampleProject) => ({ 1: '1', 5: '4' })[lzjyfs] ?? '2'
+
+const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
+<p>受转让方委托，现对“${xmmc}”进行公开交易，有关事项公告如下。</p>
+<p><strong>一、项目概况</strong></p>
+<p>项目编号：${xmid}；坐落：${xzqhText}。意向受让方可在公告期内到现场查看，由村委会安排专人带看。</p>
+<p><strong>二、受让条件</strong></p>
+<p>具有完全民事行为能力的自然人，或依法设立的法人、农民专业合作社，同等条件下本集体经济组织成员优先。</p>
+<p><strong>三、费用与付款</strong></p>
+<table><tr><th>项目</th><th>时间</th></tr><tr><td>保证金</td><td>报名截止前</td></tr>
+<tr><td>首年价款</td><td>签订合同后五个工作日内</td></tr></table>
+<p><strong>四、违约责任</strong></p>
+<p>受让方无正当理由不签订合同的，保证金不予退还。</p>`
+
+/** Each project is told in a notice; a few have only its name so far. */
+export const notices = projects.map((project, index) => ({
+  id: `17${project.id.slice(2)}`,
+  glid: project.id,
+  jpid: 'jpid' in project ? project.jpid : undefined,
+  xmid: project.xmid,
+  xzqh: project.xzqh,
+  xzqhText: project.xzqhText,
+  ggmc: `${project.xmmc}公告`,
+  gglx: '1',
+  lx: categoryOf(project),
+  fbzt: '1',
+  fbsj: project.fbsj,
+  fmimg: '',
+  nr: index % 9 === 5 ? '公告内容待发布。' : body(project),
+  fileName: attachments.slice(0, index % 4).join(),
+}))

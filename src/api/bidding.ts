@@ -1,0 +1,217 @@
+import type { EntityRecord } from './businessEntity'
+import { get, post, put } from './call'
+import { appConfig } from './config'
+import type { BiddingRow, TradingRow } from './portal'
+import type { Rows } from './request'
+import type { Code } from './trading'
+
+/** The user's registration for a bidding. Without an `id` he has not registered. */
+export interface Registration {
+  id?: string
+  /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed: only then he may bid. */
+  zt?: Code
+  /** Bidder number. */
+  jph?: string
+  xzqh?: string
+  /** Payment vouchers, stored names joined by ",": registration fee, attestation fee, deposit. */
+  bmfpz?: string
+  jzfpz?: string
+  bzjpz?: string
+  /** Attachments, joined by ",", and the signed application. */
+  fj?: string
+  sqsmj?: string
+  /** The reviewer's opinion. */
+  shjy?: string
+  /** The user's entity, there before he registers too. `shzt`: its certification. */
+  jyztDTO?: (Partial<EntityRecord> & { shzt?: Code; lxr?: string; lxdh?: string }) | null
+}
+
+export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
+  jpid: string
+  /** Region code of the project. */
+  xzqh?: string
+  /** Onlookers. */
+  wgrs?: number
+  /** "1" online, "2" offline. */
+  jjfs?: Code
+  /** Price step. */
+  bidIncrement?: Code
+  /** Minutes by which a late bid prolongs the bidding. */
+  delayPeriod?: Code
+  /** Whether a deposit, a registration fee and an attestation fee are due ("1"), and how much. */
+  sfjnbzj?: Code
+  bzj?: Code
+  sfbmf?: Code
+  bmf?: Code
+  sfjzf?: Code
+  jzf?: Code
+  /** How many must have registered. */
+  bmrsyq?: Code
+  /** Who buys first at the same price; `sfyxgmr` "0": nobody. */
+  yxgmrText?: string
+  sfyxgmr?: Code
+  /** Conditions and notes for registering, and what to hand in. */
+  btj?: string
+  bmxz?: string
+  yq?: string
+  /** "1" when attachments are required. */
+  ifRequiredFj?: Code
+  /** The winner, and whether ("1") and how he signed the deal confirmation. */
+  cjUserid?: string
+  isCjqrs?: Code
+  cjqrs?: string
+  bmrInfo?: Registration
+  tdjyqDto?: Pick<TradingRow, 'xmmc' | 'xzqh' | 'bXmtp'>
+}
+
+/** One of those who take part in a bidding. */
+export interface Registrant {
+  jph: string
+  cjr: string
+  /** "1": he buys first at the same price. */
+  sfyxgmr?: Code
+}
+
+export interface Bid {
+  id: string
+  jph: string
+  userid: string
+  /** The price that was bid. */
+  dqjpjg: Code
+  jpsj: string
+  /** What became of it. */
+  dqzt?: string
+  /** Bid by somebody who buys first at the same price. */
+  sfyxgmrFlag?: boolean
+}
+
+type OfBidding = { jpid: string }
+type Login = { loginUserid: string }
+const withLogin = <Input extends object>(input: Input) => ({
+  ...input,
+  loginUserid: appConfig.loginUserId(),
+})
+
+const biddingWithLogin = get<Bidding | null, OfBidding & Login>('/portal/api/tJyglJpgl/getJpglInfo')
+export const getJpglInfo = (jpid: string) => biddingWithLogin(withLogin({ jpid }))
+
+/** Rules by their place: 1 duration, 2 start price, 3 step, 4 delay (0 none), 7 words on the mode. */
+export interface BiddingRules {
+  jjgzdata?: { value: Code }[] | null
+  /** How often it was prolonged so far, and by how much. */
+  delayNumber?: Code
+  delayTime?: Code
+}
+export const getJpRule = get<BiddingRules | null, OfBidding>('/portal/api/tJyglJpgl/getJpRule')
+
+/** Without a page number it gives them all. */
+export const getmhJpBmrList1 = get<
+  Rows<Registrant> | null,
+  OfBidding & { pageNum?: number; pageSize?: number }
+>('/portal/api/tJyglJpgl/mh/mhJpBmrList1')
+
+/** Both give all bids, the best first. */
+export const gettJyglJplsNoPageList = get<Rows<Bid> | null, OfBidding>('/portal/api/tJyglJpls')
+export const gettJyglJplsList = get<
+  Rows<Bid> | null,
+  OfBidding & { pageNum: number; pageSize: number }
+>('/portal/api/tJyglJpls/list')
+/** The user's own bid; an empty record when there is none. */
+export const getDqjpjgByLoginUserid = get<Partial<Bid> | null, OfBidding>(
+  '/portal/api/tJyglJpls/getDqjpjgByLoginUserid',
+)
+/** `dqjpjg`: the amount with two decimals. */
+export const bidPrice = post<Pick<Bid, 'jph' | 'jpsj'> | null, OfBidding & { dqjpjg: string }>(
+  '/portal/api/tJyglJpls/bidPrice',
+)
+
+export interface BiddingResult {
+  /** When it was held: "2025-03-01 09:00", one character, the end. */
+  jpsj?: string
+  /** Final amount and its unit. */
+  cjje?: Code
+  jgdwText?: string
+  jpResult?: string
+  /** The winner: user id and name. */
+  userid?: string
+  cjr?: string
+  /** Numbers of bids and of bidders, minutes of extension. */
+  jpCounts?: Code
+  jpUserNums?: Code
+  yssc?: Code
+  /** The mode as text. */
+  jpfs?: string
+  jpls?: Bid[] | null
+}
+export const getJpResultInfo = get<BiddingResult | null, OfBidding>(
+  '/portal/api/tJyglJpgl/getJpResultInfo',
+)
+
+/** `sqsmj`: the signed application, where there is one. */
+export const bmJpmx = post<
+  unknown,
+  OfBidding & {
+    xzqh: string
+    fj: string
+    xmlxr: string
+    lxdh: string
+    addr: string
+    sqsmj?: string
+  }
+>('/portal/api/tJyglJpgl/bmJpmx')
+
+type Vouchers = Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>
+
+/** What a registrant has to pay, and into which account. */
+export interface Fees
+  extends
+    Vouchers,
+    Pick<Bidding, 'bmjssj' | 'sfjnbzj' | 'bzj' | 'sfbmf' | 'bmf' | 'sfjzf' | 'jzf'> {
+  xmmc?: string
+  /** Pictures of the project, joined by ",". */
+  xmtp?: string
+  /** Receiving account: holder, bank, number. */
+  gsmc?: string
+  khh?: string
+  yhzh?: string
+}
+
+type OfRegistration = { bmrid: string }
+const feesWithLogin = get<Fees | null, OfBidding & OfRegistration & { xzqh: string } & Login>(
+  '/portal/api/tJyglLrfsq/getFyInfo',
+)
+export const getFyInfo = (input: OfBidding & OfRegistration & { xzqh: string }) =>
+  feesWithLogin(withLogin(input))
+export const bmfyUpload = post<unknown, OfRegistration & Vouchers>(
+  '/portal/api/tJyglJpgl/bmfyUpload',
+)
+/** `fj`: supplementary files, joined by ",". */
+export const sendJpglBmApproval = post<unknown, OfRegistration & { fj: string }>(
+  '/portal/api/tJyglJpgl/supervise/sendJpglBmApproval',
+)
+
+/** What the application for a bidding says, before it is signed. */
+export interface Application {
+  /** Its name, the region of the trading centre, who transfers, the notice and the project. */
+  sqsmc?: string
+  xzqhText?: string
+  lcfmc?: string
+  ggmc?: string
+  xmmc?: string
+  /** Deposit and fees in words. */
+  bzjText?: string
+  bmfText?: string
+  jzfText?: string
+  lxdh?: string
+  addr?: string
+  currentDate?: string
+}
+const applicationWithLogin = get<Application | null, OfBidding & Login>(
+  '/portal/api/tJyglLrfsq/getJpSqsData',
+)
+export const getJpSqsData = (jpid: string) => applicationWithLogin(withLogin({ jpid }))
+
+/** The winner signs the deal confirmation; `cjqrs` is the signature's stored name. */
+export const tJyglJpgl = put<unknown, OfBidding & { cjqrs: string; isCjqrs: '1' }>(
+  '/portal/api/tJyglJpgl',
+)

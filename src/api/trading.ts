@@ -1,0 +1,98 @@
+import { call, del, post } from './call'
+import { appConfig } from './config'
+import type { Notice } from './publications'
+import type { TradingRow } from './portal'
+import { withQuery } from './transport'
+
+/** Codes that arrive as a number from some calls and as text from others. */
+export type Code = number | string
+
+/** A property-rights project with all that its own page tells. */
+export interface TradingProject extends TradingRow {
+  /** 1 land, 2 forest, 3 house and homestead, 4 collective assets, 8 rural procurement. */
+  jtcqlx?: Code
+  /** 1 when the user has registered for this supply project. */
+  isbm?: Code
+  /** 1 followed by the user, 2 not followed. */
+  issc?: Code
+  /** The transferring party's listing. */
+  lcfid?: string
+  /** Boundary, latitude first: "28.1:112.9;28.2:113.0", several rings joined by ",". */
+  jzd?: string
+  /** Place of the project, WGS-84. */
+  jd?: Code
+  wd?: Code
+  /** Detailed address. */
+  xxdz?: string
+  /** Address of one video. */
+  bXmsp?: string
+  views?: Code
+  /** Time of publication. */
+  fbsj?: string
+  /** What describes land, forest, houses and assets: the tables that show it name each fact. */
+  [fact: string]: Code | undefined
+}
+
+const withUser = (path: string) => withQuery(path, { loginUserid: appConfig.loginUserId() })
+
+export const gettJyglJyxxTdjyqdetails = (id: string) =>
+  call<TradingProject | null>(
+    withUser(`/portal/api/mh/tJyglJyxxTdjyq/details/${encodeURIComponent(id)}`),
+    {},
+    'get',
+  )
+
+/** A plot that the project covers. */
+export interface FlowScope {
+  name: string
+  /** JSON text of one geometry, WGS-84. */
+  geoJson: string
+}
+
+export const getFlowScope = (xmid: string) =>
+  call<FlowScope[] | null>('/portal/api/tGemoCqjy/getByXmid', { xmid }, 'get')
+
+interface NoticeSearch {
+  /** Of the bidding, or else of the project. */
+  jpid: string
+  /** 1 a bidding's notice, 2 a listing's. */
+  lx: Code
+  /** 1 trading notice, 2 deal notice. */
+  gglx: Code
+  /** 1 published; asked for only with `isFbzt`. */
+  fbzt?: Code
+  isFbzt?: boolean
+}
+
+export const getGgxxByJpid = ({ jpid, lx, gglx, fbzt, isFbzt }: NoticeSearch) =>
+  call<Notice | null>(
+    '/portal/api/tJyglGgxx/getGgxxByJpid',
+    { jpid, lx, gglx, ...(isFbzt && { fbzt }) },
+    'get',
+  )
+
+export interface Deal {
+  /** Term of the transfer. */
+  lzqx?: string
+  /** Transferee: name, certificate number, address. */
+  lrfmc?: string
+  sfzhm?: string
+  lrfdz?: string
+}
+
+export const getInfoByCondition = (xmid: string) =>
+  call<Deal[] | null>('/portal/api/mh/tJyglJygl/getInfoByCondition', { xmid }, 'get')
+
+/** Registers the user for a supply project. The answer is a sentence for him. */
+export const gongyingbmJpmx = post<string | null, { lcfId: string; xmId: string }>(
+  '/portal/api/mh/tJyglJyzt/baoming',
+  ['lcfId', 'xmId'],
+)
+
+/** `uuid`: a bidding's id, or a supply project's number. */
+type Follow = { userId: string; uuid: string }
+/** `collectTypes`: 1 biddings, 2 supply projects. */
+export const tUserCollect = post<unknown, Follow & { collectTypes: Code }>(
+  '/portal/api/tUserCollect',
+)
+export const removeCollect = del<unknown, Follow>('/portal/api/tUserCollect/removeCollect')
