@@ -20,6 +20,10 @@ const shownTypes: Record<string, string | undefined> = {
 const room = 200 * 1024 * 1024
 let taken = 0
 const files = new Map<string, Buffer>()
+const sentNames = new Map<string, string>()
+
+/** What an uploaded file was called on its device. */
+export const sentName = (name = '') => sentNames.get(name)
 
 /** Keeps a file under its name, in memory; the oldest ones make room. */
 export function keepFile(name: string, bytes: Buffer) {
@@ -46,6 +50,7 @@ export async function receiveFile(request: FastifyRequest) {
   if (!part || !bytes?.length) throw new Refusal('请选择要上传的文件', 206)
   const name = randomUUID() + endingOf(part.filename, part.mimetype)
   keepFile(name, bytes)
+  sentNames.set(name, part.filename)
   return { name, length: bytes.length }
 }
 

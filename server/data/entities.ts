@@ -15,7 +15,7 @@ const kinds: [ending: string, type: string][] = [
 
 const surnames = [...'田禾谷麦苗乔桑柳']
 
-function entity(id: string, jyztmc: string, type: string, spot: Spot, owner?: string) {
+export function entity(id: string, jyztmc: string, type: string, spot: Spot, owner?: string) {
   return {
     ...spot,
     id,
@@ -31,7 +31,7 @@ function entity(id: string, jyztmc: string, type: string, spot: Spot, owner?: st
   }
 }
 
-const typeOf = (name: string) =>
+export const typeOf = (name: string) =>
   kinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
 
 /** Those of the sample accounts, once they are certified. */

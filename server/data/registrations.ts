@@ -1,0 +1,101 @@
+import { type OwnEntity, people, type Person } from '../people'
+import { chance, pick } from './chance'
+import { dictEntry, dictionary } from './dictionaries'
+import { typeOf } from './entities'
+import { regionPath } from './regions'
+
+/** What an entity was certified with. The account's own list of entities holds the same records. */
+export interface Registration extends OwnEntity {
+  userId: string
+  /** Nature: an id of the dictionary "经营主体类型", or the one of a village's organisation. */
+  xz: string
+  /** JSON texts of lists: codes of the dictionary "所属行业", and tags. */
+  sshy: string
+  tag: string
+  xzqh: string
+  addr: string
+  /** The person's identity card: number and photos of its two sides. */
+  sfzhm: string
+  sfzzm: string
+  sfzfm: string
+  /** The licence: code, representative, capital, founding date, scope and photo. */
+  yyzz: string
+  fddbr: string
+  zczb: string
+  createdate: string
+  jyfw: string
+  yyzzzp: string
+  /** Contact and bank account. */
+  lxr: string
+  lxdh: string
+  kfyh: string
+  yhzh: string
+}
+
+const county = (person: Person) => person.district.slice(0, 6)
+const digits = (count: number, ...keys: (string | number)[]) =>
+  String(Math.floor(10 ** count * chance(...keys))).padStart(count, '0')
+
+/** What stands on a person's identity card. */
+export function identityCard(person: Person) {
+  const { userId, realName, district, address } = person
+  const born = `${1965 + Math.floor(30 * chance('born', userId))}0${1 + Math.floor(9 * chance('month', userId))}1`
+  return {
+    name:
+      realName ||
+      pick([...'田禾谷麦苗乔桑柳温程'], 'surname', userId) + pick(['春来', '大有', '小暑'], userId),
+    number: county(person) + born + digits(5, 'card', userId),
+    address:
+      address ||
+      regionPath(district)
+        .map(({ name }) => name)
+        .join(''),
+  }
+}
+
+/** What stands on the licence of a person's business; each of several has one of its own. */
+export function licence(person: Person, business: number, name?: string) {
+  const card = identityCard(person)
+  const key = `${person.userId} ${business}`
+  return {
+    name: name ?? card.name + pick(['家庭农场', '种植专业合作社', '茶业有限公司'], key),
+    representative: card.name,
+    code: `91${county(person)}MA${digits(8, 'licence', key)}`,
+    founded: `20${15 + Math.floor(8 * chance('founded', key))}年03月18日`,
+    capital: pick(['50.00万元', '200.00万元', '500.00万元'], 'capital', key),
+    address: card.address,
+    scope: '谷物、蔬菜、水果的种植、初加工和销售；农业机械作业服务；农业技术推广。',
+  }
+}
+
+function registration(person: Person, entity: OwnEntity, index: number): Registration {
+  const card = identityCard(person)
+  const isPerson = entity.name === person.realName
+  const paper = licence(person, index, entity.name)
+  const [farming] = dictionary('所属行业')
+  return Object.assign(entity, {
+    userId: person.userId,
+    xz: dictEntry('经营主体类型', isPerson ? '自然人' : typeOf(entity.name)).id,
+    sshy: JSON.stringify([farming!.children[0]!.children[0]!.dictCode, farming!.dictCode]),
+    tag: JSON.stringify(['绿色种植', '产地直供']),
+    xzqh: `${county(person)}00000000`,
+    addr: isPerson ? card.address : paper.address,
+    sfzhm: card.number,
+    sfzzm: 'papers/portrait.svg',
+    sfzfm: 'papers/emblem.svg',
+    yyzz: isPerson ? '' : paper.code,
+    fddbr: isPerson ? '' : card.name,
+    zczb: isPerson ? '' : String(parseFloat(paper.capital)),
+    createdate: isPerson ? '' : paper.founded,
+    jyfw: isPerson ? '' : paper.scope,
+    yyzzzp: isPerson ? '' : 'papers/licence.svg',
+    lxr: card.name,
+    lxdh: person.phone,
+    kfyh: index ? '' : '云禾农村商业银行萱浦支行',
+    yhzh: index ? '' : `6230${digits(12, 'account', person.userId)}`,
+  })
+}
+
+export const registrations: Registration[] = people.flatMap((person) =>
+  person.entities.map((entity, index) => registration(person, entity, index)),
+)

@@ -1,0 +1,90 @@
+import { readFileSync } from 'node:fs'
+import { identityCard, licence } from '../data/registrations'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { sentName } from '../storedFiles'
+
+/**
+ * Nothing is read from a photo here: the name of its file says what it shows.
+ *
+ *   wrong      the other side of the identity card; for a bank card, something else
+ *   expired    an identity card that is no longer valid
+ *   sideways   a licence that lies on its side
+ *   empty      a paper without a legible word
+ *   stranger   the identity card of somebody else
+ *   refused    the recognition fails
+ *
+ * Any other name gives the good papers of the user who asks.
+ */
+const shows = (name: string, word: string) => name.toLowerCase().includes(word)
+
+const printed = (labels: Record<string, string>) =>
+  Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
+
+const pictures = new URL(
+  '../../src/pages/biddingSystem/components/certification/papers/',
+  import.meta.url,
+)
+
+export const recognition: Feature = (platform) => {
+  const photo = (request: Parameters<typeof loggedIn>[0]) => {
+    const person = loggedIn(request)
+    const name = sentName(textsOf(request).zjsbImg)
+    if (name === undefined) throw new Refusal('请先上传照片')
+    if (shows(name, 'refused')) throw new Refusal('图片识别失败，请稍后再试')
+    return { person, name }
+  }
+
+  platform.get('/portal/api/mh/tJyglJyzt/baiduSfzsb', (request) => {
+    const { person, name } = photo(request)
+    const isBack = (textsOf(request).idCardSide === 'back') !== shows(name, 'wrong')
+    const card = identityCard(person)
+    const words: Record<string, string> = isBack
+      ? { 签发机关: '霖渚县公安局', 签发日期: '20150318', 失效日期: '20350318' }
+      : {
+          姓名: shows(name, 'stranger') ? '路人甲' : card.name,
+          公民身份号码: card.number,
+          住址: card.address,
+        }
+    return ok({
+      idcard_number_type: isBack ? 0 : 1,
+      words_result: shows(name, 'empty') ? {} : printed(words),
+      code: shows(name, 'expired') ? 206 : 200,
+    })
+  })
+
+  platform.get('/portal/api/mh/tJyglJyzt/baiduYyzzsb', (request) => {
+    const { person, name } = photo(request)
+    // A refused entity is certified anew with its own licence.
+    const refused = person.entities.findIndex(({ shzt }) => shzt === '2')
+    const business = refused < 0 ? person.entities.length : refused
+    const paper = licence(person, business, person.entities[refused]?.name)
+    const words = {
+      单位名称: paper.name,
+      法人: paper.representative,
+      社会信用代码: paper.code,
+      成立日期: paper.founded,
+      注册资本: paper.capital,
+      地址: paper.address,
+      经营范围: paper.scope,
+    }
+    return ok({
+      direction: shows(name, 'sideways') ? 1 : 0,
+      words_result: shows(name, 'empty') ? {} : printed(words),
+    })
+  })
+
+  platform.get('/portal/api/mh/tJyglJyzt/baiduYhcard', (request) => {
+    const { person, name } = photo(request)
+    if (shows(name, 'wrong') || shows(name, 'empty')) return ok({ error_code: 216631 })
+    const bank_card_number = `6230 5800 ${person.phone.slice(-8, -4)} ${person.phone.slice(-4)}`
+    return ok({ result: { bank_card_number, bank_name: '云禾农村商业银行' } })
+  })
+
+  // The photos of sample records are the drawings that the app shows as examples.
+  platform.get<{ Params: { name: string } }>('/images/papers/:name', (request, reply) => {
+    const { name } = request.params
+    if (!/^(portrait|emblem|licence)\.svg$/.test(name)) return reply.callNotFound()
+    return reply.type('image/svg+xml').send(readFileSync(new URL(name, pictures)))
+  })
+}
