@@ -1,19 +1,21 @@
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
 import { samples } from './samples'
 
+const technicalKinds = [
+  '水稻机插秧技术指导',
+  '柑橘高接换种',
+  '油菜绿色防控',
+  '测土配方施肥',
+  '稻虾共作水质管理与投喂全程技术托管服务',
+  '果树冬季修剪',
+  '无人机植保飞防',
+]
+
 /** Technical help that entities offer. */
 export const technicalServices = samples('technicalService', 78, (some) => ({
   id: some.id,
   jyztid: some.owner.entity.id,
-  jsfw: some.pick([
-    '水稻机插秧技术指导',
-    '柑橘高接换种',
-    '油菜绿色防控',
-    '测土配方施肥',
-    '稻虾共作水质管理与投喂全程技术托管服务',
-    '果树冬季修剪',
-    '无人机植保飞防',
-  ]),
+  jsfw: technicalKinds[some.index % technicalKinds.length]!,
   lxzj: some.name(),
   zjdh: some.phone(),
   jsfwsj: some.often(0.9) ? some.day(-some.number(1, 300)) : '',
@@ -27,15 +29,17 @@ export const technicalServices = samples('technicalService', 78, (some) => ({
 
 const photo = (url: string) => [{ url }]
 
+const outsideKinds = [
+  ['收割机带机手出租', '农机租赁', '久保田全喂入收割机两台，带机手，十亩起割。'],
+  ['周末采摘一日游', '乡村休闲', '柑橘、草莓按季采摘，有停车场和热茶，孩子可以喂羊。'],
+  ['认养一亩稻田', '网上农场', '认养人随时看田里的画面，收割后寄新米。'],
+  ['溪边农家菜', '餐饮服务', '柴火鸡、河虾、时令蔬菜，十人以上请提前一天订桌。'],
+  ['大疆植保无人机出租及飞防作业承接（含药剂代购）', '农机租赁', '按亩计价。'],
+] as const
+
 /** What entities offer to the public. */
 export const outsideServices = samples('outsideService', 72, (some) => {
-  const [title, fwlx, sm] = some.pick([
-    ['收割机带机手出租', '农机租赁', '久保田全喂入收割机两台，带机手，十亩起割。'],
-    ['周末采摘一日游', '乡村休闲', '柑橘、草莓按季采摘，有停车场和热茶，孩子可以喂羊。'],
-    ['认养一亩稻田', '网上农场', '认养人随时看田里的画面，收割后寄新米。'],
-    ['溪边农家菜', '餐饮服务', '柴火鸡、河虾、时令蔬菜，十人以上请提前一天订桌。'],
-    ['大疆植保无人机出租及飞防作业承接（含药剂代购）', '农机租赁', '按亩计价。'],
-  ] as const)
+  const [title, fwlx, sm] = outsideKinds[some.index % outsideKinds.length]!
   const [lon, lat] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
   const [url = ''] = some.photos(`photos/${some.pick(['terraces', 'orchard', 'river'])}`)
   return {

@@ -227,7 +227,7 @@ export interface OutsideService {
   /** Description. */
   sm: string
   /** One photo or video; entries may arrive as JSON texts. */
-  photoList: ({ url: string } | string)[]
+  photoList: ({ url: string } | string)[] | null
   /** The same list as JSON text, in one of the two: photo or video. */
   zp: string
   sp: string

@@ -1,0 +1,44 @@
+import { reactive } from 'vue'
+import type { ApiReply } from '@/api/request'
+import { readRecord } from '@/app/link'
+import { toast } from '@/app/messages'
+import { useNavigation } from '@/app/page'
+import { navigateTo } from '@/app/pageStack'
+import type { Route } from '@/app/routes'
+import { useUserStore } from '@/store/user'
+
+/** How a list hands a record to its form. The server gets an edited one back with its `type`. */
+const add = 1
+const edit = 2
+
+/** Opens a register's form: with one of its records, or for a new one. */
+export const formAt = (route: Route) => (record?: object) =>
+  navigateTo(route, { formDatas: record ? { ...record, type: edit } : { type: add } })
+
+interface Calls<Row> {
+  add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
+  put: (record: Row) => Promise<ApiReply>
+}
+
+/**
+ * The record of a register's form: what the list handed over, or `blank`. It belongs to the current
+ * entity, and an edited one keeps every field that came with it.
+ */
+export function useRegisterForm<Row extends { id: string; jyztid: string }>(
+  formDatas: string | undefined,
+  blank: Omit<Row, 'id' | 'jyztid'>,
+  calls: Calls<Row>,
+) {
+  const { navigateBack } = useNavigation()
+  const given = readRecord<Partial<Row> & { type: number }>(formDatas)
+  const edits = given?.type === edit
+  const { jyztId: jyztid } = useUserStore()
+  const record = reactive({ ...blank, ...(edits && given), jyztid }) as Row
+
+  async function save() {
+    const { code, msg } = await (edits ? calls.put(record) : calls.add(record))
+    if (code === 200) await navigateBack()
+    else toast(`${msg},请修改后提交`, { duration: 2000 })
+  }
+  return { record, edits, save }
+}
