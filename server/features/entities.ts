@@ -1,4 +1,5 @@
 import { entities, type SampleEntity } from '../data/entities'
+import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
 import { demands, products } from '../data/goods'
 import { spotFilters } from '../data/spots'
 import { type Platform, textsOf } from '../platform'
@@ -6,17 +7,9 @@ import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
 
 /** An entity's public page, with what it sells and what it needs. */
-function publicPage({
-  id,
-  jyztmc,
-  image,
-  jyztlx,
-  addr,
-  jd,
-  wd,
-  representative,
-  contact,
-}: SampleEntity) {
+function publicPage(entity: SampleEntity) {
+  const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
+  const { wechatAccount, shortIntroduce, listPicture } = additionsTo(entity)
   const own = ({ businessId }: { businessId: string }) => businessId === id
   const needs = demands.filter(own)
   return {
@@ -25,15 +18,14 @@ function publicPage({
     businessHead: image,
     type: jyztlx,
     address: addr,
-    jd,
-    wd,
+    ...positionOnHomepage(entity),
     representative,
     contact,
-    wechatAccount: '',
+    wechatAccount,
     zczb: 50,
     businessCreateTime: '2021-03-18',
-    jj: `<p>${jyztmc}位于${addr}，从种到收都有记录，欢迎上门看货。</p>`,
-    businessPhoto: image ? [{ url: image, type: 'photo' }] : [],
+    jj: shortIntroduce,
+    businessPhoto: listPicture.map((url) => ({ url, type: isVideo(url) ? 'video' : 'photo' })),
     productList: products.filter(own).map(({ productId, photo, productName, unit, price }) => ({
       productId,
       productPicture: photo,

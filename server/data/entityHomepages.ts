@@ -1,0 +1,80 @@
+import { gcj02_to_wgs84, wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { people } from '../people'
+import { entities, type SampleEntity } from './entities'
+import { identityCard, licence, type Registration, registrations } from './registrations'
+
+/** The farms of people without a sample account: those who run the platform see their data too. */
+function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: SampleEntity) {
+  const { representative, contact } = entity
+  const owner = {
+    ...people[0]!,
+    userId: id,
+    realName: representative,
+    phone: contact,
+    district: regionCode,
+    address: addr,
+  }
+  const card = identityCard(owner)
+  const paper = licence(owner, 0, jyztmc)
+  return {
+    id,
+    name: jyztmc,
+    shzt: '1',
+    userId: '',
+    xz: jyztlx,
+    sshy: '["01"]',
+    tag: '',
+    xzqh: regionCode,
+    addr,
+    sfzhm: card.number,
+    sfzzm: 'papers/portrait.svg',
+    sfzfm: 'papers/emblem.svg',
+    yyzz: paper.code,
+    fddbr: representative,
+    zczb: String(parseFloat(paper.capital)),
+    createdate: paper.founded,
+    jyfw: paper.scope,
+    yyzzzp: 'papers/licence.svg',
+    lxr: representative,
+    lxdh: contact,
+    kfyh: '',
+    yhzh: '',
+  } satisfies Registration
+}
+
+const isRegistered = ({ id }: SampleEntity) => registrations.some((known) => known.id === id)
+registrations.push(...entities.filter((entity) => !isRegistered(entity)).map(registrationOf))
+
+/** What the owner of an entity adds to its homepage. */
+interface Additions {
+  wechatAccount: string
+  shortIntroduce: string
+  /** Photos, or one video. */
+  listPicture: string[]
+}
+
+export const isVideo = (address: string) => /\.(mp4|mov|webm)$/i.test(address)
+
+const written = new Map<string, Additions>()
+
+export const additionsTo = ({ id, jyztmc, addr, image }: SampleEntity): Additions =>
+  written.get(id) ?? {
+    wechatAccount: '',
+    shortIntroduce: `${jyztmc}位于${addr}，从种到收都有记录，欢迎上门看货。`,
+    listPicture: image ? [image] : [],
+  }
+
+/** Homepages keep positions in GCJ-02, the directory in WGS-84: a farm appears in both where it was put. */
+export function positionOnHomepage({ jd, wd }: SampleEntity) {
+  const [lon, lat] = wgs84_to_gcj02(jd, wd)
+  return { jd: lon.toFixed(6), wd: lat.toFixed(6) }
+}
+
+export function writeHomepage(
+  entity: SampleEntity,
+  { jd, wd, address, ...additions }: Additions & { jd: string; wd: string; address: string },
+) {
+  written.set(entity.id, additions)
+  entity.addr = address
+  if (jd && wd) [entity.jd, entity.wd] = gcj02_to_wgs84(Number(jd), Number(wd))
+}

@@ -1,0 +1,121 @@
+import { chance, pick } from '../data/chance'
+import { dictionary } from '../data/dictionaries'
+import { entities } from '../data/entities'
+import { additionsTo, isVideo, positionOnHomepage, writeHomepage } from '../data/entityHomepages'
+import { isWithinRegion, regionPath } from '../data/regions'
+import { type Registration, registrations } from '../data/registrations'
+import { mayKeep } from '../entityRegister'
+import { answerList } from '../listing'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import type { FastifyRequest } from 'fastify'
+
+/** The entity that a request names, for those who keep it. */
+function kept(request: FastifyRequest) {
+  const { businessId } = textsOf(request)
+  const registration = registrations.find(({ id }) => id === businessId)
+  if (!registration) throw new Refusal('经营主体不存在')
+  if (!mayKeep(loggedIn(request), businessId)) throw new Refusal('您没有权限查看该经营主体')
+  return { registration, page: entities.find(({ id }) => id === businessId) }
+}
+
+/** Only a certified entity has a homepage. */
+function keptHomepage(request: FastifyRequest) {
+  const { registration, page } = kept(request)
+  if (!page) throw new Refusal('经营主体通过认证后才有主页')
+  return { registration, page }
+}
+
+const userTag = ({ id }: Registration) => pick(dictionary('用户标签'), 'tag', id).dictCode
+
+const overview = (registration: Registration) => ({
+  id: registration.id,
+  businessName: registration.name,
+  code: registration.yyzz,
+  businessType: registration.xz,
+  contacts: registration.lxr,
+  contactPhone: registration.lxdh,
+  claimTime: `2024-0${1 + Math.floor(9 * chance('claimed', registration.id))}-12 09:30:00`,
+  codeText: regionPath(registration.xzqh)
+    .map(({ name }) => name)
+    .join(''),
+})
+
+/** What owners see and change of their entities: the card, the homepage, and for administrators all of them. */
+export const entityOwners: Feature = (platform) => {
+  platform.get('/portal/api/mh/tJyglJyzt/myBusinessHomepage', (request) => {
+    const { registration, page } = kept(request)
+    return ok({
+      businessHead: page?.image ?? '',
+      businessName: registration.name,
+      typeId: registration.xz,
+      contact: registration.lxr,
+      phone: registration.lxdh,
+      shzt: registration.shzt,
+    })
+  })
+
+  platform.get('/portal/api/mh/tJyglJyzt/editBusinessHead', (request) => {
+    const { url } = textsOf(request)
+    if (!url) throw new Refusal('请选择图片')
+    keptHomepage(request).page.image = url
+    return ok()
+  })
+
+  platform.get('/portal/api/mh/tJyglJyzt/businessHomepage', (request) => {
+    const { registration, page } = keptHomepage(request)
+    const additions = additionsTo(page)
+    return ok({
+      ...additions,
+      businessId: page.id,
+      contacts: registration.lxr,
+      phoneNumber: registration.lxdh,
+      address: page.addr,
+      ...positionOnHomepage(page),
+      pictureVOList: additions.listPicture.map((photoUrl) => ({
+        photoUrl,
+        type: isVideo(photoUrl) ? 'video' : 'photo',
+      })),
+    })
+  })
+
+  platform.put('/portal/api/mh/tJyglJyzt/editHomepageInfo', (request) => {
+    const { registration, page } = keptHomepage(request)
+    const sent = textsOf(request)
+    const text = (field: string) => sent[field] ?? ''
+    if (!text('contacts') || !text('phoneNumber'))
+      throw new Refusal('联系人和联系电话不能为空', 206)
+    const { listPicture } = request.body as { listPicture?: unknown }
+    Object.assign(registration, { lxr: text('contacts'), lxdh: text('phoneNumber') })
+    page.contact = text('phoneNumber')
+    writeHomepage(page, {
+      wechatAccount: text('wechatAccount'),
+      shortIntroduce: text('shortIntroduce'),
+      listPicture: Array.isArray(listPicture) ? listPicture.map(String) : [],
+      address: text('address'),
+      jd: text('jd'),
+      wd: text('wd'),
+    })
+    return ok()
+  })
+
+  platform.get('/portal/api/app/mh/tJyglJyzt/getLinkmanAndPhoneById', (request) => {
+    const { lxr, lxdh } = kept(request).registration
+    return ok({ lxr, lxdh })
+  })
+
+  platform.get('/portal/api/mh/tJyglJyzt/businessExpertPage', (request) => {
+    const person = loggedIn(request)
+    if (person.role !== 'administrator') throw new Refusal('您没有权限查看全部经营主体')
+    const list = {
+      where: {
+        keyWord: ({ name }: Registration, text: string) => name.includes(text),
+        identity: (row: Registration, tag: string) => userTag(row) === tag,
+        businessType: ({ xz }: Registration, type: string) => xz === type,
+        code: ({ xzqh }: Registration, code: string) => isWithinRegion(xzqh, code),
+      },
+      reply: 'records' as const,
+    }
+    return ok(answerList(registrations, list, textsOf(request), person, overview))
+  })
+}
