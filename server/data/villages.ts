@@ -17,6 +17,7 @@ const joined = [
   sampleVillage,
   regionByCode(people[0]!.district)!,
   ...sampleVillages.filter((village, index) => index % 3 === 1 && village !== sampleVillage),
+  regionByCode('43010800600500')!,
 ]
 
 const borderOf = (village: Region) =>
@@ -48,7 +49,17 @@ function namesOf(path: Region[]) {
   }
 }
 
-function village(some: Sample) {
+/** What the app knows of a village, of which the server's own calls read these. */
+export interface SampleVillage {
+  id: string
+  name: string
+  dictCode: string
+  introduction?: string
+  villagePictureList?: { url: string }[]
+  [field: string]: unknown
+}
+
+function village(some: Sample): SampleVillage {
   const region = joined[some.index]!
   const path = regionPath(region.code)
   const named = {
@@ -58,8 +69,8 @@ function village(some: Sample) {
     codeList: path.map(({ code }) => code),
     ...namesOf(path),
   }
-  if (some.index === joined.length - 1) return named
   const [jd, wd] = positionOf(region)
+  if (some.index === joined.length - 1) return { ...named, jd, wd }
   const kind = villageKinds[some.index % villageKinds.length]!
   const town = path[3]!.name
   const pictures = some.index ? some.number(0, 4) : 5
@@ -80,11 +91,8 @@ function village(some: Sample) {
   }
 }
 
-export type SampleVillage = Partial<ReturnType<typeof village>> &
-  Pick<ReturnType<typeof village>, 'id' | 'name' | 'dictCode'>
-
 /** The villages that have joined the platform. */
-export const villages: SampleVillage[] = samples('village', joined.length, village)
+export const villages = samples('village', joined.length, village)
 
 export const entitiesOf = ({ dictCode }: SampleVillage) =>
   entities.filter(({ regionCode }) => regionCode === dictCode)

@@ -39,7 +39,8 @@ function draw(path: string): string {
   const kind = kindOf(words)
   if (/mobileIcons|marker|location_icon/i.test(path)) return marker(kind)
   if (kind.bare) return bare(kind)
-  return words.includes('village') ? cover(kind) : tile(kind)
+  const isCover = words.includes('village') && !/(nav|resource)_\d+$/.test(path)
+  return isCover ? cover(kind) : tile(kind)
 }
 
 type Kind = ReturnType<typeof kindOf>

@@ -1,15 +1,10 @@
+import type { VillageCadre } from '@/store/village'
 import { get, getById, post, put } from './call'
 import type { Page } from './paging'
 import type { Records } from './villages'
 
-/** A cadre of the village. */
-export interface VillageMember {
+export interface VillageMember extends VillageCadre {
   id: string
-  name: string
-  /** Post. */
-  duties: string
-  phone: string
-  photoList?: string[] | null
 }
 
 /** `cadreType`: a `dictCode` of "村干部分类"; empty for all. */

@@ -1,65 +1,10 @@
+import type { VillageEntity, VillageRecord } from '@/store/village'
 import { call, get, getById, put } from './call'
 import type { Page } from './paging'
-import type { VillageMember } from './villagePeople'
 
-/** A business entity as a village's own lists tell it. */
-export interface VillageEntity {
-  id: string
-  /** Name. */
-  jyztmc: string
-  /** Address of its logo. */
-  businessHead?: string | null
-  /** Contact: name and telephone. */
-  lxr?: string | null
-  lxdh?: string | null
-  addr?: string | null
-}
-
-/** The same entity in the list of all, where the logo has another name. */
+/** An entity in the list of all of a village, where the logo has another name. */
 export interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
   btt?: string | null
-}
-
-/** A collective economic organisation. */
-interface VillageCollective {
-  /** Name, picture and introduction. */
-  jyztmc: string
-  btt?: string | null
-  jj?: string | null
-}
-
-export interface VillageRecord {
-  id: string
-  name: string
-  /** Region code of the village. */
-  dictCode: string
-  /** The codes from the province down to the village itself. */
-  codeList?: string[] | null
-  /** JSON text of a GeoJSON Feature: the border. Some villages have none stored. */
-  coordinateJson?: string | null
-  /** Longitude and latitude, WGS-84. */
-  jd?: number | string | null
-  wd?: number | string | null
-  address?: string | null
-  /** Contact person and telephone; the server spells it so. */
-  contacts?: string | null
-  countactsPhone?: string | null
-  introduction?: string | null
-  /** Head the pages of investment and of culture. */
-  investIntroduce?: string | null
-  cultureIntroduce?: string | null
-  /** About its business entities. */
-  shortIntroduce?: string | null
-  villagePictureList?: { url: string }[] | null
-  /** Names of the five administrative levels. */
-  provinceLevel?: string
-  cityLevel?: string
-  countyLevel?: string
-  townLevel?: string
-  villageLevel?: string
-  tJyglJyztList?: VillageEntity[] | null
-  villageMembersDTOList?: Omit<VillageMember, 'id'>[] | null
-  tJyglJtjjzzList?: VillageCollective[] | null
 }
 
 export interface VillageRow {

@@ -1,0 +1,33 @@
+import { toast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import { type Degrees, pointOf } from '@/components/map/records'
+
+interface Place {
+  /** Longitude and latitude, WGS-84. */
+  jd?: Degrees | null
+  wd?: Degrees | null
+  name?: string | null
+  address?: string | null
+}
+
+/** Opens the page that shows a record's place and leads there. */
+export function openPlace({ jd, wd, name, address }: Place) {
+  const point = pointOf(jd, wd)
+  if (!point) return toast('目标位置坐标缺失')
+  const location = JSON.stringify(point.toReversed())
+  void navigateTo('/pages/villageInfo/villageCommon/linkPage', {
+    location,
+    label: name,
+    adr: address,
+  })
+}
+
+/** The point of that page's `location`, [latitude, longitude]; nothing for a text that holds none. */
+export function readLocation(text: string | undefined) {
+  try {
+    const [latitude, longitude] = JSON.parse(text || '[]') as Degrees[]
+    return pointOf(longitude, latitude)
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,20 @@
+import type { RegionFeature } from '@/api/regionOutline'
+import type { VillageRecord } from '@/store/village'
+
+/** The village's point for a map, and what stands under it. */
+export const villagePlace = ({ wd, jd, name, address }: Partial<VillageRecord>) => ({
+  latitude: wd,
+  longitude: jd,
+  label: name && `${name} | 查看一张图`,
+  address,
+})
+
+/** The village's border. One without a geometry lets the map look it up around the village's point. */
+export function villageBorder({ coordinateJson }: Partial<VillageRecord>): RegionFeature {
+  try {
+    const border = JSON.parse(coordinateJson || 'null') as RegionFeature | null
+    return border?.geometry ? border : { geometry: null }
+  } catch {
+    return { geometry: null }
+  }
+}

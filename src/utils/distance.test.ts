@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { kilometresBetween, kilometreText } from './distance'
+
+test.each([
+  [12.96, '12.9'],
+  [12, '12'],
+  [0.05, '0.0'],
+  [3.1416, '3.1'],
+  [11.99999, '12'],
+  [0, '0'],
+])('%d km reads %s', (kilometres, text) => expect(kilometreText(kilometres)).toBe(text))
+
+test('a tenth of a degree to the north, and to the east', () => {
+  expect(kilometresBetween([113, 28], [113, 28.1])).toBeCloseTo(11.132, 3)
+  expect(kilometresBetween([113, 28], [113.1, 28])).toBeCloseTo(9.829, 3)
+})
