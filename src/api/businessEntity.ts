@@ -259,7 +259,7 @@ export interface EntityHomepage extends Place {
   phoneNumber: string
   wechatAccount: string
   shortIntroduce: string
-  pictureVOList: { photoUrl: string; type: string }[]
+  pictureVOList: { photoUrl: string; type: string }[] | null
   /** The same pictures as bare addresses, in order. */
   listPicture: string[]
 }

@@ -4,6 +4,6 @@ import type { FieldRule } from 'vant'
 export const needed = (message: string): FieldRule => ({ required: true, message })
 
 export const upTo = (length: number): FieldRule => ({
-  validator: (text: string) => text.length <= length,
+  validator: (text: string | null) => (text ?? '').length <= length,
   message: `最大输入${length}字符`,
 })
