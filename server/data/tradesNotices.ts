@@ -1,3 +1,4 @@
+import { biddings } from './biddings'
 import { samplePdf } from './samplePdf'
 import { keepFile } from '../storedFiles'
 import { projects, type SampleProject } from './trades'
@@ -35,7 +36,7 @@ const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
 export const notices = projects.map((project, index) => ({
   id: `17${project.id.slice(2)}`,
   glid: project.id,
-  jpid: 'jpid' in project ? project.jpid : undefined,
+  jpid: biddings.find((bidding) => bidding.project === project)?.jpid,
   xmid: project.xmid,
   xzqh: project.xzqh,
   xzqhText: project.xzqhText,

@@ -40,7 +40,7 @@ function draw(path: string): string {
   if (/mobileIcons|marker|location_icon/i.test(path)) return marker(kind)
   if (kind.bare) return bare(kind)
   const isCover = words.includes('village') && !/(nav|resource)_\d+$/.test(path)
-  return isCover ? cover(kind) : tile(kind)
+  return isCover || /biddingSystem\/\w+Detail$/.test(path) ? cover(kind) : tile(kind)
 }
 
 type Kind = ReturnType<typeof kindOf>

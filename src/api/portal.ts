@@ -107,6 +107,7 @@ export interface TradingSearch extends Page {
   jypz?: string
   twolx?: string
   jpzt?: Code
+  xzzt?: Code
   lzjyfs?: Code
   /** Direction and key of the order. */
   orderRole?: Code

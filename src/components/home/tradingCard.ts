@@ -4,6 +4,7 @@ import type { BiddingRow } from '@/api/portal'
 import { toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { imageAddress } from '@/components/imageAddress'
+import { isDealt } from '@/components/trading/projectState'
 
 type Code = number | string | undefined
 
@@ -23,7 +24,7 @@ export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
 /** `states`: the dictionary "竞价项目状态". */
 export function tradingState({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictRow[]) {
   if (isProcurement(lzjyfs)) return ''
-  if (isListing(lzjyfs)) return [2, 3, 6].includes(Number(xzzt)) ? '已成交' : '挂牌中'
+  if (isListing(lzjyfs)) return isDealt(xzzt) ? '已成交' : '挂牌中'
   return nameOf(states, 'dictCode', jpzt)
 }
 

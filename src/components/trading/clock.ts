@@ -1,0 +1,30 @@
+import { onScopeDispose, type Ref, ref } from 'vue'
+import { readServerClock, serverNow } from '@/api/serverClock'
+import { onPageHide, onPageShow } from '@/app/page'
+
+const now = ref(serverNow())
+const watchers = new Set<symbol>()
+let timer: ReturnType<typeof setInterval> | undefined
+
+/**
+ * The server's time, each second anew. All countdowns on the screen share this one clock; it stands
+ * still while nobody looks.
+ */
+export function useServerTime(): Readonly<Ref<number>> {
+  const watcher = Symbol('countdown')
+  const stop = () => {
+    watchers.delete(watcher)
+    if (watchers.size) return
+    clearInterval(timer)
+    timer = undefined
+  }
+  onPageShow(() => {
+    watchers.add(watcher)
+    now.value = serverNow()
+    timer ??= setInterval(() => (now.value = serverNow()), 1000)
+    void readServerClock()
+  })
+  onPageHide(stop)
+  onScopeDispose(stop)
+  return now
+}

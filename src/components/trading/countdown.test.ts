@@ -1,0 +1,31 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { readServerClock, serverNow } from '@/api/serverClock'
+import { leftOf, timeUntil } from './countdown'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test.each([
+  [((3 * 24 + 5) * 3600 + 7 * 60 + 9) * 1000 + 800, '3天05:07:09'],
+  [0, '0天00:00:00'],
+  [-5000, '0天00:00:00'],
+])('%d ms are left', (milliseconds, text) => {
+  const { days, clock } = leftOf(milliseconds)
+  expect(days + clock).toBe(text)
+})
+
+test('a time that is missing or no time leaves nothing', () => {
+  expect([timeUntil('', 5), timeUntil(undefined, 5), timeUntil('待定', 5)]).toEqual([0, 0, 0])
+  const noon = new Date(2025, 2, 1, 12).valueOf()
+  expect(timeUntil('2025-03-01 12:00:01', noon)).toBe(1000)
+})
+
+test('a phone whose clock is ten minutes wrong counts on the server’s', async () => {
+  vi.useFakeTimers({ now: 1_000_000_000_000 })
+  const Date10 = new Date(1_000_000_600_000).toUTCString()
+  vi.stubGlobal('fetch', async () => new Response('', { headers: { Date: Date10 } }))
+  await readServerClock()
+  expect(serverNow()).toBe(1_000_000_600_500)
+})

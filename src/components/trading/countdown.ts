@@ -1,0 +1,14 @@
+import dayjs from 'dayjs'
+
+/** Milliseconds from `now` to a time as records write it; 0 without one, negative once it has passed. */
+export const timeUntil = (time: string | undefined, now: number) =>
+  time ? dayjs(time).valueOf() - now || 0 : 0
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** What is left, as "3天" and "05:07:09". What lies in the past leaves nothing. */
+export function leftOf(milliseconds: number) {
+  const seconds = Math.max(0, Math.floor(milliseconds / 1000))
+  const clock = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60]
+  return { days: `${Math.floor(seconds / 86400)}天`, clock: clock.map(twoDigits).join(':') }
+}

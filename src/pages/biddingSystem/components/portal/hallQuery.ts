@@ -1,0 +1,91 @@
+import type { DictItem } from '@/api/dictionary'
+import type { TradingSearch } from '@/api/portal'
+
+/** The hall's two lists: what is offered at a price, and what is offered for bids. */
+export type HallTab = 'listings' | 'biddings'
+
+/** A row of the sort or state menu, and what it changes in the question to the server. */
+export interface HallOption {
+  value: string
+  text: string
+  sets: TradingSearch
+}
+
+const option = (value: string, text: string, sets: TradingSearch): HallOption => ({
+  value,
+  text,
+  sets,
+})
+
+export const sorts: Record<HallTab, HallOption[]> = {
+  listings: [
+    option('all', '综合排序', { timeOrder: '1' }),
+    option('areaJiang', '面积降序', { orderRole: '2' }),
+    option('areaShen', '面积升序', { orderRole: '1' }),
+  ],
+  biddings: [
+    option('all', '综合排序', { orderLx: '1', orderRole: 2 }),
+    option('weiguanJiang', '围观人数排序', { orderLx: '5', orderRole: 2 }),
+    option('baomingJiang', '报名人数排序', { orderLx: '6', orderRole: 2 }),
+    option('areaJiang', '面积降序', { orderLx: '2', orderRole: 2 }),
+    option('areaShen', '面积升序', { orderLx: '2', orderRole: 1 }),
+  ],
+}
+
+export const listingStates = [
+  option('all', '全部', { xzzt: '' }),
+  option('guapai', '挂牌中', { xzzt: '1' }),
+  option('chengjiao', '已成交', { xzzt: '2,6' }),
+]
+
+const usualStates = [
+  option('jingjiazhong', '竞价中', { jpzt: '3' }),
+  option('baomingzhong', '报名中', { jpzt: '2' }),
+  option('dengdaibaoming', '等待报名', { jpzt: '21' }),
+  option('dengdaijingjia', '等待竞价', { jpzt: '31' }),
+  option('yijieshu', '已结束', { jpzt: '4' }),
+]
+
+/** `entries`: the dictionary "竞价信息-筛选". Without it, the states that most people look for. */
+export const biddingStates = (entries: DictItem[]) => [
+  option('all', '全部', { jpzt: '' }),
+  ...(entries.length
+    ? entries.map(({ id, label, dictCode }) => option(id, label, { jpzt: dictCode }))
+    : usualStates),
+]
+
+/** What a list asks for before anything is chosen; a change of tab leaves the variety alone. */
+export const startQueries = (jypz = ''): Record<HallTab, TradingSearch> => ({
+  listings: { orderRole: 2, orderLx: 2, shzt: 2, shjg: 1, fbzt: 1, lzjyfs: 2, jypz },
+  biddings: { orderRole: 2, orderLx: 2, fbzt: 1, jypz },
+})
+
+export const queriesAfterSwitch = ({
+  listings,
+  biddings,
+}: Record<HallTab, TradingSearch>): Record<HallTab, TradingSearch> => ({
+  listings: startQueries(listings.jypz).listings,
+  biddings: { ...startQueries(biddings.jypz).biddings, orderLx: 1 },
+})
+
+const wholeId = 'all'
+
+/** The varieties with a "全部" before them and before those of each. */
+export function varietyTree(varieties: DictItem[]): DictItem[] {
+  const first: DictItem = { id: '', dictCode: '', label: '全部' }
+  return varieties.length
+    ? [first, ...varieties].map((entry, place) => ({
+        ...entry,
+        children: [
+          { id: `${wholeId}${place}`, dictCode: '', label: '全部', parentId: entry.id },
+          ...(entry.children ?? []),
+        ],
+      }))
+    : []
+}
+
+/** What a second-level variety filters by. */
+export const varietyFilter = ({ id, parentId = '' }: DictItem): TradingSearch => ({
+  jypz: parentId,
+  twolx: id.startsWith(wholeId) ? '' : id,
+})
