@@ -1,0 +1,61 @@
+import { getMyBusinessHomepage, type OwnerSummary } from '@/api/businessEntity'
+import { certified, chooseEntity, loadCurrentEntity } from '@/api/currentEntity'
+import { onEvent } from '@/app/events'
+import { useRecord } from '@/components/record'
+import { useUserStore } from '@/store/user'
+
+/** The entity that the tab shows. Without an `id` the user has none yet. */
+export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
+
+const nothing = { code: 0, data: null }
+
+async function loadOwned() {
+  const current = await loadCurrentEntity()
+  if (!current) return nothing
+  const { businessId: id, shzt } = current
+  if (!id) return { code: 200, data: { id, shzt } }
+  const { code, data } = await getMyBusinessHomepage({ businessId: id })
+  return { code, data: data && { ...data, id, shzt } }
+}
+
+/** Those who run the platform work for an entity while they look at it; nobody's choice changes. */
+async function loadOpened(id: string) {
+  const { code, data } = await getMyBusinessHomepage({ businessId: id })
+  if (code === 200) useUserStore().setJyztId(id)
+  return { code, data: data && { ...data, id } }
+}
+
+/** The user's current entity, or the one that an administrator has opened. */
+export function useOwnedEntity(opened: () => string) {
+  const entity = useRecord<OwnedEntity>(() => (opened() ? loadOpened(opened()) : loadOwned()))
+
+  onEvent('selectRefresh', (id) => {
+    chooseEntity(id)
+    void entity.load()
+  })
+  // Pickers and the login page send this event too, with something else or nothing.
+  onEvent('refreshData', (saved) => {
+    const { contacts, phoneNumber } = (saved ?? {}) as Record<string, unknown>
+    if (!entity.record.value || typeof contacts !== 'string' || typeof phoneNumber !== 'string')
+      return
+    entity.record.value = { ...entity.record.value, contact: contacts, phone: phoneNumber }
+  })
+  return entity
+}
+
+const notCertified = '您暂未认证'
+const refused = '审核未通过,请核实资料重新提交'
+const underReview = '0'
+
+/** What is said of an entity that is not certified. */
+export const stateText = ({ shzt }: OwnedEntity) =>
+  ({ [underReview]: '认证审核中', 2: refused })[shzt] ?? notCertified
+
+/** While somebody looks at the papers there is nothing to do. */
+export const mayCertify = ({ shzt }: OwnedEntity) => shzt !== underReview
+
+/** Why an entity's registers stay closed; nothing when they are open. */
+export function closedBecause({ id, shzt }: OwnedEntity) {
+  if (id && shzt === certified) return undefined
+  return shzt === '2' ? refused : '账号正在审核中，审核通过后开放功能权限'
+}
