@@ -27,7 +27,7 @@ export default defineConfig({
     include: [
       ...['vant/es', 'vant/es/*/style/index', 'dayjs', 'dompurify', 'jsencrypt'],
       ...['leaflet', '@geoman-io/leaflet-geoman-free'],
-      ...Object.keys(manifest.dependencies).filter((name) => name.includes('capacitor')),
+      ...Object.keys(manifest.dependencies).filter((name) => /capacitor|tiptap\/(?!pm)/.test(name)),
     ],
   },
   build: {

@@ -1,0 +1,20 @@
+const nameOf = (line: string) => line.slice(0, line.indexOf(':')).trim().toLowerCase()
+
+const linesOf = (style: string | null | undefined) =>
+  (style ?? '').split(';').filter((line) => line.includes(':'))
+
+/** What a `style` text says about one property. */
+export function styleValue(style: string | null | undefined, property: string) {
+  const line = linesOf(style).findLast((line) => nameOf(line) === property)
+  return line?.slice(line.indexOf(':') + 1).trim()
+}
+
+/** The `style` text with one property set, or without it. All else stays as it was written. */
+export function withStyleValue(
+  style: string | null | undefined,
+  property: string,
+  value: string | undefined,
+) {
+  const others = linesOf(style).filter((line) => nameOf(line) !== property)
+  return [...others, ...(value ? [`${property}: ${value}`] : [])].join(';') || null
+}

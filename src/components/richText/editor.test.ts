@@ -1,0 +1,68 @@
+import { Editor } from '@tiptap/core'
+import { expect, test, vi } from 'vitest'
+import { styleValue, withStyleValue } from './blockStyle'
+import { editorKit } from './editorKit'
+import { textForEditor, textFromEditor } from './editorText'
+import { textTools } from './editorTools'
+
+// The test's own document lacks what the cleaner needs.
+vi.mock('./cleanHtml', () => ({
+  cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
+  cleanHtmlText: (html: string) => html,
+}))
+
+const edit = (html: string) => new Editor({ extensions: editorKit, content: textForEditor(html) })
+const read = (editor: Editor) => textFromEditor(editor.getHTML())
+const tap = (editor: Editor, name: string) =>
+  textTools.find((tool) => tool.name === name)!.act(editor)
+
+test('what other editors made survives an edit', () => {
+  const editor = edit(`<p style="margin: 10px">一<span style="font-size: 20px">二</span></p>
+    <table width="90%"><tr><td width="120" colspan="2">格</td></tr></table>
+    <p><a href="https://a.example/b">去</a><a href="javascript:alert(1)">坏</a></p>
+    <p><img src="/a.jpg" width="200" alt="http://a.example/film.mp4"></p>
+    <video src="/b.mp4"></video>`)
+  editor.commands.insertContentAt(1, '新')
+  const text = read(editor)
+  for (const part of [
+    '<p style="margin: 10px;">新一',
+    'font-size: 20px',
+    'width="90%"',
+    'width="120"',
+    'colspan="2"',
+    'href="https://a.example/b"',
+    'width="200"',
+    'alt="http://a.example/film.mp4"',
+    'src="/b.mp4"',
+  ])
+    expect(text).toContain(part)
+  expect(text).not.toContain('javascript')
+})
+
+test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
+  'empty lines of %s stay single',
+  (html) => expect(read(edit(html))).toBe(html),
+)
+
+test('buttons set a look and take it back, and leave the rest of the style alone', () => {
+  const editor = edit('<p style="margin: 10px">稻</p>')
+  editor.commands.selectAll()
+  tap(editor, '左对齐')
+  tap(editor, '居中')
+  tap(editor, '行距')
+  tap(editor, '增加缩进')
+  tap(editor, '红字')
+  expect(read(editor)).toBe(
+    '<p style="margin: 10px; text-align: center; line-height: 2; padding-left: 2em;">' +
+      '<span style="color: #F92672;">稻</span></p>',
+  )
+  for (const name of ['居中', '行距', '减少缩进', '减少缩进', '红字']) tap(editor, name)
+  expect(read(editor)).toBe('<p style="margin: 10px;">稻</p>')
+})
+
+test('one property of a style text', () => {
+  const style = 'max-width: 9px;Width:1px; background:url(a)'
+  expect(styleValue(style, 'width')).toBe('1px')
+  expect(withStyleValue(style, 'width', undefined)).toBe('max-width: 9px; background:url(a)')
+  expect(withStyleValue(null, 'width', undefined)).toBeNull()
+})

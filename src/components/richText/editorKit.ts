@@ -1,0 +1,65 @@
+import { Extension, mergeAttributes, Node } from '@tiptap/core'
+import { Image } from '@tiptap/extension-image'
+import { TaskItem, TaskList } from '@tiptap/extension-list'
+import { Subscript } from '@tiptap/extension-subscript'
+import { Superscript } from '@tiptap/extension-superscript'
+import { TableKit } from '@tiptap/extension-table'
+import { TextStyleKit } from '@tiptap/extension-text-style'
+import { StarterKit } from '@tiptap/starter-kit'
+
+const asTheyCame = (...names: string[]) =>
+  Object.fromEntries(
+    names.map((name) => [
+      name,
+      { default: null, parseHTML: (element: HTMLElement) => element.getAttribute(name) },
+    ]),
+  )
+
+const texts = ['paragraph', 'heading', 'codeBlock']
+const lists = ['blockquote', 'bulletList', 'orderedList', 'listItem']
+const cells = ['tableCell', 'tableHeader']
+
+/** Texts are written in other editors too: the looks that this one has no buttons for stay. */
+const KeptLooks = Extension.create({
+  name: 'keptLooks',
+  addGlobalAttributes: () => [
+    {
+      types: [...texts, ...lists, ...cells, 'image', 'table', 'tableRow'],
+      attributes: asTheyCame('style'),
+    },
+    { types: [...cells, 'table'], attributes: asTheyCame('width', 'height') },
+    { types: ['table'], attributes: asTheyCame('align', 'border') },
+  ],
+})
+
+/** A film from elsewhere; our own are pictures that name their film. */
+const Film = Node.create({
+  name: 'film',
+  group: 'block',
+  atom: true,
+  addAttributes: () => asTheyCame('src', 'poster', 'style'),
+  parseHTML: () => [{ tag: 'video[src]' }],
+  renderHTML: ({ HTMLAttributes }) => ['video', mergeAttributes(HTMLAttributes, { controls: '' })],
+})
+
+/** A tick stands in the item's own markup: readers show no boxes to tick. */
+const Tick = TaskItem.extend({
+  renderHTML: ({ HTMLAttributes }) => [
+    'li',
+    mergeAttributes(HTMLAttributes, { 'data-type': 'taskItem' }),
+    0,
+  ],
+})
+
+export const editorKit = [
+  StarterKit.configure({ link: { openOnClick: false } }),
+  TextStyleKit,
+  Subscript,
+  Superscript,
+  TaskList,
+  Tick,
+  TableKit,
+  Image.configure({ inline: true, resize: { enabled: true, alwaysPreserveAspectRatio: true } }),
+  Film,
+  KeptLooks,
+]

@@ -1,0 +1,197 @@
+import type { Editor } from '@tiptap/core'
+import type { Component } from 'vue'
+import CentreIcon from '~icons/tabler/align-center'
+import JustifyIcon from '~icons/tabler/align-justified'
+import LeftIcon from '~icons/tabler/align-left'
+import RightIcon from '~icons/tabler/align-right'
+import UndoIcon from '~icons/tabler/arrow-back-up'
+import RedoIcon from '~icons/tabler/arrow-forward-up'
+import BoldIcon from '~icons/tabler/bold'
+import DateIcon from '~icons/tabler/calendar'
+import H1Icon from '~icons/tabler/h-1'
+import H2Icon from '~icons/tabler/h-2'
+import H3Icon from '~icons/tabler/h-3'
+import GroundIcon from '~icons/tabler/highlight'
+import LessIcon from '~icons/tabler/indent-decrease'
+import MoreIcon from '~icons/tabler/indent-increase'
+import ItalicIcon from '~icons/tabler/italic'
+import LineHeightIcon from '~icons/tabler/line-height'
+import BulletsIcon from '~icons/tabler/list'
+import ChecksIcon from '~icons/tabler/list-check'
+import NumbersIcon from '~icons/tabler/list-numbers'
+import AboveIcon from '~icons/tabler/row-insert-top'
+import BelowIcon from '~icons/tabler/row-insert-bottom'
+import DividerIcon from '~icons/tabler/separator-horizontal'
+import StrikeIcon from '~icons/tabler/strikethrough'
+import SubIcon from '~icons/tabler/subscript'
+import SuperIcon from '~icons/tabler/superscript'
+import ColourIcon from '~icons/tabler/text-color'
+import UnderlineIcon from '~icons/tabler/underline'
+import { styleValue, withStyleValue } from './blockStyle'
+
+export interface EditorTool {
+  name: string
+  icon: Component
+  act: (editor: Editor) => unknown
+  /** Whether the text at the cursor has it. */
+  isOn?: (editor: Editor) => boolean
+}
+
+const mark = (name: string, icon: Component, type: string): EditorTool => ({
+  name,
+  icon,
+  act: (editor) => editor.chain().focus().toggleMark(type).run(),
+  isOn: (editor) => editor.isActive(type),
+})
+
+/** Raised and lowered letters exclude each other. */
+const script = (name: string, icon: Component, type: string, other: string): EditorTool => ({
+  ...mark(name, icon, type),
+  act: (editor) => editor.chain().focus().unsetMark(other).toggleMark(type).run(),
+})
+
+const colour = (
+  name: string,
+  icon: Component,
+  property: 'color' | 'backgroundColor',
+  value: string,
+): EditorTool => {
+  const isOn = (editor: Editor) => editor.isActive('textStyle', { [property]: value })
+  return {
+    name,
+    icon,
+    isOn,
+    act: (editor) =>
+      editor
+        .chain()
+        .focus()
+        .setMark('textStyle', { [property]: isOn(editor) ? null : value })
+        .removeEmptyTextStyle()
+        .run(),
+  }
+}
+
+/** Of the first paragraph chosen, or that of the cursor. */
+function styleAt({ state: { doc, selection } }: Editor) {
+  const styles: (string | null)[] = []
+  doc.nodesBetween(selection.from, selection.to, (node) => {
+    if (node.isTextblock) styles.push(node.attrs.style as string | null)
+  })
+  return styles[0]
+}
+
+/** Changes one line in the style of every paragraph chosen. */
+const restyle = (editor: Editor, property: string, next: (before?: string) => string | undefined) =>
+  editor
+    .chain()
+    .focus()
+    .command(({ tr }) => {
+      const { from, to } = tr.selection
+      tr.doc.nodesBetween(from, to, (node, at) => {
+        if (!node.isTextblock) return
+        const style = node.attrs.style as string | null
+        const value = next(styleValue(style, property))
+        tr.setNodeAttribute(at, 'style', withStyleValue(style, property, value))
+      })
+      return true
+    })
+    .run()
+
+const block = (name: string, icon: Component, property: string, value: string): EditorTool => {
+  const isOn = (editor: Editor) => styleValue(styleAt(editor), property) === value
+  return {
+    name,
+    icon,
+    isOn,
+    act(editor) {
+      const on = isOn(editor)
+      restyle(editor, property, () => (on ? undefined : value))
+    },
+  }
+}
+
+const heading = (level: 1 | 2 | 3, icon: Component): EditorTool => ({
+  name: `${['大', '中', '小'][level - 1]}标题`,
+  icon,
+  act: (editor) => editor.chain().focus().toggleHeading({ level }).run(),
+  isOn: (editor) => editor.isActive('heading', { level }),
+})
+
+const list = (
+  name: string,
+  icon: Component,
+  type: string,
+  toggle: 'toggleTaskList' | 'toggleOrderedList' | 'toggleBulletList',
+): EditorTool => ({
+  name,
+  icon,
+  act: (editor) => editor.chain().focus()[toggle]().run(),
+  isOn: (editor) => editor.isActive(type),
+})
+
+const indentStep = 2
+/** Within a list an item moves a level; elsewhere the paragraph moves by two characters. */
+function indent(editor: Editor, steps: 1 | -1) {
+  const item = ['listItem', 'taskItem'].find((type) => editor.isActive(type))
+  if (item && steps > 0) return editor.chain().focus().sinkListItem(item).run()
+  if (item) return editor.chain().focus().liftListItem(item).run()
+  return restyle(editor, 'padding-left', (before = '0') => {
+    const ems = Math.min(parseFloat(before) + steps * indentStep, 8 * indentStep)
+    return ems > 0 ? `${ems}em` : undefined
+  })
+}
+
+function today() {
+  const day = new Date()
+  return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('/')
+}
+
+/** What changes the text at the cursor, in the bar's order. Pictures, films and clearing ask first. */
+export const textTools: EditorTool[] = [
+  mark('加粗', BoldIcon, 'bold'),
+  mark('斜体', ItalicIcon, 'italic'),
+  mark('下划线', UnderlineIcon, 'underline'),
+  mark('删除线', StrikeIcon, 'strike'),
+  block('左对齐', LeftIcon, 'text-align', 'left'),
+  block('居中', CentreIcon, 'text-align', 'center'),
+  block('右对齐', RightIcon, 'text-align', 'right'),
+  block('两端对齐', JustifyIcon, 'text-align', 'justify'),
+  block('行距', LineHeightIcon, 'line-height', '2'),
+  block('段前距', AboveIcon, 'margin-top', '20px'),
+  block('段后距', BelowIcon, 'margin-bottom', '20px'),
+  colour('红字', ColourIcon, 'color', '#F92672'),
+  colour('绿底', GroundIcon, 'backgroundColor', '#00ff00'),
+  {
+    name: '日期',
+    icon: DateIcon,
+    act: (editor) => editor.chain().focus().insertContent(today()).run(),
+  },
+  list('清单', ChecksIcon, 'taskList', 'toggleTaskList'),
+  list('编号', NumbersIcon, 'orderedList', 'toggleOrderedList'),
+  list('列表', BulletsIcon, 'bulletList', 'toggleBulletList'),
+  { name: '减少缩进', icon: LessIcon, act: (editor) => indent(editor, -1) },
+  { name: '增加缩进', icon: MoreIcon, act: (editor) => indent(editor, 1) },
+  heading(1, H1Icon),
+  heading(2, H2Icon),
+  heading(3, H3Icon),
+  script('下标', SubIcon, 'subscript', 'superscript'),
+  script('上标', SuperIcon, 'superscript', 'subscript'),
+  {
+    name: '分割线',
+    icon: DividerIcon,
+    act: (editor) => editor.chain().focus().unsetAllMarks().setHorizontalRule().run(),
+  },
+]
+
+export const historyTools: EditorTool[] = [
+  { name: '撤销', icon: UndoIcon, act: (editor) => editor.chain().focus().undo().run() },
+  { name: '重做', icon: RedoIcon, act: (editor) => editor.chain().focus().redo().run() },
+]
+
+/** A button as the bar draws it. */
+export interface BarTool {
+  name: string
+  icon: Component
+  on?: boolean
+  act: () => unknown
+}
