@@ -44,7 +44,6 @@ interface Listeners {
 export class ShapeLayer {
   private readonly path = layerGroup()
   private readonly shape = layerGroup()
-  private zoomTimer?: ReturnType<typeof setTimeout>
   private shown: { geometry?: Geometry; handles?: Handles } = {}
 
   constructor(
@@ -94,13 +93,6 @@ export class ShapeLayer {
       paddingBottomRight: [64, 40],
       animate: false,
     })
-  }
-
-  /** Comes back late: the last tap of a drawing may be the first of two. */
-  zoomByDoubleTap(on: boolean) {
-    clearTimeout(this.zoomTimer)
-    if (on) this.zoomTimer = setTimeout(() => this.map.doubleClickZoom.enable(), 200)
-    else this.map.doubleClickZoom.disable()
   }
 
   private showPoint(at: LonLat) {

@@ -1,9 +1,11 @@
-import { canvas, latLngBounds, type LayerGroup, layerGroup, Map as LeafletMap } from 'leaflet'
+import { latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import './mapView.css'
 import type { MapExtent } from '@/api/mapMarks'
 import type { LonLat } from '@/utils/coordinates'
-import { drawOutline, drawPin, type Pin, type Shape, toLatLng } from './drawings'
+import { drawOutline, type Pin, type Shape, toLatLng } from './drawings'
+import { PinLayer } from './PinLayer'
+import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
 import { type BaseMap, baseTiles } from './tiles'
 
@@ -18,6 +20,10 @@ export interface MapStart {
   still?: boolean
 }
 
+/** Two taps within this many ms are one double tap. */
+const doubleTap = 200
+const animate = !matchMedia('(prefers-reduced-motion: reduce)').matches
+
 /**
  * One map on the screen. Everything that goes in or out is WGS-84, longitude first.
  * This module brings Leaflet along: only `MapStage` loads it, when a map opens.
@@ -25,15 +31,18 @@ export interface MapStart {
 export class MapView {
   /** For what has no method here: listening, and the drawing tools of the editors. */
   readonly leaflet: LeafletMap
-  private readonly canvas = canvas({ padding: 0.4, tolerance: 4 })
+  private readonly canvas = new ShapeCanvas()
   private readonly base = layerGroup()
-  private readonly pins = new Map<string, LayerGroup>()
+  private readonly pins: PinLayer
   private readonly shapes = new Map<string, ShapeGroup>()
   private readonly outlines = layerGroup()
   private readonly sizes: ResizeObserver
   private readonly moveListeners: ((byUser: boolean) => void)[] = []
-  private userMoves = true
+  /** Moves of our own that are under way. */
+  private ownMoves = 0
+  private coveredFoot = 0
   private middle: LonLat
+  private zoomTimer?: ReturnType<typeof setTimeout>
   /** What a page wants to see whole, until the user moves the map. */
   private fitted?: { points: LonLat[]; maxZoom: number }
 
@@ -61,11 +70,12 @@ export class MapView {
       }),
     })
     this.middle = centre
+    this.pins = new PinLayer(this.leaflet)
     this.base.addTo(this.leaflet)
     this.outlines.addTo(this.leaflet)
     this.showBase(base, maxZoom)
     this.leaflet.on('moveend', () => {
-      if (!this.userMoves) return
+      if (this.ownMoves) return
       this.fitted = undefined
       this.findMiddle()
       this.tellMove(true)
@@ -82,10 +92,8 @@ export class MapView {
 
   /** Shows these pins in place of those that the group held. */
   showPins(pins: Pin[], name = 'pins') {
-    const group = this.pins.get(name) ?? layerGroup().addTo(this.leaflet)
-    this.pins.set(name, group)
-    group.clearLayers()
-    for (const pin of pins) group.addLayer(drawPin(pin))
+    this.pins.show(pins, name)
+    this.keepChosenInSight()
   }
 
   /** Shows the borders of regions in place of those before. */
@@ -106,6 +114,17 @@ export class MapView {
     this.quietly(() => this.leaflet.setView(toLatLng(centre), zoom, { animate: false }))
     this.middle = centre
     this.tellMove(false)
+  }
+
+  /** Moves there as the user would. */
+  glideTo(point: LonLat) {
+    this.leaflet.panTo(toLatLng(point), { animate })
+  }
+
+  /** Cards cover this much of the map's foot, in px: the chosen pin moves out from under them. */
+  coverFoot(height: number) {
+    this.coveredFoot = height
+    this.keepChosenInSight()
   }
 
   /** Shows all the points, as near as they allow. */
@@ -140,7 +159,28 @@ export class MapView {
     this.moveListeners.push(listener)
   }
 
+  /** Calls with the place of each single tap; two quick ones zoom. */
+  onTap(listener: (at: LonLat) => void) {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const forget = () => clearTimeout(timer)
+    this.leaflet
+      .on('click', ({ latlng }) => {
+        forget()
+        const { lng, lat } = latlng.wrap()
+        timer = setTimeout(() => listener([lng, lat]), doubleTap)
+      })
+      .on('dblclick movestart unload', forget)
+  }
+
+  /** Comes back late: the last tap of a drawing may be the first of two. */
+  zoomByDoubleTap(on: boolean) {
+    clearTimeout(this.zoomTimer)
+    if (on) this.zoomTimer = setTimeout(() => this.leaflet.doubleClickZoom.enable(), doubleTap)
+    else this.leaflet.doubleClickZoom.disable()
+  }
+
   end() {
+    clearTimeout(this.zoomTimer)
     this.sizes.disconnect()
     this.leaflet.remove()
   }
@@ -169,9 +209,21 @@ export class MapView {
     for (const listener of this.moveListeners) listener(byUser)
   }
 
+  /** Without a word to the page: what the map tells is still what the cards are about. */
+  private keepChosenInSight() {
+    const way = this.coveredFoot && this.pins.wayToChosen(this.coveredFoot)
+    if (!way) return
+    this.ownMoves++
+    this.leaflet.once('moveend', () => {
+      this.ownMoves--
+      this.findMiddle()
+    })
+    this.leaflet.panBy(way, { animate })
+  }
+
   private quietly(move: () => unknown) {
-    this.userMoves = false
+    this.ownMoves++
     move()
-    this.userMoves = true
+    this.ownMoves--
   }
 }

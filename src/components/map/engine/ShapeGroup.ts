@@ -1,5 +1,6 @@
-import { LayerGroup, type Path, type PathOptions, type Renderer } from 'leaflet'
+import { LayerGroup, type Map as LeafletMap, type Path, type PathOptions, Polygon } from 'leaflet'
 import { drawShape, type Shape } from './drawings'
+import type { ShapeCanvas } from './ShapeCanvas'
 import { ShapeLabels } from './ShapeLabels'
 
 const sameStyle = (one: PathOptions, other: PathOptions) =>
@@ -10,13 +11,27 @@ const sameStyle = (one: PathOptions, other: PathOptions) =>
 const sameShape = (one: Shape, other: Shape | undefined) =>
   one.geometry === other?.geometry && one.label === other.label && !one.tapped === !other.tapped
 
+/** From this many px on, a plot has its full outline. Thousands of smaller ones would be nothing but lines. */
+const fullSize = 48
+
 /** Shapes with their names. Where only colours change, as when the user chooses a plot, the rest stays. */
 export class ShapeGroup extends LayerGroup {
   private shapes: Shape[] = []
   private paths: Path[] = []
 
-  constructor(private readonly renderer: Renderer) {
+  constructor(private readonly canvas: ShapeCanvas) {
     super()
+  }
+
+  override onAdd(map: LeafletMap) {
+    // The canvas draws anew right after.
+    map.on('zoomend', this.thinOut)
+    return super.onAdd(map)
+  }
+
+  override onRemove(map: LeafletMap) {
+    map.off('zoomend', this.thinOut)
+    return super.onRemove(map)
   }
 
   show(shapes: Shape[]) {
@@ -27,7 +42,9 @@ export class ShapeGroup extends LayerGroup {
       shapes.every((shape, at) => sameShape(shape, before[at]))
     )
       shapes.forEach(({ style }, at) => {
-        if (!sameStyle(style, before[at]!.style)) this.paths[at]!.setStyle(style)
+        const path = this.paths[at]!
+        if (!sameStyle(style, before[at]!.style))
+          path.setStyle({ ...style, weight: this.weight(path, style) })
       })
     else this.draw()
   }
@@ -39,8 +56,25 @@ export class ShapeGroup extends LayerGroup {
       // A shape that stays may answer a later tap otherwise.
       tapped: shape.tapped && (() => this.shapes[at]?.tapped?.()),
     }))
-    this.paths = drawn.map((shape) => drawShape(shape, this.renderer))
+    this.paths = drawn.map((shape) => drawShape(shape, this.canvas))
+    this.thinOut()
     for (const path of this.paths) this.addLayer(path)
-    this.addLayer(new ShapeLabels(drawn))
+    if (drawn.some(({ label }) => label)) this.addLayer(new ShapeLabels(drawn, this.canvas))
+  }
+
+  private readonly thinOut = () =>
+    this.paths.forEach((path, at) => {
+      path.options.weight = this.weight(path, this.shapes[at]!.style)
+    })
+
+  private weight(path: Path, { weight = 3 }: PathOptions) {
+    // A group may be filled before it lies on a map.
+    const map = this._map as LeafletMap | undefined
+    if (!map || !(path instanceof Polygon)) return weight
+    const bounds = path.getBounds()
+    const [one, other] = [bounds.getNorthWest(), bounds.getSouthEast()].map((corner) =>
+      map.latLngToLayerPoint(corner),
+    )
+    return weight * Math.min(1, one!.distanceTo(other!) / fullSize)
   }
 }

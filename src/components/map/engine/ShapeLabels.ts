@@ -1,65 +1,97 @@
-import { divIcon, LayerGroup, type Map as LeafletMap, marker } from 'leaflet'
+import { Layer, type LeafletMouseEvent, type Map as LeafletMap } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
 import { type Shape, toLatLng } from './drawings'
 import { areaCentre } from './geometry'
+import { Room } from './room'
+import type { ShapeCanvas } from './ShapeCanvas'
 
 interface Label {
   at: LonLat
+  /** The plot's width in degrees. */
+  breadth: number
   text: string
   tapped?: () => void
 }
 
-const lineHeight = 18
+const height = 18
 /** Near enough to keep labels apart: a Chinese character is as wide as two digits. */
 const widthOf = (text: string) => 7 * text.length + 6 * (text.match(/[^ -~]/g)?.length ?? 0)
 
-const labelOf = ({ geometry, label, tapped }: Shape): Label[] =>
-  label && geometry.type === 'Polygon'
-    ? [{ at: areaCentre(geometry.coordinates[0]!), text: label, tapped }]
-    : []
+function labelOf({ geometry, label, tapped }: Shape): Label[] {
+  if (!label || geometry.type !== 'Polygon') return []
+  const ring = geometry.coordinates[0]!
+  const longitudes = ring.map(([longitude]) => longitude)
+  const breadth = Math.max(...longitudes) - Math.min(...longitudes)
+  return [{ at: areaCentre(ring), breadth, text: label, tapped }]
+}
 
-/** The names on plots: only those in view, and none over another. Zooming in brings the rest. */
-export class ShapeLabels extends LayerGroup {
+/** The names on plots, where there is room for them. Zooming in brings the rest. */
+export class ShapeLabels extends Layer {
   private readonly labels: Label[]
+  private readonly element = document.createElement('div')
+  private readonly shown = new Map<EventTarget | null, Label>()
 
-  constructor(shapes: Shape[]) {
+  constructor(
+    shapes: Shape[],
+    /** Labels are placed when it draws, and for the same area. */
+    private readonly canvas: ShapeCanvas,
+  ) {
     super()
     this.labels = shapes.flatMap(labelOf)
+    this.element.className = 'shape-labels'
+    this.on('click', ({ originalEvent }: LeafletMouseEvent) =>
+      this.shown.get(originalEvent.target)?.tapped?.(),
+    )
   }
 
   override onAdd(map: LeafletMap) {
-    super.onAdd(map)
-    map.on('moveend', this.place)
+    this.getPane()!.append(this.element)
+    this.addInteractiveTarget(this.element)
+    this.canvas.on('update', this.place)
+    map.on('zoomstart', this.clear)
     this.place()
     return this
   }
 
   override onRemove(map: LeafletMap) {
-    map.off('moveend', this.place)
-    return super.onRemove(map)
+    map.off('zoomstart', this.clear)
+    this.canvas.off('update', this.place)
+    this.removeInteractiveTarget(this.element)
+    this.element.remove()
+    return this
+  }
+
+  private readonly clear = () => {
+    this.shown.clear()
+    this.element.replaceChildren()
   }
 
   private readonly place = () => {
-    const map = this._map
-    const view = map.getSize()
-    const taken: { x: number; y: number; width: number }[] = []
-    this.clearLayers()
-    for (const { at, text, tapped } of this.labels) {
-      const { x, y } = map.latLngToContainerPoint(toLatLng(at))
-      if (x < 0 || y < 0 || x > view.x || y > view.y) continue
-      const width = widthOf(text)
-      const covers = taken.some(
-        (other) =>
-          Math.abs(other.x - x) < (other.width + width) / 2 && Math.abs(other.y - y) < lineHeight,
-      )
-      if (covers) continue
-      taken.push({ x, y, width })
-      const body = document.createElement('span')
-      body.textContent = text
-      const icon = divIcon({ html: body, className: 'shape-label', iconSize: [0, 0] })
-      const label = marker(toLatLng(at), { icon, interactive: !!tapped, keyboard: false })
-      if (tapped) label.on('click', tapped)
-      this.addLayer(label)
+    this.clear()
+    const degree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
+    const centres = new Room()
+    const places = this.labels.map((label) => {
+      const { x, y } = this._map.latLngToLayerPoint(toLatLng(label.at))
+      centres.add({ x, y, width: 1, height: 1 })
+      const width = widthOf(label.text)
+      return { x, y, label, box: { x: x - width / 2, y: y - height / 2, width, height } }
+    })
+    // All of them take part, in view or not: the same ones stay while the map moves.
+    const room = new Room()
+    for (const { x, y, label, box } of places) {
+      // Lying across its neighbours, it would name none of them.
+      const isClear = label.breadth * degree > box.width / 2 || centres.count(box) === 1
+      if (isClear && room.take(box) && this.canvas.drawn?.contains([x, y])) this.show(label, x, y)
     }
+  }
+
+  private show(label: Label, x: number, y: number) {
+    const text = document.createElement('span')
+    text.textContent = label.text
+    text.style.left = `${x}px`
+    text.style.top = `${y}px`
+    if (!label.tapped) text.style.pointerEvents = 'none'
+    this.shown.set(text, label)
+    this.element.append(text)
   }
 }

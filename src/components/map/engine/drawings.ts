@@ -23,10 +23,12 @@ export interface Pin {
   look?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Above the other pins. */
   raised?: boolean
+  /** Its card shows: the map keeps it in sight. */
+  chosen?: boolean
   tapped?: () => void
 }
 
-export function drawPin({ at, picture, size, label, look = 'plain', raised, tapped }: Pin): Layer {
+export function drawPin({ at, picture, size, label, look = 'plain', raised, tapped }: Pin) {
   const [width, height] = size
   const image = Object.assign(new Image(width, height), { src: picture, alt: '' })
   const body = document.createElement('div')

@@ -17,6 +17,10 @@ export const map = {
   showPins: vi.fn<(pins: Pin[], group?: string) => void>(),
   showShapes: vi.fn<(shapes: Shape[], group?: string) => void>(),
   showOutlines: vi.fn<(rings: LonLat[][]) => void>(),
+  glideTo: vi.fn<(to: LonLat) => void>(),
+  coverFoot: vi.fn(),
+  onTap: vi.fn<(listener: (at: LonLat) => void) => void>(),
+  zoomByDoubleTap: vi.fn<(on: boolean) => void>(),
   end: vi.fn(),
   onMove(listener: (byUser: boolean) => void) {
     map.userMoves = (to = map.centre) => {

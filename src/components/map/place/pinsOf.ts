@@ -20,14 +20,15 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
     const picture = pinPicture(point.iconName)
     if (!at || !picture) return []
     const raised = String(point.id) === shownId
+    const chosen = raised && !rules.alike
     const { tapped } = rules
     return {
       at: ontoMap(at, rules.gpsType),
       picture,
       size: pinSize,
       label: point.sight,
-      look: raised && !rules.alike ? 'chosen' : 'plain',
-      raised,
+      look: chosen ? 'chosen' : 'plain',
+      ...{ raised, chosen },
       tapped: tapped && (() => tapped(point)),
     }
   })

@@ -37,6 +37,8 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
   }
 
   watch(view, (map) => map?.leaflet.on('click', tapped).on('contextmenu', finish))
+  // Two quick taps are two corners.
+  watchEffect(() => view.value?.zoomByDoubleTap(!drawing.value))
   watchEffect(() => {
     const dots = corners.value ?? []
     const drawn = dots.length ? [...rings.value, closed(dots)] : rings.value

@@ -1,0 +1,47 @@
+/** A place on the map in px, from its upper left corner on. */
+export interface Box {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+const cell = 64
+
+const overlap = (one: Box, other: Box) =>
+  one.x < other.x + other.width &&
+  other.x < one.x + one.width &&
+  one.y < other.y + other.height &&
+  other.y < one.y + one.height
+
+/** Tells what lies where, also among thousands. */
+export class Room {
+  private readonly cells = new Map<string, Set<Box>>()
+
+  add(box: Box) {
+    for (const key of this.keysOf(box)) {
+      const held = this.cells.get(key) ?? new Set()
+      this.cells.set(key, held.add(box))
+    }
+  }
+
+  /** How much lies in a place. */
+  count(box: Box) {
+    const found = new Set<Box>()
+    for (const key of this.keysOf(box))
+      for (const other of this.cells.get(key) ?? []) if (overlap(box, other)) found.add(other)
+    return found.size
+  }
+
+  /** Takes a place that is still free. */
+  take(box: Box) {
+    const isFree = this.count(box) === 0
+    if (isFree) this.add(box)
+    return isFree
+  }
+
+  private *keysOf({ x, y, width, height }: Box) {
+    for (let column = Math.floor(x / cell); column * cell <= x + width; column++)
+      for (let row = Math.floor(y / cell); row * cell <= y + height; row++) yield `${column},${row}`
+  }
+}
