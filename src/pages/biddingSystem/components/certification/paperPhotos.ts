@@ -1,0 +1,39 @@
+import emblem from './papers/emblem.svg'
+import licence from './papers/licence.svg'
+import portrait from './papers/portrait.svg'
+import { person } from './kinds'
+
+/** One paper, or one side of it, that is photographed; the next pages get it with its photo. */
+export interface PaperPhoto {
+  /** 1 the licence, 2 and 3 the identity card's portrait and its emblem. */
+  id: 1 | 2 | 3
+  text: string
+  personText?: string
+  tipText: string
+  /** An example, until there is a photo. */
+  pic: string
+  /** The accepted photo: its stored name, and its address on the device. */
+  imgUrl: string
+  localImg: string
+}
+
+const none = { imgUrl: '', localImg: '' }
+
+export function papersFor(type: string): PaperPhoto[] {
+  const card: PaperPhoto[] = [
+    {
+      ...none,
+      id: 2,
+      text: type === person ? '个人身份证' : '法人身份证',
+      personText: '身份证人像面',
+      tipText: '请拍摄并上传有效身份证',
+      pic: portrait,
+    },
+    { ...none, id: 3, text: '', personText: '身份证国徽面', tipText: '', pic: emblem },
+  ]
+  if (type === person) return card
+  return [
+    { ...none, id: 1, text: '营业执照', tipText: '请拍摄并上传营业执照', pic: licence },
+    ...card,
+  ]
+}

@@ -1,0 +1,41 @@
+import {
+  baiduSfzsb,
+  baiduYyzzsb,
+  type CardReading,
+  type LicenceReading,
+  type Words,
+} from '@/api/certification'
+import type { ApiReply } from '@/api/request'
+import type { PaperPhoto } from './paperPhotos'
+
+type Reading = CardReading & LicenceReading
+export type ReadingReply = Pick<ApiReply<Reading | null>, 'code' | 'data'>
+
+/** Why a photo can't be taken for the paper; nothing when it can. */
+export function refusalOf(paper: PaperPhoto['id'], { code, data }: ReadingReply) {
+  const isLicence = paper === 1
+  const showsPortrait = !!Number(data?.idcard_number_type ?? 0)
+  if (code !== 200) return isLicence ? '您上传的图片识别失败，请重新上传' : '上传失败'
+  if (isLicence && Number(data?.direction ?? NaN) !== 0)
+    return '您上传的图片不是正确的营业执照，请重新上传'
+  if (paper === 2 && !showsPortrait) return '请您上传身份证人像面'
+  if (paper === 3 && Number(data?.code) === 206) return '身份证已过期'
+  if (paper === 3 && showsPortrait) return '请您上传身份证国徽面'
+  if (!Object.keys(data?.words_result ?? {}).length) return '未能识别，请重新上传'
+  return undefined
+}
+
+const calls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<ReadingReply>> = {
+  1: (zjsbImg) => baiduYyzzsb({ zjsbImg }),
+  2: (zjsbImg) => baiduSfzsb({ zjsbImg, idCardSide: 'front' }),
+  3: (zjsbImg) => baiduSfzsb({ zjsbImg, idCardSide: 'back' }),
+}
+
+/** Has the server read a stored photo. Fails when no answer comes. */
+export async function readPaper(
+  paper: PaperPhoto['id'],
+  stored: string,
+): Promise<{ refusal?: string; words: Words }> {
+  const reply = await calls[paper](stored)
+  return { refusal: refusalOf(paper, reply), words: reply.data?.words_result ?? {} }
+}

@@ -1,0 +1,9 @@
+import { smallerPhoto } from '@/components/upload/smallerPhoto'
+import type { ChosenFile } from '@/device/deviceFile'
+
+/** A photo small enough for a village's network, still under the name that it had on the phone. */
+export async function photoFile(photo: ChosenFile) {
+  const { file } = await smallerPhoto(photo)
+  const ending = file.type === 'image/jpeg' ? 'jpg' : 'png'
+  return new File([file], `${photo.name.replace(/\.\w+$/, '')}.${ending}`, { type: file.type })
+}

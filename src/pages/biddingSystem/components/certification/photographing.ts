@@ -1,0 +1,53 @@
+import { reactive, ref } from 'vue'
+import { storeDocument } from '@/api/upload'
+import type { Words } from '@/api/certification'
+import { loadingWhile, noAnswer, toast } from '@/app/messages'
+import { fetchFile } from '@/device/deviceFile'
+import { papersFor, type PaperPhoto } from './paperPhotos'
+import { readPaper } from './paperReading'
+import { photoFile } from './photoFile'
+
+/** The papers of a certification: each photo is stored and read at once, and kept only if it was legible. */
+export function usePaperPhotos(type: string) {
+  const papers = reactive(papersFor(type))
+  const words = new Map<PaperPhoto['id'], Words>()
+  /** What was wrong with the last photo of a paper. */
+  const faults = ref<Partial<Record<PaperPhoto['id'], string>>>({})
+
+  const store = (address: string, name: string) =>
+    fetchFile({ name, address })
+      .then((file) => photoFile({ name, address, file }))
+      .then((file) => storeDocument(file))
+      .catch((error: unknown) => {
+        console.warn(error)
+        return undefined
+      })
+
+  async function examine(paper: PaperPhoto, address: string, name: string) {
+    const stored = await store(address, name)
+    if (!stored) return '上传失败，请再次上传'
+    const reading = await readPaper(paper.id, stored.address)
+    if (reading.refusal) return reading.refusal
+    words.set(paper.id, reading.words)
+    Object.assign(paper, { imgUrl: stored.address, localImg: address })
+    return undefined
+  }
+
+  /** Takes a cropped photo for a paper. An unfit one empties its place. */
+  async function take(id: PaperPhoto['id'], address: string, name: string) {
+    const paper = papers.find((paper) => paper.id === id)
+    if (!paper) return
+    try {
+      const fault = await loadingWhile('上传中...', () => examine(paper, address, name))
+      faults.value[id] = fault
+      if (!fault) return
+      Object.assign(paper, { imgUrl: '', localImg: '' })
+      toast(fault)
+    } catch {
+      // Nobody has said anything against the photo: what was there stays.
+      toast(noAnswer)
+    }
+  }
+
+  return { papers, faults, take, wordsOf: (id: PaperPhoto['id']) => words.get(id) ?? {} }
+}
