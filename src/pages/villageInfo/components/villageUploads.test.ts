@@ -1,0 +1,40 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
+import type { PickedFile } from '@/components/upload/uploads'
+import { useVillageUploads } from './villageUploads'
+
+vi.mock('@/api/upload', () => ({ storeSnapshotFile: () => new Promise(() => {}) }))
+
+const picked = (...names: string[]) => ({
+  file: names.map((name): PickedFile => ({
+    name,
+    url: name,
+    address: name,
+    file: new File(['x'], name),
+  })),
+})
+
+function uploadsOf(endings?: string[]) {
+  let uploads!: ReturnType<typeof useVillageUploads>
+  mount({
+    setup() {
+      uploads = useVillageUploads(endings)
+      return () => null
+    },
+  })
+  return uploads
+}
+
+test('files of other kinds are refused, with all that was chosen beside them', () => {
+  const photos = uploadsOf()
+  photos.add(picked('a.JPG', 'b.png'))
+  expect(photos.tiles).toHaveLength(2)
+  photos.add(picked('c.jpg', '合同.pdf'))
+  expect(photos.tiles).toHaveLength(2)
+  expect(currentToast.value?.text).toBe('仅支持上传[ jpg,jpeg,png ]文件格式')
+
+  const film = uploadsOf(['mp4'])
+  film.add(picked('d.mov'))
+  expect(currentToast.value?.text).toBe('仅支持上传[ mp4 ]文件格式')
+})
