@@ -22,8 +22,9 @@ type Finding = Omit<Change, 'id' | 'dkbm' | 'dkmc' | 'type'>
 /** Of the villages that somebody has looked at. */
 export const changes: Change[] = []
 
-/** To be called before the plot takes its new type. */
+/** To be called before the plot takes its new type. One that finds what was on record is no change. */
 export function noteChange({ dkbm, dkmc, type, type2 }: Plot, finding: Finding) {
+  if (!finding.type2 || finding.type2 === (type2 || type)) return
   const id = sampleId('cropsCheckChange', changes.length)
   changes.push({ ...finding, id, dkbm, dkmc, type: type2 || type })
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { people } from '../people'
 import { between, chance, pick } from './chance'
-import { type Change, noteChange } from './cropsCheckChanges'
+import { noteChange } from './cropsCheckChanges'
 import { positionOf, type Region, regionByCode, regionsIn } from './regions'
 import { type Box, cut, middleOf, type Position, toMap, toPlane } from './regionsLand'
 
@@ -122,7 +122,7 @@ function plotOf(village: Region, cell: Box, index: number, count: number): Check
     zldwmc: village.name,
     group_name: `${group}组`,
     cbr: pick(farmers, 'farmer', dkbm),
-    zzdh: chance('grower', dkbm) < 0.3 ? pick(growers, 'grower', dkbm) : '',
+    zzdh: chance('large', dkbm) < 0.3 ? pick(growers, 'grower', dkbm) : '',
     jd: Number(jd.toFixed(6)),
     wd: Number(wd.toFixed(6)),
     // Somebody found the last one on his way.
@@ -141,13 +141,15 @@ function checkBefore(plot: CheckPlot) {
   const { dkbm } = plot
   const times = chance('disputed', dkbm) < 0.25 ? 2 + Math.floor(chance('people', dkbm) * 2) : 1
   const first = Math.floor(chance('checker', dkbm) * checkers.length)
-  const days = between(0, 9, 'day', dkbm)
+  const days = between(0, 7, 'day', dkbm)
   for (let time = 0; time < times; time++) {
     const checker = checkers[(first + time) % checkers.length]!
-    const found = time || chance('other', dkbm) < 0.2 ? pick(crops, 'found', dkbm, time) : plot.type
+    const others = crops.filter((crop) => crop !== (plot.type2 || plot.type))
+    const differs = times > 1 || chance('other', dkbm) < 0.2
+    const found = differs ? pick(others, 'found', dkbm, time) : plot.type
     const photos = [1, 2].map((photo) => `/images/photos/paddy-${dkbm.slice(-3)}-${photo}.jpg;`)
     const createTime = dayjs()
-      .subtract(days + (times - time) / 3, 'day')
+      .subtract(days + (times - time - 1) / 3, 'day')
       .format('YYYY-MM-DD HH:mm:ss')
     noteChange(plot, {
       userId: checker.userId,
@@ -156,7 +158,7 @@ function checkBefore(plot: CheckPlot) {
       createTime,
       images: photos.join().replaceAll(';', ''),
       comments: time ? '与上次核查结果不一致，已到现场重新确认。' : '',
-    } satisfies Partial<Change>)
+    })
     Object.assign(plot, {
       type2: found,
       images: JSON.stringify(photos),

@@ -63,8 +63,7 @@ export function cropsCheckPlots(platform: Platform) {
       if (!work.supervises) {
         const { type2 = '', comments = '' } = found
         const images = (check.images ?? []).join()
-        const finding = { userId, fullname, type2, comments, images, createTime: now() }
-        if (type2 && type2 !== plot.type2) noteChange(plot, finding)
+        noteChange(plot, { userId, fullname, type2, comments, images, createTime: now() })
         Object.assign(plot, { update_user: userId, update_time: now() })
       }
       Object.assign(plot, found)

@@ -11,3 +11,13 @@ export function answerApp(functions: Record<string, (...args: never[]) => unknow
 /** To whatever app shows this page: the data is made up. */
 export const tellApp = (type: string, data: unknown) =>
   parent.postMessage({ type, data } satisfies MapMessage, '*')
+
+/** Asks the platform; nothing when no answer comes. */
+export const ask = async <Answer>(path: string): Promise<Answer | undefined> => {
+  try {
+    const reply = await fetch(path)
+    return reply.ok ? ((await reply.json()) as Answer) : undefined
+  } catch {
+    return undefined
+  }
+}

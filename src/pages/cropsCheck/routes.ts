@@ -2,7 +2,7 @@ import { featurePackage } from '@/app/routes'
 
 export default featurePackage('pages/cropsCheck', {
   'home/index': {},
-  'home/checkMapPage': {},
+  'home/checkMapPage': { fixed: true },
   'home/editPopup': {},
   'home/localPhoto': {},
   'manage/zzdhList': {},

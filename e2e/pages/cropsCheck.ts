@@ -1,0 +1,98 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+interface Task {
+  taskId: string
+  taskName: string
+  checkFactor: string
+  role: string
+  allocationId: string
+  regions: { zzhcCode: string; regionCode: string; regionName: string }[]
+}
+
+/** The first village of the account's first task, as the pages hand it on. */
+async function village(first: FirstRow) {
+  const { taskId, checkFactor: typeList, ...task } = await first<Task>('/zzhc/api/taskAllocation')
+  const { zzhcCode, regionCode, regionName } = task.regions[0]!
+  const { role, allocationId } = task
+  const name = regionName.split('/').at(-1)
+  return { taskId, typeList, role, allocationId, limitDist: 500, zzhcCode, regionCode, name }
+}
+
+const town = async (first: FirstRow) => {
+  const { zzhcCode, ...rest } = await village(first)
+  return { ...rest, code: zzhcCode.slice(0, 9).padEnd(14, '0'), level: 4, name: '楸渡乡' }
+}
+
+const tools = async (first: FirstRow) => {
+  const { taskId, regionCode, zzhcCode, ...rest } = await village(first)
+  return { ...rest, id: taskId, taskId, code: regionCode, zzhcCode: zzhcCode.slice(0, 12) }
+}
+
+export default {
+  'pages/cropsCheck/home/index': { as: 'checker' },
+  'pages/cropsCheck/home/checkMapPage': {
+    as: 'checker',
+    query: async (first) => {
+      const { taskId: id, zzhcCode: code, ...rest } = await village(first)
+      return { ...rest, id, code, title: '2026年早稻种植核查' }
+    },
+    step: (page) => page.waitForTimeout(4000),
+    servesWithoutServer: true,
+  },
+  // Without the map below it has no plots to show.
+  'pages/cropsCheck/home/editPopup': { as: 'checker', servesWithoutServer: true },
+  'pages/cropsCheck/home/localPhoto': {
+    as: 'checker',
+    query: { id: '1', longitude: 112.93, latitude: 28.16 },
+    servesWithoutServer: true,
+  },
+  'pages/cropsCheck/manage/zzdhList': { as: 'checker', query: town },
+  'pages/cropsCheck/manage/detailList': { as: 'administrator', query: town },
+  'pages/cropsCheck/manage/auditList': { as: 'administrator', query: town },
+  'pages/cropsCheck/manage/plotList': {
+    as: 'checker',
+    query: async (first) => {
+      const { zzhcCode: code, ...rest } = await village(first)
+      return { ...rest, code, level: 5 }
+    },
+  },
+  'pages/cropsCheck/manage/plotDetail': {
+    as: 'checker',
+    query: async (first) => {
+      const { zzhcCode, ...rest } = await village(first)
+      const plots = `/zzhc/api/dk/getPlot?regionCode=${zzhcCode}&level=5&status=1`
+      const { dkbm } = await first<{ dkbm: string }>(plots)
+      return { ...rest, dkbm }
+    },
+  },
+  'pages/cropsCheck/manage/addPlot': { as: 'checker', servesWithoutServer: true },
+  'pages/cropsCheck/tools/divisonsPage': {
+    as: 'checker',
+    query: tools,
+    servesWithoutServer: true,
+  },
+  'pages/cropsCheck/tools/tool': { as: 'checker', query: tools },
+  'pages/cropsCheck/tools/workloadStatistics': { as: 'checker' },
+  'pages/cropsCheck/tools/modifyRecord': { as: 'checker', query: tools },
+  'pages/cropsCheck/tools/conflictPlot': { as: 'checker', query: tools },
+  'pages/cropsCheck/tools/plotModifyDetail': {
+    as: 'checker',
+    query: async (first) => {
+      const { zzhcCode } = await village(first)
+      const { id } = await first(`/zzhc/api/zzhcUpdateRecords/list?zzhcCode=${zzhcCode}`)
+      return { id }
+    },
+  },
+  'pages/cropsCheck/home/acutionCoins': { as: 'checker' },
+  'pages/cropsCheck/home/myTasks': { as: 'checker' },
+  'pages/cropsCheck/home/taskDetail': { as: 'checker' },
+  'pages/cropsCheck/my/complaint': { as: 'checker', servesWithoutServer: true },
+  'pages/cropsCheck/my/mySubmit': { as: 'checker' },
+  'pages/cropsCheck/announcement/detail': {
+    as: 'checker',
+    query: async (first) => {
+      const { id } = await first('/zzhc/api/app/zzhcNotice/list')
+      return { id }
+    },
+  },
+} satisfies PageRows

@@ -1,0 +1,36 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import type { StoredFile } from '@/api/upload'
+import { chosenFile } from '@/device/deviceFile'
+import { useCaptionedUploads } from './captionedUploads'
+
+const taken = (name: string) => ({ ...chosenFile(new File([name], name)), url: name })
+
+test('each photo is printed once, as it was taken, also when it is sent again', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const sent: string[] = []
+  const store = vi.fn(async (file: File): Promise<StoredFile> => {
+    sent.push(await file.text())
+    if (sent.length === 1) throw new Error('no network')
+    return { address: file.name, url: file.name }
+  })
+  let place = 'field'
+  let uploads!: ReturnType<typeof useCaptionedUploads>
+  const page = mount({
+    setup() {
+      uploads = useCaptionedUploads(store, () => {
+        const caption = ` in the ${place}`
+        return async ({ file, name }) => chosenFile(new File([(await file.text()) + caption], name))
+      })
+      return () => null
+    },
+  })
+
+  uploads.add({ file: taken('one') })
+  place = 'village'
+  await vi.waitFor(() => expect(uploads.failed).toBe(1))
+  uploads.tiles[0]!.retry()
+  await vi.waitFor(() => expect(uploads.addresses).toEqual(['one']))
+  expect(sent).toEqual(['one in the field', 'one in the field'])
+  page.unmount()
+})

@@ -1,0 +1,49 @@
+import { toRaw } from 'vue'
+import type { StoredFile, StoreFile } from '@/api/upload'
+import { toast } from '@/app/messages'
+import type { ChosenFile } from '@/device/deviceFile'
+import { type PickedFile, useUploads } from './uploads'
+
+/** Prints texts onto a photo, as a new file. */
+export type Caption = (photo: ChosenFile) => Promise<ChosenFile>
+
+/**
+ * `useUploads` for photos that carry a caption. `captionFor` is asked as soon as a photo is taken, so that
+ * time and place are those of the shot. The photo stands in the list at once and is printed when its turn to
+ * travel has come: nothing can be saved without it.
+ */
+export function useCaptionedUploads<Stored extends StoredFile>(
+  store: StoreFile<Stored>,
+  captionFor: (photo: PickedFile) => Caption,
+) {
+  const captions = new WeakMap<File, Caption>()
+
+  const uploads = useUploads<Stored>(
+    async (file, watched) => store(await captioned(file), watched),
+    { untouched: true },
+  )
+
+  async function captioned(file: File): Promise<File> {
+    const caption = captions.get(toRaw(file))
+    const tile = uploads.tiles.find(({ local }) => toRaw(local?.file) === toRaw(file))
+    if (!caption || !tile?.local) return file
+    const plain = tile.local
+    try {
+      // From here on the tile shows, and sends again after a failure, what was printed.
+      tile.local = await caption(plain)
+    } catch (error) {
+      console.warn(error)
+      toast('水印没有加上，照片按原样上传')
+      return file
+    }
+    URL.revokeObjectURL(plain.address)
+    return tile.local.file
+  }
+
+  const add = uploads.add.bind(uploads)
+  uploads.add = (picked) => {
+    for (const photo of [picked.file].flat()) captions.set(photo.file, captionFor(photo))
+    add(picked)
+  }
+  return uploads
+}

@@ -1,0 +1,46 @@
+import type { CheckCode, CheckPlot, RegionCode, TaskLimits } from '@/api/cropsCheck'
+import { navigateTo } from '@/app/pageStack'
+import { bindVillages } from '../tasks/boundVillages'
+import type { LivePlace } from './livePlace'
+
+/** What the pages of a task hand on to each other. Each gets it as text. */
+export interface TaskQuery {
+  typeList?: string
+  limitDist?: number | string
+  role?: number | string
+  allocationId?: string
+}
+
+interface CheckMapQuery extends TaskQuery {
+  /** The task. */
+  id?: string
+  title?: string
+  code?: CheckCode
+  regionCode?: RegionCode
+  dkbm?: string
+  /** Any text keeps new plots away. */
+  addFlag?: string
+}
+
+export const openCheckMap = (query: CheckMapQuery) =>
+  navigateTo('/pages/cropsCheck/home/checkMapPage', { ...query })
+
+/** The map for one plot, on which no new ones are drawn. */
+export function openPlotOnMap(query: CheckMapQuery & { dkbm: string }) {
+  bindVillages([])
+  return openCheckMap({ ...query, addFlag: 'false' })
+}
+
+/** What the map page offers to the forms that it opens, and to nobody else. */
+export interface CheckMapPage {
+  /** The plots that are to be checked, as the hosted map has them. */
+  plots: () => CheckPlot[]
+  /** The outline drawn last, and its area in mu. */
+  drawn: () => { geom: string; marea: string } | undefined
+  limits: () => TaskLimits
+  /** The page's own record: it goes on changing under the form. */
+  place: LivePlace
+  /** Has the hosted map show what the server has stored; `plots` is the JSON text of a list. */
+  updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
+  refreshMap: () => void
+}

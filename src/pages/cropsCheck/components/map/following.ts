@@ -1,0 +1,39 @@
+import { onUnmounted, type Ref, ref } from 'vue'
+import { toast } from '@/app/messages'
+import type { PlotCheckMapMethods } from '@/components/map/hosted/methods'
+import { isKnown, lastPlace, type LivePlace } from './livePlace'
+
+/** Shows the checker on the hosted map, once or all along. */
+export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, place: LivePlace) {
+  const following = ref(false)
+  let timer: ReturnType<typeof setInterval> | undefined
+  onUnmounted(() => clearInterval(timer))
+
+  function keepShowing() {
+    clearInterval(timer)
+    timer = setInterval(() => {
+      const { longitude, latitude, direction } = place
+      if (!isKnown(place)) return
+      // Without coordinates the mark only turns.
+      if (following.value) map.value?.location(longitude, latitude, direction, true)
+      else map.value?.location(undefined, undefined, direction, false)
+    }, 200)
+  }
+
+  function recentre() {
+    if (!isKnown(place)) {
+      Object.assign(place, lastPlace())
+      return toast(isKnown(place) ? '已取上次的位置，再点一次回到该处' : '正在定位，请稍候')
+    }
+    map.value?.location(place.longitude, place.latitude, place.direction || 0, true)
+    if (!following.value) keepShowing()
+  }
+
+  function toggle() {
+    if (!isKnown(place)) return toast('正在定位，请稍候')
+    following.value = !following.value
+    keepShowing()
+  }
+
+  return { following, recentre, toggle }
+}

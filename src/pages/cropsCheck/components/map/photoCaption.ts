@@ -1,0 +1,73 @@
+import dayjs from 'dayjs'
+import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
+import { loadPicture } from '@/components/media/picture'
+import type { Caption } from '@/components/upload/captionedUploads'
+import { getDirectionName } from '@/components/upload/heading'
+import type { LonLat } from '@/utils/coordinates'
+
+/** What is printed on a photo of a place. */
+export interface PhotoFacts {
+  time: Date
+  address: string
+  /** Degrees; null until the compass tells. */
+  heading: number | null
+  /** GCJ-02; nothing without a position. */
+  position?: LonLat
+}
+
+const titleSize = 32
+const rowSize = 26
+/** From the photo's lower edge to the top of the lowest row; the others stand above it. */
+const lowest = 800
+const rowHeight = 30
+const left = 10
+
+const rowsOf = ({ time, address, heading, position }: PhotoFacts) => [
+  '项目名称：种植核查任务',
+  dayjs(time).format('YYYY-MM-DD HH:mm:ss'),
+  `拍摄地点：${address}`,
+  `方位：${getDirectionName(heading)}`,
+  `坐标：${position?.map((degrees) => degrees.toFixed(6)).join(', ') ?? ''}`,
+]
+
+/** A Chinese character is as wide as its row is high, a digit half of it. */
+const widthOf = (text: string) => [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.56), 0)
+
+/** The rows on a photo of this size, in the screen's units. On a small one they shrink until all fit. */
+export function captionRows(facts: PhotoFacts, width: number, height: number) {
+  const rows = rowsOf(facts).map((content, row) => ({
+    content,
+    size: row ? rowSize : titleSize,
+    y: lowest + row * rowHeight,
+  }))
+  const widest = Math.max(...rows.map(({ content, size }) => widthOf(content) * size))
+  const highest = rows.at(-1)!.y
+  const scale = Math.min(1, (width - 2 * left) / widest, (height - left) / highest)
+  return rows.map(({ content, size, y }) => ({ content, size: size * scale, y: y * scale }))
+}
+
+/** Black rows with a white rim: they can be read on wet soil and on the sky. */
+function printedRow({ content, size, y }: ReturnType<typeof captionRows>[number]): WatermarkText[] {
+  const text = { type: 'text' as const, content, font: `${size}px` }
+  const rim = size / 16
+  const around = [-1, 1].flatMap((x) =>
+    [-1, 1].map((up) => ({ x: left + x * rim, y: y + up * rim })),
+  )
+  return [
+    ...around.map((at) => ({ ...text, ...at, fillStyle: '#fff', shadowColor: 'transparent' })),
+    { ...text, x: left, y, fillStyle: '#000', shadowOffsetX: 2, shadowOffsetY: 2 },
+  ]
+}
+
+export const captionOf =
+  (facts: PhotoFacts): Caption =>
+  async (photo) => {
+    const { naturalWidth, naturalHeight } = await loadPicture(photo.address)
+    const rows = captionRows(
+      facts,
+      naturalWidth / devicePixelRatio,
+      naturalHeight / devicePixelRatio,
+    )
+    const watermark = rows.flatMap(printedRow)
+    return printWatermark({ url: photo.address, jpeg: true, quality: 0.92, watermark })
+  }

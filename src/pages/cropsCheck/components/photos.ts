@@ -1,0 +1,21 @@
+import { getDirectionName } from '@/components/upload/heading'
+import type { UploadTile } from '@/components/upload/uploads'
+import { storedAddresses } from '@/utils/storedAddresses'
+
+/** Photos on record: a JSON text, or from the hosted map the list itself. */
+export const photosOf = (images: string | string[] | null | undefined) =>
+  storedAddresses(Array.isArray(images) ? JSON.stringify(images) : images)
+
+/** Of photos on record, in their order; one taken without a compass has none. */
+export const headingsOf = (degree: string | null | undefined) =>
+  (degree ?? '').split(',').map((text) => (text === '' ? null : Number(text)))
+
+/** How the records of the check keep the headings of their photos: degrees and sectors. */
+export function headingTexts(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {
+  const headings = tiles.filter(({ stored }) => stored).map(({ heading }) => heading)
+  return {
+    degree: headings.map((degrees) => degrees ?? '').join(),
+    // The records have no word for an unknown heading; its empty degrees tell.
+    orientation: headings.map((degrees) => getDirectionName(degrees ?? 0)).join(),
+  }
+}

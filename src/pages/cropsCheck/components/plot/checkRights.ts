@@ -1,0 +1,30 @@
+import type { CheckPlot } from '@/api/cropsCheck'
+
+interface Asked {
+  plots: CheckPlot[]
+  /** "1": a supervisor. */
+  role?: string
+  /** Any text: the plots are only looked at. */
+  isCheck?: string
+  /** "1": a checker may change only what nobody else has checked. */
+  limitUpdate?: string
+  userId?: string
+}
+
+/** What somebody may do with the plots that he has opened. */
+export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked) {
+  const supervises = role === '1'
+  const ofOthers = ({ update_user }: CheckPlot) => !!update_user && update_user !== userId
+  const locked = !supervises && Number(limitUpdate) === 1 && plots.some(ofOthers)
+  const edits = !isCheck && !locked
+  const [only] = plots
+  return {
+    supervises,
+    locked: locked && !isCheck,
+    edits,
+    /** Only what was drawn in the field may go again. */
+    deletes: edits && plots.length === 1 && !!only?.type && Number(only.add_flag) === 1,
+  }
+}
+
+export type CheckRights = ReturnType<typeof checkRights>

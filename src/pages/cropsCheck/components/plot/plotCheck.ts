@@ -1,0 +1,74 @@
+import { reactive } from 'vue'
+import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/cropsCheck'
+import { storeSnapshotFile } from '@/api/upload'
+import { useUploads } from '@/components/upload/uploads'
+import { isKnown, lastPlace, type LivePlace } from '../map/livePlace'
+import { headingsOf, headingTexts, photosOf } from '../photos'
+import type { CheckRights } from './checkRights'
+
+/** What is entered for one plot, or for several at once: those begin empty. */
+export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRights, 'supervises'>) {
+  const only = plots.length === 1 ? plots[0] : undefined
+  const findings = reactive({
+    type2: only?.type2 ?? '',
+    type2_dc: only?.type2_dc ?? '',
+    zzdh: only?.zzdh ?? '',
+    comments: only?.comments ?? '',
+  })
+  // Evidence: the photos go in full resolution.
+  const photos = useUploads(storeSnapshotFile, { untouched: true })
+  const supervisorsPhotos = useUploads(storeSnapshotFile, { untouched: true })
+  photos.load(photosOf(only?.images), headingsOf(only?.degree))
+  supervisorsPhotos.load(photosOf(only?.images_dc), headingsOf(only?.degree_dc))
+
+  /** All that is sent; the server takes each role's own fields. */
+  function check(taskId: string, place: LivePlace): PlotCheck {
+    const supervised = supervises && supervisorsPhotos.addresses.length > 0
+    const stood = isKnown(place) ? place : lastPlace()
+    const supervisors = headingTexts(supervisorsPhotos.tiles)
+    return {
+      ...findings,
+      taskId,
+      dkbms: plots.map(({ dkbm }) => dkbm),
+      cbr: only?.cbr ?? '',
+      images: photos.addresses,
+      ...(only || photos.tiles.length ? headingTexts(photos.tiles) : { degree: '' }),
+      jd: place.longitude,
+      wd: place.latitude,
+      images_dc: supervisorsPhotos.addresses,
+      degree_dc: supervisors.degree,
+      orientation_dc: supervisors.orientation,
+      jd_dc: (supervised ? stood.longitude : only?.jd_dc) ?? '',
+      wd_dc: (supervised ? stood.latitude : only?.wd_dc) ?? '',
+    }
+  }
+
+  return { findings, photos, supervisorsPhotos, check }
+}
+
+export type PlotCheckDraft = ReturnType<typeof usePlotCheck>
+
+/** What stands against sending a check. */
+export function checkFault(
+  { findings, photos, supervisorsPhotos }: PlotCheckDraft,
+  { supervises }: Pick<CheckRights, 'supervises'>,
+  { limitImages = 0 }: TaskLimits,
+) {
+  if (!supervises && (!findings.type2 || findings.zzdh.length > 18)) return '校验失败'
+  if (photos.pending || supervisorsPhotos.pending) return '图片上传未完成！!'
+  // No photo is left behind without a word.
+  const failed = photos.problem ?? supervisorsPhotos.problem
+  if (failed) return failed
+  const taken = (supervises ? supervisorsPhotos : photos).addresses.length
+  if (taken < limitImages) return `${supervises ? '督查' : '上传'}图片不能少于${limitImages}张！`
+  return undefined
+}
+
+/** Each checked plot as the hosted map is to show it. */
+export function changedPlots({ dkbms, ...check }: PlotCheck) {
+  const { type2, images, cbr, zzdh, comments, degree, orientation } = check
+  const { type2_dc, images_dc, degree_dc, orientation_dc } = check
+  const checked = { type2, images, cbr, zzdh, comments, degree, orientation }
+  const supervised = { type2_dc, images_dc, degree_dc, orientation_dc }
+  return JSON.stringify(dkbms.map((dkbm) => ({ dkbm, ...checked, ...supervised })))
+}

@@ -1,0 +1,10 @@
+import type { TypeAreas } from '@/api/cropsCheckAudits'
+import { readRecord } from '@/app/link'
+import { mu } from '../areas'
+
+/** Checked mu by planting type as lines to show, in the order received. */
+export const linesOf = (areas: TypeAreas | null | undefined) =>
+  Object.entries(areas ?? {}).map(([type, area]) => ({ type, area: mu(area) }))
+
+/** The same from an audit record's JSON text; one that can't be read has no lines. */
+export const linesIn = (text: string | undefined) => linesOf(readRecord<TypeAreas>(text))

@@ -1,0 +1,13 @@
+import type { CheckRegion } from '@/api/cropsCheck'
+import { storage } from '@/device/storage'
+
+const key = 'bindAreaList'
+
+/**
+ * The villages of the task that was opened last: a new plot belongs to one of them. Whoever opens the map
+ * for a single plot takes them away.
+ */
+export const boundVillages = () => storage.get<CheckRegion[]>(key) ?? []
+export const bindVillages = (villages: CheckRegion[]) => storage.set(key, villages)
+
+export const ownName = (regionName: string) => regionName.split('/').at(-1) ?? ''
