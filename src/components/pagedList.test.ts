@@ -92,6 +92,7 @@ test.each<[string, PagedListOptions<Row>, object, string]>([
   ['records as the rows', {}, { records: rows(0, 10), total: '10' }, 'end'],
   ['a short page', { endsBy: 'shortPage' }, { rows: rows(0, 9), total: 99 }, 'end'],
   ['the last page', { endsBy: 'pages' }, { rows: rows(0, 10), pages: 2 }, 'more'],
+  ['a full last page', { size: 7, endsBy: 'pastTotal' }, { records: rows(0, 7), total: 7 }, 'more'],
   ['no rows in spite of a count', {}, { rows: [], total: 4 }, 'end'],
 ])('%s', async (_, options, data, state) => {
   const list = listOf(() => Promise.resolve(reply(data)), options)

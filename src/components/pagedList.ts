@@ -20,8 +20,11 @@ export interface PagedListOptions<Row> {
   /** Name of the page number in the call. */
   pageKey?: 'pageNum' | 'page'
   size?: number
-  /** The end is reached when all are held; for some lists, when a page comes short or is the last one. */
-  endsBy?: 'total' | 'shortPage' | 'pages'
+  /**
+   * The end is reached when all are held; for some lists, when a page comes short or is the last one.
+   * "pastTotal" asks once more after a full last page: others may have added to the list meanwhile.
+   */
+  endsBy?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
   /** What the call filters by, such as a tab or a search. A change empties the list and asks anew. */
   filters?: () => unknown
   /** Rows that live outside the page, in the store. */
@@ -91,6 +94,7 @@ export function usePagedList<Row>(
       total: answer.total === undefined || rows.value.length >= answer.total,
       shortPage: answer.rows.length < size,
       pages: last >= (answer.pages ?? 1),
+      pastTotal: last * size > (answer.total ?? 0),
     }[endsBy]
     // A page without rows ends every list: a wrong count must not ask for ever.
     state.value = ended || !answer.rows.length ? 'end' : 'more'

@@ -8,7 +8,7 @@ const rules = {
 }
 
 /** Markup from outside: nothing in what is left runs, asks for input or styles what lies around it. */
-export const cleanHtml = (html: string): DocumentFragment =>
-  DOMPurify.sanitize(html, { ...rules, RETURN_DOM_FRAGMENT: true })
+export const cleanHtml = (html: string) =>
+  DOMPurify.sanitize(html, { ...rules, RETURN_DOM_FRAGMENT: true }) ?? new DocumentFragment()
 
 export const cleanHtmlText = (html: string) => DOMPurify.sanitize(html, rules)

@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest'
+import { getVillagePlanPagesApi } from '@/api/villageLayers'
+import { drawingsOf, kindsOf, layers, listingShape } from './layers'
+
+vi.mock('@/api/villageLayers', { spy: true })
+
+const entry = (dictCode: string, dictDesc: string) => ({
+  id: dictCode,
+  label: dictCode,
+  value: `v${dictCode}`,
+  dictCode,
+  dictDesc,
+})
+
+test('a plan is drawn in the colour of its kind, which its type names second', async () => {
+  const rows = [
+    { id: '1', name: '机耕道', type: 'dljtgh02,dljtgh,', mapData: '{}' },
+    { id: '2', name: '没有画', type: 'dljtgh01,dljtgh,', mapData: null },
+  ]
+  vi.mocked(getVillagePlanPagesApi).mockResolvedValue({ code: 200, msg: '', data: rows })
+  const { data } = await layers[3].load({ id: '9', dictCode: '43' }, 'dljtgh')
+  const kinds = kindsOf(3, [entry('tdlygh', ''), entry('dljtgh', '#7F8C8D&道路')])
+  expect(kinds.map(({ colour }) => colour)).toEqual(['#BEA01A', '#7F8C8D'])
+  expect(drawingsOf(3, data, kinds)).toMatchObject([
+    { label: '机耕道', mapData: '{}', iData: { id: '1', typeColor: '#7F8C8D', row: rows[0] } },
+  ])
+})
+
+test('listings filter by the value of a kind, homestays have one colour', () => {
+  expect(kindsOf(4, [entry('01', '')])[0]?.value).toBe('v01')
+  const home = { id: '1', title: '小院', kind: '', shape: '{}', row: {} }
+  expect(drawingsOf(5, [home], [])[0]?.iData?.typeColor).toBe('#67B2FF')
+})
+
+test.each([
+  [
+    '28.1:112.9;28.2:113.0;28.2:112.9;',
+    [
+      [
+        [112.9, 28.1],
+        [113, 28.2],
+        [112.9, 28.2],
+      ],
+    ],
+  ],
+  [
+    '28.1:112.9;;28.2:113,1:2',
+    [
+      [
+        [112.9, 28.1],
+        [113, 28.2],
+      ],
+      [[2, 1]],
+    ],
+  ],
+])('the border %s', (border, rings) => {
+  const { features } = JSON.parse(listingShape(border)) as {
+    features: { geometry: { coordinates: unknown[] } }[]
+  }
+  expect(features.map(({ geometry }) => geometry.coordinates[0])).toEqual(rings)
+})
+
+test.each(['', null, ';'])('no border in %j', (border) => expect(listingShape(border)).toBe(''))
