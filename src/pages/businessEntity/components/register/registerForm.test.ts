@@ -1,0 +1,46 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { useUserStore } from '@/store/user'
+import { useRegisterForm } from './registerForm'
+
+const navigateBack = vi.hoisted(() => vi.fn())
+vi.mock('@/app/page', () => ({ useNavigation: () => ({ navigateBack }) }))
+
+interface Service {
+  id: string
+  jyztid: string
+  name: string
+}
+
+const answer = { code: 200, msg: '', data: null }
+const calls = { add: vi.fn(), put: vi.fn() }
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  calls.add.mockResolvedValue(answer)
+  calls.put.mockResolvedValue(answer)
+  setActivePinia(createPinia())
+  useUserStore().setJyztId('7')
+})
+
+const open = (formDatas: object) =>
+  useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls)
+
+test('a new record goes to the current entity, with nothing that only an edit has', async () => {
+  const { record, save } = open({ type: 1 })
+  record.name = '修枝'
+  await save()
+  expect(calls.add).toHaveBeenCalledWith({ name: '修枝', jyztid: '7' })
+  expect(navigateBack).toHaveBeenCalled()
+})
+
+test('an edited record goes back whole; refused, it stays for another try', async () => {
+  calls.put.mockResolvedValueOnce({ ...answer, code: 206, msg: '名称重复' })
+  const row = { id: '1', jyztid: '6', name: '50%&a=b?+#', unshown: 'kept', type: 2 }
+  const { save } = open(row)
+  await save()
+  expect(calls.put).toHaveBeenCalledWith({ ...row, jyztid: '7' })
+  expect(currentToast.value?.text).toBe('名称重复,请修改后提交')
+  expect(navigateBack).not.toHaveBeenCalled()
+})
