@@ -1,7 +1,7 @@
 import { get, getById, post, put } from './call'
-import { deleteById } from './deleteById'
 import type { Draft } from './entityRegisters'
 import type { Page } from './paging'
+import { removeById } from './removeById'
 import type { Rows } from './request'
 
 /** What an entity sells. The market's own calls, for buyers, stand elsewhere. */
@@ -54,7 +54,7 @@ export const getProductList = get<Rows<Product>, Page & { id: string; search?: s
 export const viewProductInfo = getById<Product | null>('/portal/api/mh/tJyztCp/')
 export const addProductInfo = post<unknown, Draft<Product>>('/portal/api/mh/tJyglJyzt/addProduct')
 export const putProductInfo = put<unknown, Product>('/portal/api/mh/tJyztCp/updateCp')
-export const deleteProductInfo = deleteById('/portal/api/mh/tJyztCp/')
+export const deleteProductInfo = removeById('/portal/api/mh/tJyztCp/')
 /** The entity's products for a picker. */
 export const getCpListByJyztid = get<
   Pick<Product, 'id' | 'mc' | 'surplusProduction'>[] | null,
@@ -84,7 +84,7 @@ export const viewSalesDetail = get<Sale | null, { id: string }>(
 )
 export const addCpSales = post<unknown, Draft<Sale>>('/portal/api/app/tJyztCpSales')
 export const putCpSales = put<unknown, Sale>('/portal/api/app/tJyztCpSales')
-export const deleteCpSales = deleteById('/portal/api/app/tJyztCpSales/')
+export const deleteCpSales = removeById('/portal/api/app/tJyztCpSales/')
 
 /** What an entity wants to buy. */
 export interface BuyingLead {
@@ -125,4 +125,4 @@ export const getBusinessList = get<Rows<BuyingLead>, Page & { classify: string }
 export const viewBuyingNeed = getById<BuyingLead | null>('/portal/api/app/tJyztBuyingLeads/')
 export const addBuyingNeed = post<unknown, Draft<BuyingLead>>('/portal/api/app/tJyztBuyingLeads')
 export const putBuyingNeed = put<unknown, BuyingLead>('/portal/api/app/tJyztBuyingLeads')
-export const deleteBuyingNeed = deleteById('/portal/api/app/tJyztBuyingLeads/')
+export const deleteBuyingNeed = removeById('/portal/api/app/tJyztBuyingLeads/')

@@ -1,6 +1,6 @@
 import { get, post, put } from './call'
-import { deleteById } from './deleteById'
 import type { Page } from './paging'
+import { removeById } from './removeById'
 import type { Rows } from './request'
 
 /*
@@ -79,7 +79,7 @@ export interface LandRecord {
 
 export const addLandInfo = post<unknown, Draft<LandRecord>>('/portal/api/mh/tJyztTdzy/addTdzy')
 export const putLandInfo = put<unknown, LandRecord>('/portal/api/mh/tJyztTdzy/updateTdzy')
-export const deleteLandInfo = deleteById('/portal/api/mh/tJyztTdzy/')
+export const deleteLandInfo = removeById('/portal/api/mh/tJyztTdzy/')
 export const getLandList = get<Rows<LandRecord>, OfEntity>(
   '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
 )
@@ -114,7 +114,7 @@ export const getMemberList = get<
 >('/portal/api/mh/tJyztCy/getByCymcOrCyzjhm')
 export const addMemberInfo = post<unknown, Draft<Member>>('/portal/api/mh/tJyztCy/create')
 export const putMemberInfo = put<unknown, Member>('/portal/api/mh/tJyztCy/update')
-export const deleteMemberInfo = deleteById('/portal/api/mh/tJyztCy/')
+export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
 
 export interface Machine {
   id: string
@@ -153,7 +153,7 @@ export const getMachineryInfoList = get<Rows<Machine>, OfEntity>(
 )
 export const addMachineryInfo = post<unknown, Draft<Machine>>('/portal/api/mh/tJyztNj')
 export const putMachineryInfo = put<unknown, Machine>('/portal/api/mh/tJyztNj')
-export const deleteMachineryInfo = deleteById('/portal/api/mh/tJyztNj/')
+export const deleteMachineryInfo = removeById('/portal/api/mh/tJyztNj/')
 
 /** A fixed asset, or material for production such as seed. */
 export interface Material {
@@ -184,7 +184,7 @@ export const getMaterialList = get<Rows<Material>, OfEntity & Pick<Material, 'tz
 )
 export const addMaterialInfo = post<unknown, Draft<Material>>('/portal/api/mh/tJyztScwz/addScwz')
 export const putMaterialInfo = put<unknown, Material>('/portal/api/mh/tJyztScwz')
-export const deleteMaterialInfo = deleteById('/portal/api/mh/tJyztScwz/')
+export const deleteMaterialInfo = removeById('/portal/api/mh/tJyztScwz/')
 
 /** Technical help that the entity offers, with its expert. */
 export interface TechnicalService {
@@ -207,7 +207,7 @@ export const getServicesList = get<
 >('/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch')
 export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/api/mh/tJyztJsfw')
 export const putServiceInfo = put<unknown, TechnicalService>('/portal/api/mh/tJyztJsfw')
-export const deleteServiceInfo = deleteById('/portal/api/mh/tJyztJsfw/')
+export const deleteServiceInfo = removeById('/portal/api/mh/tJyztJsfw/')
 
 /** What the entity offers to the public, such as a machine for hire. */
 export interface OutsideService {
@@ -241,7 +241,7 @@ export const getExternalServicesList = get<
 >('/portal/api/tJyztDwfw/getByTitleAndType')
 export const addExternalServices = post<unknown, Draft<OutsideService>>('/portal/api/tJyztDwfw')
 export const putExternalServices = put<unknown, OutsideService>('/portal/api/tJyztDwfw')
-export const deleteExternalServices = deleteById('/portal/api/tJyztDwfw/')
+export const deleteExternalServices = removeById('/portal/api/tJyztDwfw/')
 
 /** Whom to call at an entity: new products and needs start with them. */
 export const getContactsAndPhoneById = get<
