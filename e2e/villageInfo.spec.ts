@@ -1,0 +1,62 @@
+import { expect, type Page, test } from '@playwright/test'
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first().click()
+const block = (page: Page, title: string) =>
+  page.locator('section.block', { has: page.getByRole('heading', { name: title }) })
+
+test('a village is found by its region, and its home leads on and back', async ({ page }) => {
+  await page.goto('/#/pages/villageInfo/home/index')
+  await tap(page, '请选择区域')
+  for (const region of ['云禾省', '岚浦市', '漪邑县', '楸渡乡'])
+    await page.getByRole('dialog').getByText(region, { exact: true }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  const villages = page.locator('article.card')
+  await expect(villages.filter({ hasText: '桐塝村' })).toHaveCount(0)
+
+  await page.getByPlaceholder('搜索村名称').fill('枫坪')
+  await tap(page, '搜索')
+  await expect(villages).toHaveCount(1)
+  await villages.first().click()
+
+  // News follow the chosen kind; the first line belongs to the picture in view.
+  const news = block(page, '乡村动态')
+  await news.getByRole('button', { name: '乡村振兴' }).click()
+  await expect(news.locator('li .shown')).toContainText('机耕道')
+
+  const posts = block(page, '供需对接')
+  await posts.getByRole('button', { name: '我有需求' }).click()
+  await expect(posts.getByText('想借一台小型旋耕机用两天')).toBeVisible()
+  await expect(posts.getByText('自家再生稻米五百斤')).toHaveCount(0)
+
+  await page.getByText('经营主体', { exact: true }).click()
+  await expect(page.getByRole('heading', { name: '本村经营主体' })).toBeVisible()
+  await page.goBack()
+
+  // Whoever leaves the login page without a login finds the village again.
+  await tap(page, '我的')
+  await expect(page.getByRole('heading', { name: '欢迎登录' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '乡村动态' })).toBeVisible()
+
+  await tap(page, '我的')
+  await page.getByPlaceholder('请输入手机号').fill('13800000002')
+  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await page.getByRole('checkbox').click()
+  await tap(page, '登录')
+  await expect(page.getByText('春生家的稻田')).toBeVisible()
+  await expect(page.getByText('群众邮箱')).toBeVisible()
+})
+
+test('a block that fails leaves the others standing, and can be asked again', async ({ page }) => {
+  const products = '**/getCpListByBusinessIdAndType*'
+  await page.route(products, (route) => route.abort())
+  await page.goto('/#/pages/villageInfo/home/index')
+  await page.locator('article.card').first().click()
+  const failed = block(page, '本村产品')
+  await expect(failed.getByText('加载失败')).toBeVisible()
+  await expect(block(page, '产权交易').locator('.row').first()).toBeVisible()
+  await page.unroute(products)
+  await failed.getByRole('button', { name: '重试' }).click()
+  await expect(failed.locator('.row')).toHaveCount(2)
+})
