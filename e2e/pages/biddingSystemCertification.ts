@@ -68,7 +68,7 @@ export default {
   'pages/biddingSystem/home/authentication/industryTag': { as: 'plain' },
   'pages/biddingSystem/home/authentication/industryTagSearch': {
     as: 'plain',
-    step: (page) => page.getByRole('button', { name: '搜索' }).click(),
+    step: (page) => page.getByRole('button', { name: '搜索' }).last().click(),
     servesWithoutServer: true,
   },
   'pages/biddingSystem/home/person/accountInfo': {},

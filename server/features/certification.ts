@@ -9,6 +9,7 @@ import { newId, ok, Refusal } from '../reply'
 import { reviewer } from '../reviewer'
 
 const villageCollective = '1598240899492495361'
+const waiting = '0'
 const passed = '1'
 const refused = '2'
 
@@ -30,9 +31,20 @@ const shown = (registration: Registration) => ({
 const isSame = (numbers: { sfzhm?: string; yyzz?: string }) => (other: Registration) =>
   numbers.yyzz ? other.yyzz === numbers.yyzz : !other.yyzz && other.sfzhm === numbers.sfzhm
 
-/** A refused entity is in nobody's way: its owner tries again. */
-const isTaken = (numbers: Parameters<typeof isSame>[0]) =>
-  registrations.some((other) => other.shzt !== refused && isSame(numbers)(other))
+/** A user's own refused entity is in nobody's way: he tries again. */
+const isTaken = (person: Person, numbers: Parameters<typeof isSame>[0]) =>
+  registrations
+    .filter(isSame(numbers))
+    .some(({ userId, shzt }) => userId !== person.userId || shzt !== refused)
+
+/** What a new certification takes the place of: a refused one, or the same before anybody has seen it. */
+const triedBefore = (person: Person, numbers: Parameters<typeof isSame>[0]) => {
+  const own = registrations.filter(({ userId }) => userId === person.userId)
+  return (
+    own.find((other) => other.shzt === waiting && isSame(numbers)(other)) ??
+    own.find(({ shzt }) => shzt === refused)
+  )
+}
 
 function own(person: Person, id = '') {
   const found = registrations.find((registration) => registration.id === id)
@@ -60,15 +72,14 @@ const listOf = (value: unknown) => (Array.isArray(value) && value.length ? value
 
 export const certification: Feature = (platform) => {
   const review = reviewer<Registration>({
-    waiting: { shzt: '0' },
+    waiting: { shzt: waiting },
     passed: { shzt: passed },
     refused: { shzt: refused },
     then: publish,
   })
 
   platform.get('/portal/api/admin/mh/tJyglJyzt/isJyztRepeat', (request) => {
-    loggedIn(request)
-    return ok({ isRepeat: isTaken(textsOf(request)) })
+    return ok({ isRepeat: isTaken(loggedIn(request), textsOf(request)) })
   })
 
   platform.post('/portal/api/mh/tJyglJyzt/JyztAuthenticationUpload02', (request) => {
@@ -78,16 +89,14 @@ export const certification: Feature = (platform) => {
     const text = (field: string) => sent[field] ?? ''
     if (!text('jyztmc') || !text('xz') || !text('xzqh') || !listOf(sshy))
       throw new Refusal('请填写完整的认证信息')
-    if (isTaken(sent)) throw new Refusal('经营主体信息已存在')
 
+    const tried = triedBefore(person, sent)
+    if (tried?.shzt !== waiting && isTaken(person, sent)) throw new Refusal('经营主体信息已存在')
     const isForOthers = person.role === 'administrator'
-    const tried = registrations.find(
-      ({ userId, shzt }) => userId === person.userId && shzt === refused,
-    )
     const registration = Object.assign(tried ?? { id: newId() }, {
       userId: isForOthers ? '' : person.userId,
       name: text('jyztmc'),
-      shzt: '0',
+      shzt: waiting,
       xz: text('xz'),
       sshy: JSON.stringify(sshy),
       tag: listOf(tag) ? JSON.stringify(tag) : '',

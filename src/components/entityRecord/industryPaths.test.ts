@@ -16,7 +16,7 @@ const tree = [
 test.each([
   ['["02","0102","010102"]', ['林业', '农业/蔬菜', '农业/谷物/小麦']],
   // Levels that the dictionary doesn't know are left out; a code of another length names nothing.
-  ['["010199","010"]', ['农业/谷物', '']],
+  ['["010199","010"]', ['农业/谷物']],
   ['[]', []],
   ['', []],
   [null, []],

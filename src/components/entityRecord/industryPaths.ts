@@ -12,7 +12,8 @@ const levels = [2, 4, 6]
  */
 export function industryPaths(codes: string | null | undefined, tree: Industry[]) {
   const list = readRecord<unknown[]>(codes ?? '')
-  return (Array.isArray(list) ? list : []).map((code) => pathOf(String(code), tree))
+  const paths = (Array.isArray(list) ? list : []).map((code) => pathOf(String(code), tree))
+  return paths.filter(Boolean)
 }
 
 function pathOf(code: string, tree: Industry[]) {

@@ -1,0 +1,73 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const next = (page: Page) => page.getByRole('button', { name: '下一步' }).last().click()
+
+/** The stand-in reads papers by the names of their files. */
+async function photograph(page: Page, paper: string, name: string) {
+  await page.getByRole('button', { name: `${paper}照片` }).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相册').click()
+  const photo = { name, mimeType: 'image/png', buffer: await page.screenshot() }
+  await (await chooser).setFiles(photo)
+  await page.getByRole('button', { name: '完成裁剪' }).click()
+  await expect(page.getByText('上传中...')).toBeHidden()
+}
+
+test('a user photographs the papers of a business and hands in its certification', async ({
+  page,
+}) => {
+  // Nobody is certified twice: each run brings a new user.
+  await logIn(page, `138${String(Date.now()).slice(-8)}`)
+  await page.evaluate(() =>
+    localStorage.setItem('app.renzhengUrlFrom', '"/pages/biddingSystem/home/index"'),
+  )
+  await page.goto('/#/pages/biddingSystem/home/authentication/subject')
+  await page.getByRole('radio', { name: '企业认证' }).click()
+  await next(page)
+
+  await photograph(page, '营业执照', 'licence.png')
+  await photograph(page, '身份证人像面', 'wrong-side.png')
+  await expect(page.getByText('请您上传身份证人像面').first()).toBeVisible()
+  await photograph(page, '身份证国徽面', 'card.png')
+  await next(page)
+  await expect(page.getByText('请上传您的相关证件照')).toBeVisible()
+  await photograph(page, '身份证人像面', 'stranger.png')
+  await next(page)
+  await expect(page.getByText('法人身份证与营业执照代表人不一致')).toBeVisible()
+  await photograph(page, '身份证人像面', 'card.png')
+  await next(page)
+
+  await expect(page.getByText('企业信用代码注册号:')).toBeVisible()
+  await next(page)
+
+  const submit = page.getByRole('button', { name: '提交认证' })
+  await expect(page.getByRole('textbox', { name: '所在地区' })).toHaveValue('云禾省/岚浦市/霖渚县')
+  await submit.click()
+  await expect(page.getByText('请选择相关必填信息')).toBeVisible()
+  await page.getByText('主体性质:').click()
+  await page.getByRole('option', { name: '家庭农场' }).click()
+  await page.getByText('所属行业:').click()
+  await page.getByRole('checkbox', { name: '农业', exact: true }).click()
+  await page.getByRole('button', { name: '林业', exact: true }).click()
+  await page.getByRole('checkbox', { name: '造林和更新' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByText('行业标签').click()
+  await page.getByRole('button', { name: '有机认证' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+
+  const sent = page.waitForRequest('**/JyztAuthenticationUpload02')
+  await submit.click()
+  expect((await sent).postDataJSON()).toMatchObject({
+    sshy: ['01', '0202'],
+    tag: ['有机认证'],
+    xzqh: '43010800000000',
+    yyzzzp: expect.stringMatching(/\.(png|jpg)$/) as string,
+    isRzUserid: 1,
+  })
+  await expect(page.getByText('您已提交认证，请耐心等待审核结果')).toBeVisible()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/biddingSystem\/home\/index$/)
+  await page.goto('/#/pages/homeUser/user')
+  await expect(page.getByText('认证审核中')).toBeVisible()
+})

@@ -1,0 +1,64 @@
+// @vitest-environment node
+import { beforeAll, expect, test, vi } from 'vitest'
+import { newToken, personByPhone } from '../people'
+import { createPlatform, type Platform } from '../platform'
+import { refusedWord } from '../reviewer'
+
+const entity = '/portal/api/mh/tJyglJyzt'
+const paper = { xz: '1', xzqh: '43010800000000', sshy: ['01'], sfzhm: 'card' }
+
+let platform: Platform
+beforeAll(async () => {
+  platform = await createPlatform()
+})
+
+async function call<Data>(
+  phone: string,
+  method: 'GET' | 'POST' | 'PUT',
+  url: string,
+  payload = {},
+) {
+  const headers = { authorization: `Bearer ${newToken(personByPhone(phone)!)}` }
+  const reply = await platform.inject({ method, url, headers, payload })
+  return reply.json<{ code: number; msg: string; data: Data }>()
+}
+
+const certify = (phone: string, change: object) =>
+  call(phone, 'POST', `${entity}/JyztAuthenticationUpload02`, { ...paper, ...change })
+const isRepeat = async (phone: string, yyzz: string) => {
+  const url = `/portal/api/admin/mh/tJyglJyzt/isJyztRepeat?sfzhm=card&yyzz=${yyzz}`
+  return (await call<{ isRepeat: boolean }>(phone, 'GET', url)).data.isRepeat
+}
+const stateOf = async (phone: string) =>
+  (await call<{ shzt: string }>(phone, 'GET', '/portal/api/ASystemUser/me')).data.shzt
+
+test('a refused entity is tried again by its owner alone, and passes into the directory', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const [farmer, neighbour] = ['13800000001', '13800000006']
+  const farm = { jyztmc: '小满家庭农场', yyzz: 'licence' }
+
+  await certify(farmer, { ...farm, kfyh: refusedWord })
+  expect(await stateOf(farmer)).toBe('0')
+  expect(await isRepeat(farmer, 'licence')).toBe(true)
+  vi.runAllTimers()
+  expect(await stateOf(farmer)).toBe('2')
+  expect(await isRepeat(farmer, 'licence')).toBe(false)
+  expect(await certify(neighbour, farm)).toMatchObject({ code: 500, msg: '经营主体信息已存在' })
+
+  await certify(farmer, farm)
+  vi.runAllTimers()
+  vi.useRealTimers()
+  expect(await stateOf(farmer)).toBe('1')
+  const url = `${entity}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
+  const directory = await call<{ total: number }>(neighbour, 'GET', url)
+  expect(directory.data.total).toBe(1)
+})
+
+test('nobody changes or reads the registration of others', async () => {
+  const id = '1760000000000000003'
+  const [owner, stranger] = ['13800000003', '13800000002']
+  expect((await call(stranger, 'PUT', entity, { id, kfyh: '别家银行' })).code).toBe(500)
+  expect((await call(stranger, 'GET', `${entity}/${id}`)).data).toBeNull()
+  await call(owner, 'PUT', entity, { id, tag: ['有机'] })
+  expect((await call(owner, 'GET', `${entity}/${id}`)).data).toMatchObject({ tag: '["有机"]' })
+})

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { certificationRecord, countyOf, problemIn } from './certificationRecord'
+import type { HandOver } from './handOver'
+
+const printed = (labels: Record<string, string>) =>
+  Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
+const photo = (id: 1 | 2 | 3) => ({ id, imgUrl: `${id}.jpg` }) as HandOver['blockList'][number]
+
+const personInfo = printed({ 姓名: '田小满', 公民身份号码: '430108198605211234', 住址: '栎垸村' })
+const form = { nature: 'farm', industries: ['01'], region: '43', tags: [], bank: '', account: '' }
+const submitter = { yhid: 'u1', isRzUserid: 1 } as const
+
+test('certifies a person by the card alone', () => {
+  const handOver = { type: '1', personInfo, compyInfo: {}, blockList: [photo(2), photo(3)] }
+  expect(certificationRecord(handOver, form, submitter)).toEqual({
+    ...{ xz: '1598240528955097089', jyztmc: '田小满', lxr: '田小满', addr: '栎垸村' },
+    ...{ sfzhm: '430108198605211234', sfzzm: '2.jpg', sfzfm: '3.jpg', yyzzzp: '' },
+    ...{ fddbr: '', yyzz: '', zczb: '', createdate: '', jyfw: '' },
+    ...{ sshy: ['01'], tag: '', xzqh: '43', kfyh: '', yhzh: '', distinguish: '' },
+    ...submitter,
+  })
+})
+
+test.each([
+  ['2', 'farm'],
+  ['3', '1598240899492495361'],
+])('certifies an organisation of type %s by its licence', (type, xz) => {
+  const compyInfo = printed({
+    单位名称: '小满家庭农场',
+    法人: '田小满',
+    地址: '萱浦乡',
+    注册资本: '500.00万元',
+  })
+  const handOver = { type, personInfo, compyInfo, blockList: [photo(1), photo(2), photo(3)] }
+  expect(certificationRecord(handOver, { ...form, tags: ['有机'] }, submitter)).toMatchObject({
+    ...{ xz, jyztmc: '小满家庭农场', lxr: '田小满', fddbr: '田小满', addr: '萱浦乡' },
+    ...{ zczb: '500', yyzzzp: '1.jpg', sfzzm: '2.jpg', sfzfm: '3.jpg', tag: ['有机'] },
+  })
+})
+
+test.each([
+  ['1,000万元整', '1000'],
+  ['人民币12.5万元', '12.5'],
+  ['伍拾万元整', ''],
+])('takes the figure of the capital %s', (capital, figure) => {
+  const handOver = {
+    type: '2',
+    personInfo,
+    compyInfo: printed({ 注册资本: capital }),
+    blockList: [],
+  }
+  expect(certificationRecord(handOver, form, submitter).zczb).toBe(figure)
+})
+
+const missing = '请选择相关必填信息'
+test.each([
+  ['1', { nature: '' }, undefined],
+  ['3', { nature: '' }, undefined],
+  ['2', { nature: '' }, missing],
+  ['1', { industries: [] }, missing],
+  ['1', { region: '' }, missing],
+  ['1', { bank: '银'.repeat(50), account: '1'.repeat(50) }, undefined],
+  ['1', { bank: '银'.repeat(51), account: '1'.repeat(51) }, '开户银行最大输入50字符'],
+  ['1', { account: '1'.repeat(51) }, '银行账号最大输入50字符'],
+])('tells what a form of type %s lacks (%#)', (type, change, problem) => {
+  expect(problemIn(type, { ...form, ...change })).toBe(problem)
+})
+
+test('finds the county in the number of an identity card', () => {
+  expect(countyOf('430108198605211234')).toBe('43010800000000')
+  expect(countyOf('')).toBe('')
+})

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { type ReadingReply, refusalOf } from './paperReading'
+
+const words_result = { 姓名: { words: '田小满' } }
+const good = { code: 200, data: { words_result } }
+const withData = (data: ReadingReply['data']) => ({ code: 200, data: { words_result, ...data } })
+const refused = { code: 500, data: null }
+
+test.each<[string, 1 | 2 | 3, ReadingReply, string | undefined]>([
+  ['a portrait side', 2, withData({ idcard_number_type: 1 }), undefined],
+  ['a portrait side that failed', 2, refused, '上传失败'],
+  [
+    'an emblem in place of the portrait',
+    2,
+    withData({ idcard_number_type: 0 }),
+    '请您上传身份证人像面',
+  ],
+  ['something else in place of the portrait', 2, good, '请您上传身份证人像面'],
+  [
+    'an illegible portrait side',
+    2,
+    withData({ idcard_number_type: 1, words_result: {} }),
+    '未能识别，请重新上传',
+  ],
+  ['an emblem side', 3, good, undefined],
+  ['an expired card', 3, withData({ code: 206 }), '身份证已过期'],
+  [
+    'a portrait in place of the emblem',
+    3,
+    withData({ idcard_number_type: 1 }),
+    '请您上传身份证国徽面',
+  ],
+  ['a licence', 1, withData({ direction: 0 }), undefined],
+  [
+    'a licence on its side',
+    1,
+    withData({ direction: 1 }),
+    '您上传的图片不是正确的营业执照，请重新上传',
+  ],
+  ['a licence that failed', 1, refused, '您上传的图片识别失败，请重新上传'],
+])('judges %s', (_, paper, reply, refusal) => {
+  expect(refusalOf(paper, reply)).toBe(refusal)
+})
