@@ -1,4 +1,5 @@
 import { gcj02_to_wgs84, wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { getFileType } from '../../src/utils/fileType'
 import { people } from '../people'
 import { entities, type SampleEntity } from './entities'
 import { identityCard, licence, type Registration, registrations } from './registrations'
@@ -53,7 +54,7 @@ interface Additions {
   listPicture: string[]
 }
 
-export const isVideo = (address: string) => /\.(mp4|mov|webm)$/i.test(address)
+export const isVideo = (address: string) => getFileType(address) === 'video'
 
 const written = new Map<string, Additions>()
 

@@ -1,0 +1,56 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { emit } from '@/app/events'
+import { storage } from '@/device/storage'
+import { useUserStore } from '@/store/user'
+import { closedBecause, type OwnedEntity, useOwnedEntity } from './ownedEntity'
+
+const homepage = vi.hoisted(() => vi.fn())
+const profile = vi.hoisted(() => vi.fn())
+vi.mock('@/api/businessEntity', () => ({ getMyBusinessHomepage: homepage }))
+vi.mock('@/api/base', () => ({ getNicknameAndPhoneAndImg: profile }))
+
+beforeEach(() => {
+  storage.clear()
+  setActivePinia(createPinia())
+  profile.mockResolvedValue({ code: 200, data: { businessId: '7', shzt: '1' } })
+  homepage.mockImplementation(({ businessId }: { businessId: string }) =>
+    Promise.resolve({ code: 200, data: { businessName: `n${businessId}`, shzt: '1' } }),
+  )
+})
+
+async function show(opened = '') {
+  let entity!: ReturnType<typeof useOwnedEntity>
+  mount({ setup: () => ((entity = useOwnedEntity(() => opened)), () => null) })
+  await vi.waitFor(() => expect(entity.record.value).toBeDefined())
+  return entity.record
+}
+
+test('the card follows a saved homepage and another choice, and no other event', async () => {
+  const card = await show()
+  emit('refreshData', { contacts: '谷', phoneNumber: '1' })
+  emit('refreshData', { firstText: '水稻' })
+  emit('refreshData', undefined)
+  expect(card.value).toMatchObject({ id: '7', contact: '谷', phone: '1' })
+
+  profile.mockResolvedValue({ code: 200, data: { businessId: '8', shzt: '1' } })
+  emit('selectRefresh', '8')
+  await vi.waitFor(() => expect(card.value?.businessName).toBe('n8'))
+  expect(storage.get('jyztId')).toBe('8')
+})
+
+test('an administrator works for the entity that he opened, until the next start', async () => {
+  expect((await show('9')).value?.businessName).toBe('n9')
+  expect(useUserStore().jyztId).toBe('9')
+  expect(storage.get('jyztId')).toBeUndefined()
+})
+
+test.each<[OwnedEntity, string | undefined]>([
+  [{ id: '7', shzt: '1' }, undefined],
+  [{ id: '', shzt: '1' }, '账号正在审核中，审核通过后开放功能权限'],
+  [{ id: '7', shzt: '0' }, '账号正在审核中，审核通过后开放功能权限'],
+  [{ id: '7', shzt: '2' }, '审核未通过,请核实资料重新提交'],
+])('registers of %o are closed because: %s', (entity, reason) => {
+  expect(closedBecause(entity)).toBe(reason)
+})
