@@ -15,6 +15,8 @@ const ownMaps = `${baseAddress}/tianditu`
 export const settings = {
   /** The platform's server. Empty: the address that serves the app, where the stand-in answers. */
   baseAddress,
+  /** Where sockets are opened, when not at the server: "ws://…" for one that knows no other. */
+  socketAddress: env.VITE_SOCKET_ADDRESS ?? baseAddress,
   /** Hosts, joined by ",", whose hosted pages are given the login. Empty: the platform's own. */
   trustedHosts: (env.VITE_TRUSTED_HOSTS || undefined)?.split(','),
   /** Pictures that the platform serves by their path. */

@@ -11,7 +11,7 @@ export interface AppEvents {
   refreshPage: void
   refreshData: unknown
   /** Counts of a snapshot or post changed. */
-  upData: { type: string; item: unknown } | undefined
+  upData: { type: string; item?: unknown } | undefined
   /** Another business entity is the current one. */
   selectRefresh: string
   selectPlotList: unknown[]

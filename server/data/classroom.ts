@@ -1,0 +1,213 @@
+import dayjs from 'dayjs'
+import { people } from '../people'
+import { newId } from '../reply'
+import { pick } from './chance'
+import { answers, questions } from './classroomForum'
+import { fieldsOfExperts, lessons, newsItems } from './classroomLessons'
+import { dictEntry, dictionary } from './dictionaries'
+import { marks } from './marks'
+import { type Sample, samples } from './samples'
+
+const film = '/images/project-plenta/homeVideo.m4v'
+
+const paragraphs = (texts: readonly string[]) => texts.map((text) => `<p>${text}</p>`).join('')
+
+const taught = (points: string[], picture: string, isFilm: boolean) => `
+${isFilm ? `<p><video src="${film}" controls></video></p>` : ''}
+${points.map((point, index) => `<h4>要点${'一二三'[index]}</h4><p>${point}</p>`).join('')}
+${picture && !isFilm ? `<p><img src="${picture}" style="width:900px" /></p>` : ''}
+<p>照着做有困难，可以到论坛里发照片提问。</p>`
+
+const minutes = 'YYYY-MM-DD HH:mm'
+
+const reactions = (some: Sample) => ({
+  likeNum: some.number(0, 180),
+  collectNum: some.number(0, 60),
+})
+
+/** One in six has no cover, one in three is a film. */
+function lesson(some: Sample, number: number) {
+  const [kind, title, picture, ...points] = lessons[number % lessons.length]!
+  const round = Math.floor(number / lessons.length)
+  const isFilm = some.index % 3 === 1
+  const [cover = ''] = some.photos(picture)
+  return {
+    id: some.id,
+    title: title + ['', '（答疑）', '（回放）'][round % 3]!,
+    cover: some.index % 6 === 5 ? '' : cover,
+    form: isFilm ? '视频' : '图文',
+    classify: dictEntry('作品类型', kind).dictCode,
+    abstracts: some.often(0.7) ? points.join('').slice(0, 90) : '',
+    content: taught(points, cover, isFilm),
+    articleSource: some.pick(['霖渚县农技推广中心', '云禾省农科院', '']),
+    publishTime: some.time(minutes),
+    ...reactions(some),
+  }
+}
+
+export const courses = samples('course', 43, (some) => lesson(some, some.index))
+
+export const classroomNews = samples('classroomNews', 24, (some) => {
+  const [title, articleSource, picture] = newsItems[some.index % newsItems.length]!
+  const [cover = ''] = some.photos(picture)
+  return {
+    id: some.id,
+    title,
+    cover: some.index % 5 === 4 ? '' : cover,
+    form: '图文',
+    classify: some.index % 7 === 2 ? '视频' : dictEntry('作品类型', '政策法规').dictCode,
+    abstracts: '',
+    content:
+      paragraphs([`${title}。`, '需要的农户可以到村服务点领取明白纸，也可以在手机上查看。']) +
+      `<p><img src="${cover}" style="width:900px" /></p>` +
+      paragraphs(['有疑问请在工作日拨打当地农技站电话。']),
+    articleSource,
+    publishTime: some.time(minutes),
+    ...reactions(some),
+  }
+})
+
+const fields = dictionary('专家所属领域')
+
+export const experts = samples('expert', 27, (some) => {
+  const field = fields[some.index % fields.length]!
+  const [introduction, achievements] = fieldsOfExperts[field.label]!
+  const honours = achievements.map((achievementName, index) => ({
+    achievementName,
+    cover: some.photos('photos/crop', index + 1)[index],
+  }))
+  return {
+    id: some.id,
+    name: some.name(),
+    headImg: some.index % 8 === 7 ? '' : some.photos('people/expert')[0]!,
+    classify: field.dictCode,
+    introduction,
+    cellphone: some.phone(),
+    // The platform stores these quotes escaped.
+    achievement: JSON.stringify(honours).replaceAll('"', '\\"'),
+    ...reactions(some),
+  }
+})
+
+/** The first experts have written more than a page. */
+export const expertArticles = samples('expertArticle', 90, (some) => ({
+  ...lesson(some, some.index * 5 + 3),
+  expertId: experts[some.index % (some.index < 24 ? 2 : experts.length)]!.id,
+}))
+
+const writers = samples('forumWriter', 40, (some) => ({
+  userId: some.id,
+  nickname: some.name() + some.pick(['', '家的菜园', '（栎垸村）', '农场', '']),
+  headImg: some.often(0.7) ? some.photos('people/farmer')[0]! : 'headimg.png',
+}))
+
+/** Each third post is by a sample account, so that everybody has some. */
+const writerOf = (index: number) =>
+  index % 3 ? writers[(index * 7) % writers.length]! : people[(index / 3) % people.length]!
+
+const opinion = '照片太暗，看不清作物，请重新拍摄'
+
+export const posts = samples('forumPost', 210, (some) => {
+  const [title, content, picture, crops] = some.pick(questions)
+  const { userId, nickname, headImg } = writerOf(some.index)
+  // Of each account's own posts some wait and some came back; the newest are public.
+  const reviewStatus = some.index % 3 || some.index < 24 ? 1 : [1, 0, 1, 2][(some.index / 24) & 3]!
+  return {
+    id: some.id,
+    userId,
+    title: title.replace('#', some.pick(crops.split(' '))),
+    content,
+    file: JSON.stringify(some.photos(picture, some.pick([1, 1, 2, 3, 3, 5, 9]))),
+    publishManName: nickname,
+    publishManHeadImg: headImg,
+    publishTime: some.time(minutes),
+    ...reactions(some),
+    commentNum: some.index === 0 ? 12 : some.pick([0, 1, 2, 3, 5, 8, 13]),
+    reviewStatus,
+    reviewOpinion: reviewStatus === 2 ? opinion : '',
+    flag: reviewStatus === 2 ? 1 : 0,
+  }
+})
+
+export type SamplePost = (typeof posts)[number]
+
+/** Newest first within each post. */
+export const postComments = posts.flatMap((post, place) =>
+  Array.from({ length: post.commentNum }, (_, index) => {
+    const { userId, nickname, headImg } = writerOf(place + index * 2 + 1)
+    return {
+      id: newId(),
+      serviceId: post.id,
+      userId,
+      comment: pick(answers, post.id, index),
+      commentUserName: nickname,
+      commentUserHeadImg: headImg,
+      createTime: dayjs(post.publishTime)
+        .add((post.commentNum - index) * 7, 'minute')
+        .format('YYYY-MM-DD HH:mm:ss'),
+    }
+  }),
+)
+
+export type SamplePostComment = (typeof postComments)[number]
+
+/** Tells the author of a post that somebody has commented on it. */
+export function noticeOf(comment: SamplePostComment, post: SamplePost) {
+  return {
+    id: newId(),
+    belongedPerson: post.userId,
+    userHead: comment.commentUserHeadImg,
+    username: comment.commentUserName,
+    createTime: comment.createTime.slice(0, 16),
+    message: '在您的帖子下',
+    title: post.title,
+    content: comment.comment,
+    serviceId: post.id,
+  }
+}
+
+export const forumNotices = postComments
+  .flatMap((comment) => {
+    const post = posts.find(({ id }) => id === comment.serviceId)!
+    const concernsSomebody = people.some(({ userId }) => userId === post.userId)
+    return concernsSomebody && comment.userId !== post.userId ? noticeOf(comment, post) : []
+  })
+  .sort((a, b) => b.createTime.localeCompare(a.createTime))
+
+/** What people like and collect, by the kind that the calls name. */
+const kinds = {
+  learn: courses,
+  news: classroomNews,
+  eArticle: expertArticles,
+  expert: experts,
+  forum: posts,
+}
+type Kind = keyof typeof kinds
+type Marked = { id: string; likeNum: number; collectNum: number }
+
+const keen = people[2]!
+
+const marked = (kind: Kind) => {
+  const rows: Marked[] = kinds[kind]
+  const likes = marks(`likes ${kind}`, rows, 'likeNum')
+  const collections = marks(`collects ${kind}`, rows, 'collectNum')
+  // One account has more than a page of each.
+  for (const row of rows.slice(3, 16)) {
+    likes.set(keen.userId, row, true)
+    collections.set(keen.userId, row, true)
+  }
+  return { rows, likes, collections }
+}
+const markedKinds = Object.fromEntries(
+  (Object.keys(kinds) as Kind[]).map((kind) => [kind, marked(kind)]),
+) as Record<Kind, ReturnType<typeof marked>>
+
+export const markedKind = (name = '') =>
+  name in markedKinds ? markedKinds[name as Kind] : undefined
+
+/** A record as a logged-in user reads it: 0 says that he has done it. */
+export const withReactions = (kind: Kind) => (row: Marked, person?: { userId: string }) => ({
+  ...row,
+  isLike: markedKinds[kind].likes.has(person?.userId, row) ? 0 : 1,
+  isCollect: markedKinds[kind].collections.has(person?.userId, row) ? 0 : 1,
+})

@@ -1,0 +1,219 @@
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import {
+  classroomNews,
+  courses,
+  expertArticles,
+  experts,
+  forumNotices,
+  markedKind,
+  noticeOf,
+  postComments,
+  posts,
+  type SamplePost,
+  type SamplePostComment,
+  withReactions,
+} from '../data/classroom'
+import { offendingWords } from '../data/classroomForum'
+import { answerList } from '../listing'
+import { loggedIn, type Platform, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+const api = '/brenu/api'
+
+const byTime = (a: { publishTime: string }, b: { publishTime: string }, order?: string) =>
+  order === '时间正序'
+    ? a.publishTime.localeCompare(b.publishTime)
+    : b.publishTime.localeCompare(a.publishTime)
+
+/** Each record is read in two ways; only the user's own knows what he has liked and collected. */
+const details = (name: string, show: ReturnType<typeof withReactions>) => [
+  { path: `${api}/${name}/:id` as const, seenBy: 'members' as const, show },
+  `${api}/${name}/getDetailById/:id` as const,
+]
+
+function lessons(platform: Platform) {
+  resource(platform, {
+    rows: courses,
+    list: {
+      path: `${api}/breedingClass/getPageClassList`,
+      contains: ['title'],
+      equals: ['classify', 'form'],
+      sort: (a, b, { time }) => byTime(a, b, time),
+    },
+    detail: details('breedingClass', withReactions('learn')),
+  })
+  resource(platform, {
+    rows: classroomNews,
+    list: { path: `${api}/breedingNews/getPageNewsList`, contains: ['title'] },
+    detail: details('breedingNews', withReactions('news')),
+  })
+  resource(platform, {
+    rows: experts,
+    list: {
+      path: `${api}/breedingExpert/getPageExpertList`,
+      contains: ['name'],
+      equals: ['classify'],
+    },
+    detail: details('breedingExpert', withReactions('expert')),
+  })
+  resource(platform, {
+    rows: expertArticles,
+    list: {
+      path: `${api}/breedingArticle/getExpertArticleList`,
+      where: { id: ({ expertId }, id) => expertId === id },
+    },
+    detail: details('breedingArticle', withReactions('eArticle')),
+  })
+}
+
+/** Texts with such words are not stored. The reply is a success all the same, and lists them. */
+async function holdBack(request: FastifyRequest, reply: FastifyReply) {
+  if (request.method !== 'POST' && request.method !== 'PUT') return
+  loggedIn(request)
+  const texts = textsOf(request)
+  const found = ['title', 'content', 'comment'].flatMap((field) => {
+    const words = offendingWords.filter((word) => texts[field]?.includes(word))
+    return words.length ? { field, word: words.join() } : []
+  })
+  if (found.length) await reply.send(ok({ flag: '1', data: found }))
+}
+
+const postOf = (comment: { serviceId: string }) => posts.find(({ id }) => id === comment.serviceId)
+
+function forum(platform: Platform) {
+  platform.addHook('preHandler', holdBack)
+
+  resource<SamplePost>(platform, {
+    rows: posts,
+    owner: { user: 'userId' },
+    time: 'publishTime',
+    given: ({ nickname, headImg }) => ({
+      publishManName: nickname,
+      publishManHeadImg: headImg,
+      likeNum: 0,
+      collectNum: 0,
+      commentNum: 0,
+    }),
+    // The whole record comes back from its editor.
+    take: ({ title = '', content = '', file }) => {
+      if (!title || !Array.isArray(file) || !file.length)
+        throw new Refusal('请填写标题并添加照片', 206)
+      return { title, content, file: JSON.stringify(file) }
+    },
+    review: {
+      waiting: { reviewStatus: 0, flag: 0 },
+      passed: { reviewStatus: 1 },
+      refused: { reviewStatus: 2, flag: 1 },
+      reason: 'reviewOpinion',
+    },
+    list: [
+      {
+        path: `${api}/breedingForum/getPageForumListNoLogin`,
+        only: ({ reviewStatus }) => reviewStatus === 1,
+        contains: ['title'],
+      },
+      { path: `${api}/breedingForum/getUserRelease`, seenBy: 'owner', equals: ['reviewStatus'] },
+    ],
+    detail: details('breedingForum', withReactions('forum')),
+    add: `${api}/breedingForum`,
+    update: `${api}/breedingForum`,
+    remove: `${api}/breedingForum`,
+  })
+
+  resource<SamplePostComment>(platform, {
+    rows: postComments,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    given: ({ nickname, headImg }) => ({ commentUserName: nickname, commentUserHeadImg: headImg }),
+    take: ({ serviceId = '', comment = '' }) => {
+      if (!postOf({ serviceId })) throw new Refusal('帖子不存在或已被删除', 206)
+      return { serviceId, comment }
+    },
+    added(comment) {
+      const post = postOf(comment)
+      if (!post) return
+      post.commentNum++
+      if (post.userId !== comment.userId) forumNotices.unshift(noticeOf(comment, post))
+    },
+    removed(comment) {
+      const post = postOf(comment)
+      if (post) post.commentNum--
+    },
+    list: [
+      {
+        path: `${api}/breedingComment/getAppForumCommentList`,
+        where: { id: ({ serviceId }, id) => serviceId === id },
+      },
+      {
+        path: `${api}/breedingComment/getUserComment`,
+        seenBy: 'owner',
+        show: (comment) => ({ ...comment, title: postOf(comment)?.title ?? '（帖子已删除）' }),
+      },
+    ],
+    add: `${api}/breedingComment/addComment`,
+    remove: `${api}/breedingComment`,
+  })
+
+  resource(platform, {
+    rows: forumNotices,
+    owner: { user: 'belongedPerson' },
+    list: { path: `${api}/agriTechLocalMessage/list`, seenBy: 'owner' },
+  })
+}
+
+function reactions(platform: Platform) {
+  const react = (of: 'likes' | 'collections', done: boolean) => (request: FastifyRequest) => {
+    const { userId } = loggedIn(request)
+    const { serviceId, serviceType } = textsOf(request)
+    const kind = markedKind(serviceType)
+    const row = kind?.rows.find(({ id }) => id === serviceId)
+    if (!kind || !row) throw new Refusal('记录不存在或已被删除')
+    kind[of].set(userId, row, done)
+    return ok()
+  }
+  platform.post(`${api}/breedingLike/likeService`, react('likes', true))
+  platform.put(`${api}/breedingLike/cancelLike`, react('likes', false))
+  platform.post(`${api}/breedingCollect/collectService`, react('collections', true))
+  platform.put(`${api}/breedingCollect/cancelCollect`, react('collections', false))
+
+  const own = (of: 'likes' | 'collections') => (request: FastifyRequest) => {
+    const person = loggedIn(request)
+    const asked = textsOf(request)
+    const kind = markedKind(asked.serviceType ?? asked.type)
+    const rows = kind?.rows.filter((row) => kind[of].has(person.userId, row)) ?? []
+    return ok(answerList(rows, {}, asked, person, (row) => row))
+  }
+  platform.get(`${api}/breedingLike/myLike`, own('likes'))
+  platform.get(`${api}/breedingCollect/getUserCollect`, own('collections'))
+}
+
+const crops = [
+  [
+    '水稻',
+    '禾本科一年生水生草本。当前处于分蘖期，叶色浓绿，长势良好。注意保持浅水，防治稻飞虱和纹枯病。',
+  ],
+  ['辣椒', '茄科作物，喜温怕涝。图中植株已现蕾，注意控制氮肥，雨后及时排水，预防疫病。'],
+  ['柑橘', '芸香科常绿果树。叶片完整，无明显病斑。果实膨大期注意均匀供水，防止裂果。'],
+  ['油菜', '十字花科越冬油料作物。苗期注意清沟防渍，抽薹前每亩追施尿素五公斤。'],
+]
+
+/** Knows a crop on any photo; a drawing shows none. */
+function identification(platform: Platform) {
+  platform.post('/ai/crop/identify', (request) => {
+    const photo = textsOf(request).img_base64 ?? ''
+    if (!/^data:image\/(?!png)[\w+.-]+;base64,./.test(photo)) return ok()
+    const [cron_name, description] = crops[photo.length % crops.length]!
+    return ok({ cron_name, description })
+  })
+}
+
+export function classroom(platform: Platform) {
+  lessons(platform)
+  // The hook holds for these calls alone.
+  void platform.register(async (scope) => forum(scope))
+  reactions(platform)
+  identification(platform)
+  // Nothing is told there: notices are read as a list.
+  platform.get('/brenu/websocket/:userId', { websocket: true }, () => undefined)
+}

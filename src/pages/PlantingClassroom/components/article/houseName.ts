@@ -1,0 +1,2 @@
+/** Stands as the source of what the platform wrote itself. */
+export const houseName = 'Korvath集团'

@@ -1,0 +1,56 @@
+import {
+  type ClassroomArticle,
+  type Expert,
+  type ForumPost,
+  getUserCollectList,
+  getUserLikeList,
+  type ServiceType,
+} from '@/api/classroom'
+import type { Page } from '@/api/paging'
+import type { ApiReply, Rows } from '@/api/request'
+import { laterToast } from '@/app/messages'
+import { usePagedList } from '@/components/pagedList'
+import { useUserStore } from '@/store/user'
+import { kinds, type Reaction } from '../records/kinds'
+import { sharedList } from '../records/sharedLists'
+import { sendReaction } from '../records/useReactions'
+import { refill } from './refill'
+
+const undone = { like: '取消点赞成功!', collect: '取消收藏成功!' }
+
+/** What the user has liked or collected, one list a kind. */
+export function useOwnMarks(reaction: Reaction) {
+  const { userId = '' } = useUserStore().company_auth_info
+
+  const ask = (serviceType: ServiceType, page: Page) =>
+    reaction === 'like'
+      ? getUserLikeList({ ...page, serviceType, likeUserId: userId })
+      : getUserCollectList({ ...page, type: serviceType })
+
+  function marked<Row extends { id: string }>(kind: ServiceType) {
+    const rows = sharedList<Row>(kinds[kind].own![reaction])
+    rows.value = []
+    const list = usePagedList(
+      (page) => ask(kind, page) as unknown as Promise<ApiReply<Rows<Row>>>,
+      {
+        rows,
+      },
+    )
+    refill(list)
+    return {
+      list,
+      async undo({ id }: Row) {
+        if (!(await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind }))) return
+        laterToast.toast(undone[reaction])
+        rows.value = rows.value.filter((row) => row.id !== id)
+      },
+    }
+  }
+
+  return {
+    learn: marked<ClassroomArticle>('learn'),
+    forum: marked<ForumPost>('forum'),
+    expert: marked<Expert>('expert'),
+    news: marked<ClassroomArticle>('news'),
+  }
+}

@@ -1,0 +1,30 @@
+import type { ServiceType } from '@/api/classroom'
+import { emit } from '@/app/events'
+import { kinds, type Reaction } from './kinds'
+import { sharedList } from './sharedLists'
+
+/**
+ * Brings the lists below a detail page in step with its record, read again. `done` and `undone` name what
+ * the user did; a comment is neither.
+ */
+export function afterReaction<Row extends { id: string }>(
+  kind: ServiceType,
+  record: Row,
+  { done, undone }: { done?: Reaction; undone?: Reaction } = {},
+) {
+  const { own, shownIn, event } = kinds[kind]
+  const isOther = ({ id }: { id: string }) => id !== record.id
+  const reaction = done ?? undone
+  if (own && reaction) {
+    const list = sharedList<Row>(own[reaction])
+    const others = list.value.filter(isOther)
+    // Whatever put it there has told the other lists, too.
+    if (done && others.length < list.value.length) return
+    list.value = done ? [record, ...others] : others
+  }
+  for (const name of shownIn) {
+    const list = sharedList<Row>(name)
+    list.value = list.value.map((row) => (isOther(row) ? row : record))
+  }
+  if (event) emit('upData', { type: event })
+}

@@ -1,0 +1,84 @@
+import {
+  getArticleClassData,
+  getbreedingArticleDetail,
+  getbreedingArticleInfo,
+  getbreedingExpertDetail,
+  getbreedingExpertInfo,
+  getClassData,
+  getDiscussDetail,
+  getDiscussLoginDetail,
+  getNewsData,
+  getNewsDetailData,
+  type ServiceType,
+} from '@/api/classroom'
+import { navigateTo } from '@/app/pageStack'
+import type { Route } from '@/app/routes'
+import { oneTap } from '@/components/tapThrottle'
+import { useUserStore } from '@/store/user'
+import type { SharedList } from './sharedLists'
+
+export type Reaction = 'like' | 'collect'
+
+interface Kind {
+  page: Route
+  /** The lists of what the user has liked and collected. */
+  own?: Record<Reaction, SharedList>
+  /** Other lists that show such records, with their counts. */
+  shownIn: SharedList[]
+  /** Said when it is done, and when it is taken back. */
+  said?: Record<Reaction, [done: string, undone: string]>
+  /** The type of the `upData` that makes the classroom's home load its preview again. */
+  event?: 'plant' | 'discuss'
+}
+
+const briefly: Kind['said'] = { like: ['已点赞', '取消点赞'], collect: ['已收藏', '取消收藏'] }
+
+/** What can be liked and collected, by the name that the server gives it. */
+export const kinds: Record<ServiceType, Kind> = {
+  learn: {
+    page: '/pages/PlantingClassroom/plantClass/detail',
+    own: { like: 'MyPlantThumbsUp', collect: 'MyPlantCollect' },
+    shownIn: ['PlantList'],
+    said: { like: ['点赞成功!', '取消点赞成功!'], collect: ['收藏成功', '取消收藏成功!'] },
+    event: 'plant',
+  },
+  news: {
+    page: '/pages/PlantingClassroom/news/detail',
+    own: { like: 'newsThumbsUp', collect: 'MyNewsCollect' },
+    shownIn: [],
+    said: { like: ['点赞成功', '取消点赞成功!'], collect: ['收藏成功!', '取消收藏成功!'] },
+  },
+  expert: {
+    page: '/pages/PlantingClassroom/speciaList/detail',
+    own: { like: 'expertThumbsUp', collect: 'MyExpertCollect' },
+    shownIn: [],
+    said: briefly,
+  },
+  eArticle: {
+    page: '/pages/PlantingClassroom/speciaList/speciaListClassDetail',
+    shownIn: ['SpecialList'],
+    said: briefly,
+  },
+  forum: {
+    page: '/pages/PlantingClassroom/discussList/detail',
+    own: { like: 'MyDiscussThumbsUp', collect: 'MyDiscussCollect' },
+    shownIn: ['MyDiscussThumbsUp', 'MyDiscussCollect', 'MyPublishAll', 'discussList'],
+    event: 'discuss',
+  },
+}
+
+export const openRecord = oneTap((kind: ServiceType, id: string) =>
+  navigateTo(kinds[kind].page, { id }),
+)
+
+/** Only what a logged-in user reads tells what he has done. */
+const calls = {
+  learn: [getArticleClassData, getClassData],
+  news: [getNewsData, getNewsDetailData],
+  expert: [getbreedingExpertInfo, getbreedingExpertDetail],
+  eArticle: [getbreedingArticleInfo, getbreedingArticleDetail],
+  forum: [getDiscussLoginDetail, getDiscussDetail],
+} as const
+
+export const readerOf = <Name extends ServiceType>(kind: Name) =>
+  calls[kind][useUserStore().hasLogin ? 0 : 1] as (typeof calls)[Name][number]

@@ -1,0 +1,70 @@
+import { type Ref, ref } from 'vue'
+import {
+  cancelCollect,
+  cancelLike,
+  collectService,
+  likeService,
+  type ReactionTarget,
+  type ServiceType,
+} from '@/api/classroom'
+import { laterToast, noAnswer, toast } from '@/app/messages'
+import { mayGoOn } from '@/components/loginPrompt'
+import { afterReaction } from './afterReaction'
+import { kinds, type Reaction } from './kinds'
+
+interface Reacted {
+  id: string
+  isLike?: number | string
+  isCollect?: number | string
+}
+
+const calls = {
+  like: { do: likeService, undo: cancelLike },
+  collect: { do: collectService, undo: cancelCollect },
+}
+
+/** Sends a like or a collection, or takes it back. True when the server has done it. */
+export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', target: ReactionTarget) {
+  try {
+    return (await calls[reaction][way](target)).code === 200
+  } catch {
+    toast(noAnswer)
+    return false
+  }
+}
+
+export const loginQuestion = { content: '用户未登录，是否前去登录？' }
+
+/** The server says 0 for what the user has done. */
+const isZero = (mark?: number | string) => String(mark) === '0'
+
+/**
+ * Likes and collections of the record that a page shows. What stands there afterwards, states and counts,
+ * is always what the server tells when the record is read again.
+ */
+export function useReactions<Row extends Reacted>(
+  kind: ServiceType,
+  { record, load }: { record: Ref<Row | undefined>; load: () => Promise<void> },
+) {
+  const sending = ref(false)
+  const has = (reaction: Reaction) =>
+    isZero(reaction === 'like' ? record.value?.isLike : record.value?.isCollect)
+
+  async function react(reaction: Reaction) {
+    const shown = record.value
+    if (!shown || sending.value || !mayGoOn(loginQuestion)) return
+    sending.value = true
+    const way = has(reaction) ? 'undo' : 'do'
+    const target = { serviceId: shown.id, serviceType: kind }
+    if (await sendReaction(reaction, way, target)) {
+      const said = kinds[kind].said?.[reaction]
+      if (said) laterToast.toast(said[way === 'do' ? 0 : 1])
+      await load()
+      if (record.value)
+        afterReaction(kind, record.value, { [way === 'do' ? 'done' : 'undone']: reaction })
+    }
+    sending.value = false
+  }
+
+  return { has, react }
+}
