@@ -15,12 +15,14 @@ interface Asked {
 export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked) {
   const supervises = role === '1'
   const ofOthers = ({ update_user }: CheckPlot) => !!update_user && update_user !== userId
-  const locked = !supervises && Number(limitUpdate) === 1 && plots.some(ofOthers)
-  const edits = !isCheck && !locked
+  const guarded = !supervises && !isCheck && Number(limitUpdate) === 1
+  /** Plots that somebody else has checked: with one among them, none can be changed. */
+  const locked = guarded ? plots.filter(ofOthers) : []
+  const edits = !isCheck && !locked.length
   const [only] = plots
   return {
     supervises,
-    locked: locked && !isCheck,
+    locked,
     edits,
     /** Only what was drawn in the field may go again. */
     deletes: edits && plots.length === 1 && !!only?.type && Number(only.add_flag) === 1,
