@@ -1,0 +1,66 @@
+import { Capacitor } from '@capacitor/core'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { currentToast, dialogs } from '@/app/messages'
+import { fake } from '@/device/facility'
+import { handOver } from '@/device/handOver'
+import { transfer } from '@/device/transfer'
+import { attachmentsOf, openAttachment } from './attachment'
+
+const download = vi.fn(async ({ name }: { name: string; address: string }) => ({
+  name,
+  address: 'blob:1',
+  path: `/documents/${name}`,
+}))
+const open = vi.fn(async () => {})
+const saveToAlbum = vi.fn(async () => {})
+const share = vi.fn(async () => 'shared' as const)
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  currentToast.value = undefined
+  fake(transfer, { download })
+  fake(handOver, { open, saveToAlbum, share })
+})
+
+const on = (system: string) => vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(system)
+
+test.each([
+  ['android', '图纸.png', saveToAlbum, '保存成功'],
+  ['android', '图纸.PNG', open, '保存成功,位置为：/documents/图纸.PNG'],
+  ['ios', '图纸.jpeg', saveToAlbum, '图片已保存到相册'],
+  ['ios', '勘查.mov', saveToAlbum, '视频已保存到相册'],
+  ['ios', '公告.PDF', open, '文件已打开'],
+  ['ios', '地块.dwg', share, '分享成功'],
+  ['web', '公告.pdf', open, undefined],
+])('on %s, %s is handed on', async (system, name, receiver, told) => {
+  on(system)
+  await openAttachment(name, { sorted: true })
+  expect(receiver).toHaveBeenCalledTimes(1)
+  expect(currentToast.value?.text).toBe(told)
+})
+
+test('a name arrives whole at the server, and unsorted all documents go to the viewer', async () => {
+  on('ios')
+  await openAttachment('a&b#1 50%.jpeg')
+  expect(download.mock.lastCall?.[0].address).toMatch(/\?fileName=a%26b%231%2050%25\.jpeg$/)
+  expect(open).toHaveBeenCalledTimes(1)
+})
+
+test('failures are told', async () => {
+  on('ios')
+  download.mockRejectedValueOnce(new Error('404'))
+  await openAttachment('a.pdf')
+  expect(currentToast.value?.text).toBe('下载失败')
+  saveToAlbum.mockRejectedValueOnce(new Error('refused'))
+  await openAttachment('a.jpg')
+  expect(currentToast.value?.text).toBe('保存失败')
+  share.mockRejectedValueOnce(new Error('no sheet'))
+  void openAttachment('a.dwg', { sorted: true })
+  await vi.waitFor(() => expect(dialogs.at(-1)?.content).toContain('/documents/a.dwg'))
+})
+
+test('names without a comma, with one, and none', () => {
+  expect(['', undefined, 'a.pdf', 'a.pdf,b.pdf'].map((text) => attachmentsOf(text).length)).toEqual(
+    [0, 0, 1, 2],
+  )
+})

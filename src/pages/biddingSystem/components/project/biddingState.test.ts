@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import type { Bid, Registration } from '@/api/bidding'
+import { actionText, countdownOf, cycleText, leadingBids, priceNow } from './biddingState'
+
+const own = (zt: number, vouchers: Registration = {}) => ({ bmrInfo: { id: '1', zt, ...vouchers } })
+
+test.each([
+  [undefined, ''],
+  [{ jpzt: 2, bmrInfo: {} }, '立即报名'],
+  [{ jpzt: '2', ...own(1) }, '报名待审核'],
+  [{ jpzt: '2', ...own(2) }, '立即报名'],
+  [{ jpzt: '2', ...own(4, { bzjpz: 'a.jpg' }) }, '立即缴费'],
+  [{ jpzt: '45', ...own(2) }, '报名结束'],
+  [{ jpzt: '45', ...own(4) }, '立即缴费'],
+  [{ jpzt: '45', ...own(4, { bzjpz: 'a.jpg' }) }, '缴费待审核'],
+  [{ jpzt: 45, ...own(5) }, '您已报名'],
+  [{ jpzt: '21' }, '待公布报名时间'],
+  [{ jpzt: '31', jpqssjj: '2025-03-01 09:00:00' }, '等待竞价'],
+  [{ jpzt: '3', ...own(4) }, '立即竞价'],
+  [{ jpzt: 11 }, ''],
+])('%o offers "%s"', (bidding, text) => {
+  expect(actionText(bidding)).toBe(text)
+})
+
+test.each([
+  ['', '2025-03-01 09:00:00', '时间待定'],
+  ['待定', '2025-03-01 09:00:00', '时间格式错误'],
+  ['2025-03-01 09:00:00', '2025-03-01 09:00:00', '时间设置异常'],
+  ['2025-03-01 10:00:00', '2025-03-03 13:00:30', '2天3小时'],
+  ['2025-03-01 10:00:00', '2025-03-01 10:00:40', '少于1分钟'],
+])('from %s to %s', (start, end, text) => {
+  expect(cycleText(start, end)).toBe(text)
+})
+
+test('a dealt bidding counts down to the past, one without a date to nothing', () => {
+  expect(countdownOf({ jpzt: 44, bmjssj: 'closed' })).toEqual({ prompt: '剩余时间', to: 'closed' })
+  expect(countdownOf({ jpzt: '21' })).toEqual({ prompt: '距离报名时间还有', to: undefined })
+  expect(countdownOf({ jpzt: 46 })).toEqual({ prompt: '', to: undefined })
+})
+
+test('equal bids lead together only where prices fall and nobody buys first', () => {
+  const bids = [100, '100', 120].map((dqjpjg) => ({ dqjpjg }) as Bid)
+  const leading = (bidding: object) => leadingBids(bids, bidding).size
+  expect(leading({ jpfs: '2', sfyxgmr: '0' })).toBe(2)
+  expect(leading({ jpfs: 2, sfyxgmr: '1' })).toBe(1)
+  expect(leading({ jpfs: 1, sfyxgmr: '0' })).toBe(1)
+  expect(leadingBids([], { jpfs: 2, sfyxgmr: 0 }).size).toBe(0)
+})
+
+test.each([
+  [{ jpzt: 3, dqjpjg: 0, qsjpjg: 600 }, '当前价:0元'],
+  [{ jpzt: '3', qsjpjg: 600 }, '当前价:600元'],
+  [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:600元'],
+  [{ jpzt: 44, dqjpjg: 700, jgdwText: '元/亩' }, '成交价:700元/亩'],
+])('the price of %o', (bidding, text) => {
+  const { caption, price, unit } = priceNow(bidding)
+  expect(`${caption}${price}${unit}`).toBe(text)
+})

@@ -1,0 +1,37 @@
+import type { Bidding } from '@/api/bidding'
+import type { QueryInput } from '@/app/link'
+import type { Route } from '@/app/routes'
+import { actionText } from './biddingState'
+import type { ProjectKey } from './projectDetail'
+
+/** Where a button leads, or what keeps the user from going there. */
+export type NextStep =
+  | { route: Route; query: QueryInput }
+  | { refusal: string }
+  /** `shzt` of his entity, which is not certified. */
+  | { certification: string }
+
+const folder = '/pages/biddingSystem/biddingList'
+
+/** What the button of a bidding does; nothing where there is nothing to do. */
+export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep | undefined {
+  const { id, jpid, xmid } = key
+  const own = bidding.bmrInfo ?? {}
+  switch (actionText(bidding)) {
+    case '立即报名': {
+      const state = String(own.jyztDTO?.shzt ?? '')
+      if (state !== '1') return { certification: state }
+      return { route: `${folder}/application`, query: { id, jpid, xmid, xzqh: bidding.xzqh } }
+    }
+    case '立即缴费':
+      return { route: `${folder}/pay`, query: { bmrid: own.id, jpid, xzqh: own.xzqh } }
+    case '立即竞价':
+      if (Number(own.zt) !== 5) return { refusal: '您没有竞价资格！' }
+      return { route: `${folder}/bidHall`, query: { id, jpid, xmid } }
+    default:
+      return own.id ? { route: `${folder}/projectDebrief`, query: { jpid } } : undefined
+  }
+}
+
+/** The user has something to do himself: only then the button stands out. */
+export const isCall = (text: string) => ['立即报名', '立即缴费', '立即竞价'].includes(text)

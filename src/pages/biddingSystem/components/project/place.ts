@@ -1,0 +1,63 @@
+import { computed, shallowRef, watch } from 'vue'
+import { getLocationByAddress } from '@/api/geocoding'
+import type { FlowScope, TradingProject } from '@/api/trading'
+import { type MapRegion, pointOf } from '@/components/map/records'
+import type { LonLat } from '@/utils/coordinates'
+
+const regionOf = (ring: unknown, index: number): MapRegion => ({
+  id: index + 1,
+  rangeList: JSON.stringify(ring),
+})
+
+/** The outer ring of a polygon; lines and points bound nothing. */
+function ringOf({ geoJson }: FlowScope) {
+  try {
+    const { type, coordinates } = JSON.parse(geoJson) as { type?: string; coordinates?: unknown[] }
+    return type === 'Polygon' ? coordinates?.[0] : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** A boundary as older records write it: "latitude:longitude", joined by ";", rings by "," (`processMapPolygon`). */
+export const boundaryRings = (jzd: string) =>
+  jzd.split(',').map((ring) =>
+    ring.split(';').flatMap((point) => {
+      const [latitude, longitude] = point.split(':').map((text) => text.trim())
+      return longitude ? [[Number(longitude), Number(latitude)]] : []
+    }),
+  )
+
+/** The outlines of a project: as surveyed, or else as its record tells. */
+export function outlinesOf({ jzd }: TradingProject, scope: FlowScope[]) {
+  const surveyed = scope.map(ringOf).filter((ring) => ring !== undefined)
+  const rings = surveyed.length || !jzd ? surveyed : boundaryRings(jzd)
+  return rings.map(regionOf)
+}
+
+/** Where a project lies, WGS-84: as its record tells, or else where its address is found. */
+export function useProjectPlace(project: () => TradingProject | undefined) {
+  const found = shallowRef<LonLat>()
+  const known = computed(() => {
+    const { jd, wd } = project() ?? {}
+    return jd && wd ? pointOf(jd, wd) : undefined
+  })
+  watch(
+    () => (known.value ? undefined : project()?.xxdz),
+    async (address) => {
+      if (!address) return
+      const { data } = await getLocationByAddress(address).catch(() => ({ data: undefined }))
+      found.value = pointOf(data?.location?.lon, data?.location?.lat)
+    },
+  )
+  return computed(() => {
+    const at = known.value ?? found.value
+    if (!at) return undefined
+    const [longitude, latitude] = at
+    const { id = '', xxdz } = project() ?? {}
+    return {
+      at: { longitude, latitude },
+      marks: [{ id, iconLocation: at, iconName: '地名标志', sight: xxdz }],
+    }
+  })
+}

@@ -1,0 +1,57 @@
+import type { Notice } from '@/api/publications'
+import type { ProjectDetail } from './projectDetail'
+import { biddingSections, dealSections } from './sections/biddingFacts'
+import type { Section } from './sections/facts'
+import { placeSections } from './sections/placeFacts'
+import { hasNoTables, projectSections } from './sections/projectFacts'
+
+/** A part of a project's page: a tab leads to it. */
+export interface Block {
+  name: string
+  /** What shows of it before it is unfolded. */
+  height: string
+  sections: Section[]
+  /** The map of the place comes first. */
+  hasMap?: boolean
+  /** The list of those who take part comes first. */
+  hasRegistrants?: boolean
+  notice?: Notice
+}
+
+/** The terms and bidders are told once it has come to bidding. */
+const toldIn = [3, 4, 44, 45, 47]
+
+/** A shorter text says no more than its title. */
+const shortestNotice = 21
+
+/** What there is to tell about a project, in the order of reading. */
+export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Block[] {
+  const kind = Number(project.jtcqlx)
+  const blocks: Block[] = [
+    { name: '项目信息', height: '500rpx', sections: projectSections(project, words) },
+    {
+      name: kind === 1 ? '土地信息' : '位置信息',
+      height: kind === 1 ? '500rpx' : '600rpx',
+      sections: placeSections(project, words),
+      hasMap: true,
+    },
+  ]
+  if (bidding && toldIn.includes(Number(bidding.terms.jpzt)))
+    blocks.push({
+      name: '竞价数据',
+      height: '160rpx',
+      sections: biddingSections(bidding.terms),
+      hasRegistrants: bidding.registrants.length > 0,
+    })
+  if (bidding)
+    blocks.push({
+      name: '成交信息',
+      height: '160rpx',
+      sections: dealSections(bidding.deal, project, bidding.terms),
+    })
+  const shown = blocks.filter(({ sections }) => sections.length)
+  if ((notice?.nr?.length ?? 0) < shortestNotice) return shown
+  const told: Block = { name: '交易公告', height: '160rpx', sections: [], notice }
+  // Without tables of its own, the notice is all that describes the project.
+  return hasNoTables(project) ? [told, ...shown] : [...shown, told]
+}

@@ -1,0 +1,108 @@
+import {
+  type Bid,
+  type Bidding,
+  getJpglInfo,
+  getmhJpBmrList1,
+  gettJyglJplsNoPageList,
+  type Registrant,
+} from '@/api/bidding'
+import { getAllDictList } from '@/api/dictionary'
+import type { Notice } from '@/api/publications'
+import {
+  type Deal,
+  getFlowScope,
+  getGgxxByJpid,
+  getInfoByCondition,
+  gettJyglJyxxTdjyqdetails,
+  type TradingProject,
+} from '@/api/trading'
+import type { MapRegion } from '@/components/map/records'
+import { outlinesOf } from './place'
+import { wordNames, type Words } from './sections/facts'
+
+/** Which project a page is about, as its query tells. */
+export interface ProjectKey {
+  id: string
+  /** Number of the project. */
+  xmid: string
+  /** The bidding; empty for what is offered at a price. */
+  jpid: string
+  isBidding: boolean
+}
+
+/** A project with all that its page shows. */
+export interface ProjectDetail {
+  project: TradingProject
+  words: Words
+  outlines: MapRegion[]
+  notice?: Notice
+  bidding?: BiddingDetail
+}
+
+export interface BiddingDetail {
+  terms: Partial<Bidding>
+  deal?: Deal
+  registrants: Registrant[]
+  /** The best first. */
+  bids: Bid[]
+}
+
+/** What is shown beside the project itself may fail: then what was there before stays. */
+async function orBefore<Data>(
+  call: Promise<{ code: number; data: Data }>,
+  before: NoInfer<Data>,
+): Promise<Data> {
+  const reply = await call.catch(() => undefined)
+  return reply?.code === 200 ? reply.data : before
+}
+
+/** Loads a project, and each time after that what has changed. */
+export function projectLoader(key: ProjectKey) {
+  let before: ProjectDetail | undefined
+  return async () => {
+    const [words, project, scope, notice, bidding] = await Promise.all([
+      before ? { code: 200, msg: '', data: before.words } : getAllDictList(wordNames),
+      gettJyglJyxxTdjyqdetails(key.id),
+      orBefore(getFlowScope(key.xmid || key.id), null),
+      orBefore(noticeOf(key), before?.notice ?? null),
+      key.isBidding ? loadBidding(key, before?.bidding) : undefined,
+    ])
+    // Without its words a contract would read as if nothing were agreed.
+    if (words.code !== 200) return { ...words, data: null }
+    if (!project.data) return { ...project, data: null }
+    const outlines = outlinesOf(project.data, scope ?? [])
+    before = {
+      project: project.data,
+      words: words.data,
+      outlines: outlines.length ? outlines : (before?.outlines ?? []),
+      notice: notice ?? undefined,
+      bidding,
+    }
+    return { ...project, data: before }
+  }
+}
+
+const noticeOf = ({ id, jpid, isBidding }: ProjectKey) =>
+  getGgxxByJpid({
+    jpid: isBidding ? jpid : id,
+    lx: isBidding ? 1 : 2,
+    gglx: 1,
+    fbzt: 1,
+    isFbzt: true,
+  })
+
+async function loadBidding({ jpid, xmid }: ProjectKey, before?: BiddingDetail) {
+  const [terms, deals, registrants, bids] = await Promise.all([
+    getJpglInfo(jpid),
+    orBefore(getInfoByCondition(xmid), before?.deal ? [before.deal] : null),
+    orBefore(getmhJpBmrList1({ jpid, pageNum: 1, pageSize: 60 }), null),
+    orBefore(gettJyglJplsNoPageList({ jpid }), null),
+  ])
+  const detail: BiddingDetail = {
+    terms: (terms.code === 200 && terms.data) || before?.terms || {},
+    deal: deals?.[0],
+    registrants: registrants?.rows ?? before?.registrants ?? [],
+    bids: bids?.rows ?? before?.bids ?? [],
+  }
+  return detail
+}

@@ -1,0 +1,82 @@
+import type { Bidding } from '@/api/bidding'
+import type { Deal, TradingProject } from '@/api/trading'
+import { bidModes } from '@/components/trading/projectState'
+import { cycleText } from '../biddingState'
+import { type Fact, type Format, inUnit, plain, section, type Section, type Words } from './facts'
+
+type Facts = Fact<Partial<Bidding>>[]
+type BiddingFormat = Format<Partial<Bidding>>
+
+const inYuan = inUnit('元')
+
+const dueWhen =
+  (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
+  (value, bidding) =>
+    Number(bidding[flag]) === 1 ? inYuan(value) : '不需要'
+/** May be told in words, such as "按成交价的1%收取". */
+function attestationFee(value: unknown) {
+  if (!value) return '不需要'
+  const text = plain(value)
+  return Number.isNaN(Number(text)) ? text : `${text}元`
+}
+const enough = (value: unknown) => (value ? `${plain(value)}人或${plain(value)}以上报名成功` : '-')
+
+const manner: Fact<Partial<Bidding>> = [
+  '竞价方式',
+  'jjfs',
+  (value) => ({ 1: '线上竞价', 2: '线下竞价' })[Number(value)] ?? '-',
+]
+const facts: Facts = [
+  ['竞价编号', 'jpid'],
+  ['竞价模式', 'jpfs', (value) => bidModes[Number(value)] ?? '-'],
+  ['竞价周期', 'jpqssjj', (_, { jpqssjj, jpjssj }) => cycleText(jpqssjj, jpjssj)],
+  ['延迟机制', 'delayPeriod', inUnit('分钟')],
+  ['竞价底价', 'qsjpjg', (value, { jgdwText }) => inUnit(jgdwText || '元')(value)],
+  ['保证金', 'bzj', dueWhen('sfjnbzj')],
+  ['报名费', 'bmf', dueWhen('sfbmf')],
+  ['鉴证服务费', 'jzf', attestationFee],
+  ['加价幅度', 'bidIncrement', inYuan],
+  manner,
+  ['开标条件', 'bmrsyq', enough],
+  ['优先购买权人', 'yxgmrText', (value) => (value ? plain(value) : '无')],
+  ['报名条件', 'btj'],
+  ['报名须知', 'bmxz'],
+  ['报名材料说明', 'yq'],
+]
+
+/** The terms of a bidding. */
+export function biddingSections(bidding: Partial<Bidding>): Section[] {
+  // A single quote can't be prolonged by another.
+  const shown = facts.filter(([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3))
+  // That it is held elsewhere comes first.
+  const isOffline = Number(bidding.jjfs) === 2
+  const ordered = isOffline ? [manner, ...shown.filter((fact) => fact !== manner)] : shown
+  return [section('竞价信息', ordered, bidding, {} as Words)]
+}
+
+/** From ten thousand up in "万" (`formatWan`). */
+export const inWan = (amount: unknown) =>
+  typeof amount !== 'number' ? '-' : amount < 10_000 ? String(amount) : `${amount / 10_000}万`
+
+/** How a bidding ended; nothing without a deal (`createCjggInfo`). */
+export function dealSections(
+  deal: Deal | undefined,
+  project: TradingProject,
+  { jpjssj, cjjg, jgdwText = '' }: Partial<Bidding>,
+): Section[] {
+  if (!deal) return []
+  const line = (label: string, value: unknown, text = value) => ({
+    label,
+    text: value ? String(text as string) : '-',
+  })
+  const lines = [
+    line('成交日期', jpjssj),
+    line('成交价格', cjjg, inWan(cjjg) + jgdwText),
+    line('交易面积', project.zmj, `${project.zmj}${project.zmjUnitText ?? ''}`),
+    line('流转期限', deal.lzqx),
+    line('受让方名称', deal.lrfmc),
+    line('受让方证件号', deal.sfzhm),
+    line('受让方地址', deal.lrfdz),
+  ]
+  return [{ title: '结果公告', lines }]
+}

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import type { DictItem } from '@/api/dictionary'
+import type { Code } from '@/api/trading'
+import { biddingSections, dealSections } from './biddingFacts'
+import { type Section, type WordName, wordNames, type Words } from './facts'
+import { placeSections } from './placeFacts'
+import { projectSections } from './projectFacts'
+
+const entries = (name: WordName): DictItem[] =>
+  ['甲', '乙'].map((label, index) => ({
+    id: `${name}${index}`,
+    dictCode: String(index + 1),
+    label: name + label,
+  }))
+const words = Object.fromEntries(wordNames.map((name) => [name, entries(name)])) as Words
+const project = (fields: Record<string, Code | undefined>) => ({
+  id: '1',
+  xmid: 'T1',
+  xmmc: '水田',
+  ...fields,
+})
+const lineOf = (sections: Section[], label: string) =>
+  sections.flatMap(({ lines }) => lines).find((line) => line.label === label)?.text
+
+test.each([
+  [1, '土地类型', ['转让方信息', '项目基本信息'], 10],
+  [2, '林种', ['转让方信息', '项目基本信息'], 18],
+  [3, '建筑面积', ['转让方信息', '项目基本信息'], 16],
+  [4, '资产编号', ['转让方信息', '项目基本信息'], 17],
+  [8, '组织形式', ['项目基本信息'], 10],
+])('a project of kind %d tells its %s', (jtcqlx, label, titles, count) => {
+  const sections = projectSections(project({ jtcqlx }), words)
+  expect(sections.map(({ title }) => title)).toEqual(titles)
+  expect(sections.at(-1)?.lines).toHaveLength(count)
+  expect(lineOf(sections, label)).toBe('-')
+})
+
+test('codes are told in words, of whichever type they come', () => {
+  const sections = projectSections(
+    project({
+      jtcqlx: '2',
+      bdlx: 2,
+      qzlx: '林权项目权证类型0',
+      sfcf: '2',
+      zmj: 3,
+      zmjUnitText: '亩',
+    }),
+    words,
+  )
+  expect(lineOf(sections, '标的类型')).toBe('林权标的类型乙')
+  expect(lineOf(sections, '权证类型')).toBe('林权项目权证类型甲')
+  expect(lineOf(sections, '林地面积')).toBe('3亩')
+  expect(lineOf(sections, '标的是否存在出租、抵押、查封等情况')).toBe('是')
+  expect(lineOf(sections, '介绍说明')).toBe('-')
+})
+
+test('tables that tell nothing are left out, except the place of a forest', () => {
+  const titles = (fields: object) =>
+    placeSections(project(fields as never), words).map(({ title }) => title)
+  expect(titles({ jtcqlx: 1 })).toEqual([])
+  expect(titles({ jtcqlx: 1, gjqk: '0', sunlightRate: 0 })).toEqual(['交通信息'])
+  expect(titles({ jtcqlx: 1, gjqk: 0 })).toEqual([])
+  expect(titles({ jtcqlx: 2 })).toEqual(['位置及四至', '项目基本信息'])
+  expect(titles({ jtcqlx: 4, szd: '村道' })).toEqual(['位置及四至'])
+  expect(titles({ jtcqlx: 4, twolx: 2, szd: '村道' })).toEqual([])
+  expect(titles({ jtcqlx: 8, szd: '村道' })).toEqual([])
+})
+
+test.each<[object, string, string | undefined]>([
+  [{ jpfs: '3', delayPeriod: 5 }, '延迟机制', undefined],
+  [{ jpfs: 1, delayPeriod: 5 }, '延迟机制', '5分钟'],
+  [{ jzf: '按成交价收取' }, '鉴证服务费', '按成交价收取'],
+  [{ jzf: '0' }, '鉴证服务费', '0元'],
+  [{ jzf: 0 }, '鉴证服务费', '不需要'],
+  [{ bzj: 500, sfjnbzj: '1' }, '保证金', '500元'],
+  [{ bzj: 500, sfjnbzj: 0 }, '保证金', '不需要'],
+  [{ bmrsyq: 3 }, '开标条件', '3人或3以上报名成功'],
+  [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5000元/亩'],
+  [{}, '优先购买权人', '无'],
+])('the terms %o say %s %s', (bidding, label, text) => {
+  expect(lineOf(biddingSections(bidding), label)).toBe(text)
+})
+
+test('a bidding that is held elsewhere says so first, and once', () => {
+  const lines = biddingSections({ jjfs: '2' })[0]!.lines
+  expect(lines[0]).toEqual({ label: '竞价方式', text: '线下竞价' })
+  expect(lines.filter(({ label }) => label === '竞价方式')).toHaveLength(1)
+})
+
+test('a deal tells its price in ten thousands', () => {
+  const sections = dealSections({ lrfmc: '谷立秋' }, project({ zmj: 3, zmjUnitText: '亩' }), {
+    cjjg: 12500,
+    jgdwText: '元/年',
+  })
+  expect(lineOf(sections, '成交价格')).toBe('1.25万元/年')
+  expect(lineOf(sections, '交易面积')).toBe('3亩')
+  expect(lineOf(sections, '成交日期')).toBe('-')
+  expect(dealSections(undefined, project({}), {})).toEqual([])
+})
