@@ -62,7 +62,7 @@ test('a user photographs the papers of a business and hands in its certification
     sshy: ['01', '0202'],
     tag: ['有机认证'],
     xzqh: '43010800000000',
-    yyzzzp: expect.stringMatching(/\.(png|jpg)$/) as string,
+    yyzzzp: expect.stringMatching(/\.(png|jpg)$/),
     isRzUserid: 1,
   })
   await expect(page.getByText('您已提交认证，请耐心等待审核结果')).toBeVisible()

@@ -4,4 +4,4 @@ export const enterprise = '2'
 /** A village's own economic organisation: it takes the same way as an enterprise. */
 export const villageOrganisation = '3'
 
-export const titleOf = (type = person) => (type === person ? '个人认证' : '企业认证')
+export const titleOf = (type?: string) => (type === person ? '个人认证' : '企业认证')
