@@ -3,15 +3,17 @@ import { entities } from '../data/entities'
 import { products } from '../data/goods'
 import { isWithinRegion } from '../data/regions'
 import { projects } from '../data/trades'
+import { villageCadres } from '../data/villageCadres'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePosts'
 import { entitiesOf, isCadreOf, type SampleVillage, villages } from '../data/villages'
-import { askedBy, type Platform, textsOf } from '../platform'
+import { askedBy, loggedIn, type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
 
 /** A village with its business entities. */
 const wholeVillage = (village: SampleVillage) => ({
   ...village,
+  villageMembersDTOList: villageCadres.filter(({ villageId }) => villageId === village.id),
   tJyglJyztList: entitiesOf(village).map(
     ({ id, jyztmc, image, representative, contact, addr }) => ({
       id,
@@ -86,6 +88,27 @@ export function villagePortal(platform: Platform) {
   platform.get('/portal/api/villagePermission/isPermission', (request) =>
     ok(isCadreOf(askedBy(request), villageById(textsOf(request).villageId))),
   )
+
+  resource<(typeof villageCadres)[number]>(platform, {
+    rows: villageCadres,
+    list: [
+      {
+        path: `${portal}/villageMembers/membersByVillageId`,
+        equals: ['villageId', 'cadreType'],
+        reply: 'bare',
+      },
+      {
+        path: '/portal/api/villageMembers/getMembersByVillageId/:villageId',
+        equals: ['villageId'],
+        reply: 'bare',
+      },
+    ],
+  })
+  platform.get(`${portal}/villageMembers/isVillageMember`, (request) => {
+    const { userId } = loggedIn(request)
+    const cadre = villageCadres.find((row) => row.userId === userId)
+    return ok({ isVillageMember: !!cadre, leaderId: cadre?.id ?? '' })
+  })
 
   resource<(typeof villageNews)[number]>(platform, {
     rows: villageNews,

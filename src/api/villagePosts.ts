@@ -26,7 +26,7 @@ export interface VillageNews {
 /** `publishTypeCode`: a `dictCode` of "村社新闻类型"; the number 0 for the first kind, 1 for policies. */
 type NewsSearch = Page & { villageId: string; publishTypeCode: string | number; keyWord?: string }
 
-export const getVillageNewsApi = get<Records<VillageNewsRow>, NewsSearch>(
+export const getVillageNewsApi = get<Records<VillageNewsRow> | null, NewsSearch>(
   '/portal/api/portals/villageNotice/getListByVillageIdAndType',
 )
 export const getVillageNewsDetailApi = getById<VillageNews | null>(

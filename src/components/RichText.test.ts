@@ -1,0 +1,24 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import RichText from './RichText.vue'
+
+// The test's own document lacks what the cleaner needs.
+vi.mock('./richText/cleanHtml', () => ({
+  cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
+}))
+
+test.each(['/showFile/a.mp4', 'http://a.example/film?id=1'])(
+  'a picture named %s plays that film, and stays out of the pictures to leaf through',
+  async (film) => {
+    const html = `<p><img src="/cover.png" alt="${film}"><img src="/photo.png" alt="田"></p>`
+    const text = mount(RichText, { props: { html } })
+    await flushPromises()
+    const [cover, photo] = text.findAll('article img')
+    await cover?.trigger('click')
+    expect(text.get('video').attributes('src')).toBe(film)
+
+    await photo?.trigger('click')
+    const preview = text.getComponent({ name: 'van-image-preview' })
+    expect(preview.props('images')).toHaveLength(1)
+  },
+)
