@@ -68,6 +68,14 @@ test('hands over the start as the page gave it, and a moved pick in GCJ-02', asy
   expect(Number(place.lon)).toBeCloseTo(112.9555, 3)
 })
 
+test('a tap moves the pin that the user places, and no other map', async () => {
+  for (const isLocationShow of [false, true]) {
+    await show({ showToll: true, isLocationShow, now_location: start })
+    map.onTap.mock.lastCall![0]([112.95, 28.2])
+    expect(map.glideTo).toHaveBeenCalledTimes(Number(isLocationShow))
+  }
+})
+
 test('never gives a place the address of another one', async () => {
   const container = await show({ showToll: true, now_location: start })
   let answer = (_: ReturnType<typeof found>) => {}

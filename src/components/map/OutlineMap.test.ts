@@ -48,6 +48,10 @@ async function drawTriangle() {
 test('hands over the outlines of the page, then those drawn, each closed', async () => {
   const { press, confirmed } = await show({ now_Polygon: [given] })
   await press('画 面')
+  // Two quick taps are two corners.
+  expect(map.zoomByDoubleTap).toHaveBeenLastCalledWith(false)
+  map.tap([9, 9])
+  await press('撤 销')
   await drawTriangle()
   // Without the tool, taps draw nothing.
   await drawTriangle()

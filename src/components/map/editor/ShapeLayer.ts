@@ -1,5 +1,6 @@
 import {
   circleMarker,
+  DomUtil,
   GeoJSON,
   icon,
   type LatLng,
@@ -18,6 +19,7 @@ import type { LonLat } from '@/utils/coordinates'
 import { toLatLng } from '../engine/drawings'
 import { type Geometry, pointsOf } from '../engine/geometry'
 import { pinSize, placePicture } from '../engine/pinPictures'
+import { Room } from '../engine/room'
 
 // The tools add themselves to the global Leaflet alone.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L
@@ -29,6 +31,9 @@ const guide = { color: '#F3AC87', dashArray: '6 8', interactive: false }
 
 /** Cut to six decimals, ten centimetres. */
 const lonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
+
+/** As far apart as a thumb can tell two corners, in px. */
+const thumb = 26
 
 /** What the user can take hold of. */
 export type Handles = 'corners' | 'whole' | 'none'
@@ -53,6 +58,7 @@ export class ShapeLayer {
     map.options.pmIgnore = false
     PM.reInitLayer(map as unknown as Layer)
     map.on('click', ({ latlng }) => listeners.tapped(lonLat(latlng)))
+    map.on('zoomend', () => this.thinCorners())
     this.shape.addTo(map)
     this.path.addTo(map)
   }
@@ -138,10 +144,26 @@ export class ShapeLayer {
         // A long press, the start of many a drag, would take the corner away.
         preventMarkerRemoval: true,
       })
+    this.thinCorners()
     layer.on('pm:dragend', tell)
-    layer.on('pm:markerdragend', ({ intersectionReset }) =>
-      intersectionReset ? this.listeners.refused() : tell(),
-    )
+    layer.on('pm:markerdragend', ({ intersectionReset }) => {
+      this.thinCorners()
+      if (intersectionReset) this.listeners.refused()
+      else tell()
+    })
+  }
+
+  /** Of corners under one thumb only the first can be taken hold of. Zooming in brings the rest. */
+  private thinCorners() {
+    const room = new Room()
+    const found = (name: string) =>
+      this.map.getContainer().querySelectorAll<HTMLElement>(`.marker-icon${name}`)
+    const corners = found(':not(.marker-icon-middle)')
+    for (const corner of [...corners, ...found('.marker-icon-middle')]) {
+      const { x, y } = DomUtil.getPosition(corner)
+      const isFree = room.take({ x, y, width: thumb, height: thumb })
+      corner.style.display = isFree ? '' : 'none'
+    }
   }
 
   private tell(geometry: Geometry) {

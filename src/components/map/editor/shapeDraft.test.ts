@@ -44,6 +44,11 @@ test('draws a polygon from three taps on, and takes taps back', () => {
   draft.finish()
   expect(rings()).toEqual([field.slice(0, 3)])
   expect(draft.step).toBe('adjust')
+  // Finished too early, it goes on.
+  draft.undo()
+  draft.tap(field[3]!)
+  draft.finish()
+  expect(rings()).toEqual([field.slice(0, 4)])
 })
 
 test('lets no border cross itself, not by its last side either', () => {
@@ -103,6 +108,11 @@ test('brings a removed shape back', () => {
   expect(draft).toMatchObject({ step: 'draw', shape: undefined })
   draft.undo()
   expect(rings()).toEqual([field])
+  draft.remove()
+  tapAll(pond)
+  draft.cancel()
+  expect(draft).toMatchObject({ step: 'adjust', path: [], canUndo: false })
+  expect(rings()).toEqual([field])
 })
 
 test('offers the village a point and a line too', () => {
@@ -111,5 +121,7 @@ test('offers the village a point and a line too', () => {
   expect(draft.step).toBe('choose')
   draft.choose('Point')
   draft.tap([1, 2])
-  expect(draft.shape).toEqual({ type: 'Point', coordinates: [1, 2] })
+  draft.undo()
+  draft.tap([3, 4])
+  expect(draft.shape).toEqual({ type: 'Point', coordinates: [3, 4] })
 })

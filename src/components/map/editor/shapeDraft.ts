@@ -26,8 +26,8 @@ export function useShapeDraft(offered: () => ShapeType[]) {
   /** The points tapped so far, of a new shape or of a hole. */
   const path = shallowRef<LonLat[]>([])
   const shape = shallowRef<Geometry>()
-  /** What the shape was before each change, the latest last. */
-  const past = shallowRef<Geometry[]>([])
+  /** What stood on the map before each change of the shape, the latest last. */
+  const past = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
 
   const canUndo = computed(() => path.value.length > 0 || past.value.length > 0)
   const canFinish = computed(
@@ -50,13 +50,16 @@ export function useShapeDraft(offered: () => ShapeType[]) {
     else goTo('choose')
   }
 
+  /** Leaves a drawing. The shape that it was to replace comes back. */
   function cancel() {
+    const before = past.value.findLast((state) => state.shape)?.shape
+    if (before) return load(before)
     past.value = []
     goTo('idle')
   }
 
   function change(next: Geometry | undefined) {
-    if (shape.value) past.value = [...past.value, shape.value]
+    past.value = [...past.value, { type: type.value, shape: shape.value, path: path.value }]
     shape.value = next
   }
 
@@ -78,11 +81,14 @@ export function useShapeDraft(offered: () => ShapeType[]) {
       toast('裁切点必须在多边形内部')
       return goTo('adjust')
     }
+    if (step.value === 'draw' && type.value === 'Point') {
+      change({ type: 'Point', coordinates: point })
+      return goTo('adjust')
+    }
     const next = [...path.value, point]
     const encloses = step.value === 'cut' || type.value === 'Polygon'
     if (encloses && crossesItself(next, false)) return toast('边界线不能交叉，请换个位置点击')
     path.value = next
-    if (step.value === 'draw' && type.value === 'Point') finish()
   }
 
   function undo() {
@@ -93,8 +99,10 @@ export function useShapeDraft(offered: () => ShapeType[]) {
     const before = past.value.at(-1)
     if (!before) return
     past.value = past.value.slice(0, -1)
-    shape.value = before
-    goTo('adjust')
+    ;({ type: type.value, shape: shape.value } = before)
+    goTo(before.shape ? 'adjust' : 'draw')
+    // An outline that was finished too early goes on where it stood.
+    if (!before.shape) path.value = before.path
   }
 
   function finish() {
@@ -103,8 +111,7 @@ export function useShapeDraft(offered: () => ShapeType[]) {
     if (step.value === 'cut') return finishCut(points)
     if (type.value === 'Polygon' && crossesItself(points, true))
       return toast('首尾相连后边界线会交叉，请撤销后重画')
-    if (type.value === 'Point') change({ type: 'Point', coordinates: points[0]! })
-    else if (type.value === 'LineString') change({ type: 'LineString', coordinates: points })
+    if (type.value === 'LineString') change({ type: 'LineString', coordinates: points })
     else change({ type: 'Polygon', coordinates: [points] })
     goTo('adjust')
   }

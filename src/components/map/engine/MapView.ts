@@ -182,7 +182,8 @@ export class MapView {
   end() {
     clearTimeout(this.zoomTimer)
     this.sizes.disconnect()
-    this.leaflet.remove()
+    // Shapes may still wait for the next frame to be drawn, which would fail without their map.
+    requestAnimationFrame(() => this.leaflet.remove())
   }
 
   /** The map lies on whole pixels, which are metres apart: only a real move counts. */

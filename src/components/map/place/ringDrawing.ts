@@ -29,6 +29,8 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
     if (corners.value) corners.value = [...corners.value, rounded([lng, lat])]
   }
 
+  const undo = () => void (corners.value = corners.value?.slice(0, -1))
+
   function finish() {
     if (!corners.value) return
     if (corners.value.length < 3) return toast('请至少点选三个位置')
@@ -55,5 +57,5 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
     view.value?.showShapes(shapes, 'drawn')
   })
 
-  return { rings, drawing, draw, finish, clear }
+  return { rings, drawing, draw, undo, finish, clear }
 }

@@ -1,0 +1,77 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Shape } from './drawings'
+import { MapView } from './MapView'
+
+const [width, height] = [400, 800]
+let view: MapView
+let drawings: number
+
+beforeEach(() => {
+  drawings = 0
+  // Takes whatever is drawn, and is wiped before each time.
+  const get = (_: object, name: string) => () => void (name === 'clearRect' && drawings++)
+  const paper = new Proxy({}, { get, set: () => true })
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(paper as never)
+  vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(width)
+  vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(height)
+  const element = document.createElement('div')
+  document.body.append(element)
+  view = new MapView(element, { centre: [0, 0], zoom: 15, base: 'vec_w' })
+})
+afterEach(() => view.end())
+
+/** A hundred metres wide, which is 23 px at first. */
+const plot = (west: number, label: string): Shape => ({
+  geometry: {
+    type: 'Polygon',
+    coordinates: [
+      [
+        [west, 0],
+        [west + 0.001, 0],
+        [west + 0.001, 0.001],
+        [west, 0.001],
+      ],
+    ],
+  },
+  style: {},
+  label,
+})
+const labels = () =>
+  [...view.leaflet.getContainer().querySelectorAll('.shape-labels span')].map(
+    ({ textContent }) => textContent,
+  )
+const pan = (x: number) => view.leaflet.panBy([x, 0], { animate: false })
+
+test('draws plots anew only where the map leaves what it has drawn', () => {
+  view.showShapes([plot(0, '')])
+  const before = drawings
+  pan(150)
+  pan(-300)
+  expect(drawings).toBe(before)
+  pan(-100)
+  expect(drawings).toBe(before + 1)
+  view.leaflet.setZoom(16, { animate: false })
+  expect(drawings).toBeGreaterThan(before + 1)
+})
+
+test('names plots where there is room, and all of them once it is near', () => {
+  view.showShapes([plot(0, '东头水田'), plot(0.001, '西头水田'), plot(0.01, '竹林')])
+  expect(labels()).toEqual(['竹林'])
+  view.leaflet.setZoom(18, { animate: false })
+  expect(labels()).toEqual(['东头水田', '西头水田'])
+})
+
+test('keeps the chosen pin above the cards without telling of a move', async () => {
+  const moved = vi.fn()
+  view.onMove(moved)
+  const pin = { picture: '', size: [38, 48] as [number, number], chosen: true }
+  const low = view.leaflet.containerPointToLatLng([200, 750])
+  view.showPins([{ ...pin, at: [low.lng, low.lat] }])
+  view.coverFoot(200)
+  const place = () => view.leaflet.latLngToContainerPoint(low)
+  await vi.waitFor(() => expect(place().y).toBeLessThan(height - 200))
+  await vi.waitFor(() => expect(view.centre[1]).toBeLessThan(-0.003))
+  expect(moved).not.toHaveBeenCalled()
+  pan(50)
+  expect(moved).toHaveBeenCalledExactlyOnceWith(true)
+})
