@@ -26,7 +26,7 @@ const rowsOf = ({ time, address, heading, position }: PhotoFacts) => [
   '项目名称：种植核查任务',
   dayjs(time).format('YYYY-MM-DD HH:mm:ss'),
   `拍摄地点：${address}`,
-  `方位：${getDirectionName(heading)}`,
+  `方位：${getDirectionName(heading) || '未知'}`,
   `坐标：${position?.map((degrees) => degrees.toFixed(6)).join(', ') ?? ''}`,
 ]
 
@@ -50,12 +50,13 @@ export function captionRows(facts: PhotoFacts, width: number, height: number) {
 function printedRow({ content, size, y }: ReturnType<typeof captionRows>[number]): WatermarkText[] {
   const text = { type: 'text' as const, content, font: `${size}px` }
   const rim = size / 16
+  const shadow = (2 * size) / rowSize
   const around = [-1, 1].flatMap((x) =>
     [-1, 1].map((up) => ({ x: left + x * rim, y: y + up * rim })),
   )
   return [
     ...around.map((at) => ({ ...text, ...at, fillStyle: '#fff', shadowColor: 'transparent' })),
-    { ...text, x: left, y, fillStyle: '#000', shadowOffsetX: 2, shadowOffsetY: 2 },
+    { ...text, x: left, y, fillStyle: '#000', shadowOffsetX: shadow, shadowOffsetY: shadow },
   ]
 }
 

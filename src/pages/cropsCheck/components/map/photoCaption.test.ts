@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { captionRows } from './photoCaption'
+
+const facts = {
+  time: new Date(2025, 0, 3, 9, 5, 3),
+  address: '云禾省岚浦市漪邑县楸渡乡枫坪村卫生室',
+  heading: 22.5,
+  position: [112.9364291, 28.1604] as [number, number],
+}
+
+test('a large photo has the rows at their own heights', () => {
+  expect(captionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
+    ['项目名称：种植核查任务', 800],
+    ['2025-01-03 09:05:03', 830],
+    [`拍摄地点：${facts.address}`, 860],
+    ['方位：东北', 890],
+    ['坐标：112.936429, 28.160400', 920],
+  ])
+})
+
+test.each([
+  ['low', 640, 360],
+  ['narrow', 240, 1400],
+])('on a %s one all rows stay inside', (_, width, height) => {
+  for (const { content, size, y } of captionRows(facts, width, height)) {
+    expect(y).toBeLessThanOrEqual(height)
+    expect(content.length * size * 0.5).toBeLessThan(width)
+  }
+})

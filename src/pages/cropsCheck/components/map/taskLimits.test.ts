@@ -1,0 +1,35 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { getTaskLimit, sendNowLocation } from '@/api/cropsCheck'
+import { useTaskLimits } from './taskLimits'
+
+vi.mock('@/api/cropsCheck', () => ({ getTaskLimit: vi.fn(), sendNowLocation: vi.fn() }))
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+test('reports where the checker is, as often as the task wants, until the page ends', async () => {
+  const limits = { code: 200, msg: '', data: { frequency: 30 } }
+  // The first question is lost on a weak network.
+  vi.mocked(getTaskLimit).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)
+  vi.mocked(sendNowLocation).mockResolvedValue({ code: 200, msg: '', data: null })
+  const place = {
+    longitude: '' as number | '',
+    latitude: '' as number | '',
+    direction: '' as const,
+  }
+  const page = mount({
+    setup() {
+      useTaskLimits('task', place)
+      return () => null
+    },
+  })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(sendNowLocation).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
+  Object.assign(place, { longitude: 112.9, latitude: 28.1 })
+  await vi.advanceTimersByTimeAsync(60_000 + 30_000)
+  expect(sendNowLocation).toHaveBeenCalledTimes(3)
+  expect(sendNowLocation).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
+  page.unmount()
+  expect(vi.getTimerCount()).toBe(0)
+})

@@ -1,0 +1,56 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type AuthorisedRegion, getCropsStatistic } from '@/api/cropsCheckAudits'
+import { storage } from '@/device/storage'
+import { useRegionFigures } from './regionFigures'
+
+vi.mock('@/api/cropsCheckAudits', () => ({ getCropsStatistic: vi.fn() }))
+
+const region = (id: string) =>
+  ({ id, zzhcCode: `code ${id}`, taskId: 'task', allocationId: id }) as AuthorisedRegion
+const list = [{ taskName: '早稻', list: [region('a'), region('b')] }]
+const reply = (dkNum: number) =>
+  ({ code: 200, msg: '', data: { list, dkdto: [{ dkNum }] } }) as never
+
+beforeEach(() => storage.clear())
+
+function open() {
+  let panel!: ReturnType<typeof useRegionFigures>
+  mount({
+    setup() {
+      panel = useRegionFigures()
+      return () => null
+    },
+  })
+  return panel
+}
+const shown = ({ figures }: ReturnType<typeof useRegionFigures>) => [
+  figures.value?.region?.id,
+  figures.value?.dkdto?.[0]?.dkNum,
+]
+
+test('figures that did not come leave the region before with its own', async () => {
+  vi.mocked(getCropsStatistic).mockResolvedValueOnce(reply(1))
+  const panel = open()
+  await flushPromises()
+  expect(shown(panel)).toEqual(['a', 1])
+  vi.mocked(getCropsStatistic).mockRejectedValueOnce(new Error('no network'))
+  await panel.choose(region('b'))
+  expect(shown(panel)).toEqual(['a', 1])
+  vi.mocked(getCropsStatistic).mockResolvedValueOnce(reply(2))
+  await panel.reload()
+  expect(shown(panel)).toEqual(['b', 2])
+})
+
+test.each([
+  ['still his', region('b'), ['b', 2]],
+  ['no longer his', { ...region('b'), zzhcCode: 'other' }, ['a', 1]],
+])('the region of the last time, %s', async (_, stored, figures) => {
+  storage.set('selectedRegion', stored)
+  vi.mocked(getCropsStatistic).mockResolvedValueOnce(reply(1)).mockResolvedValueOnce(reply(2))
+  const panel = open()
+  await flushPromises()
+  expect(shown(panel)).toEqual(figures)
+  expect(storage.get('selectedRegion') !== undefined).toBe(figures[0] === 'b')
+  vi.mocked(getCropsStatistic).mockReset()
+})

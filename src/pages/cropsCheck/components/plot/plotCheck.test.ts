@@ -1,0 +1,68 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import type { CheckPlot } from '@/api/cropsCheck'
+import { changedPlots, checkFault, usePlotCheck } from './plotCheck'
+
+function draftOf(plots: CheckPlot[], supervises = false) {
+  let draft!: ReturnType<typeof usePlotCheck>
+  mount({
+    setup() {
+      draft = usePlotCheck(plots, { supervises })
+      return () => null
+    },
+  })
+  return draft
+}
+const here = { longitude: 112.9, latitude: 28.1, direction: 0 } as const
+
+const plot: CheckPlot = {
+  dkbm: '1',
+  type2: '早稻',
+  cbr: '周禾生',
+  images: '["a.jpg;","b.jpg;x","c.jpg"]',
+  degree: '22.5,,337.5',
+  images_dc: ['s.jpg'],
+  degree_dc: '90',
+  jd_dc: 1,
+  wd_dc: 2,
+}
+
+test('a photo that goes takes its own heading along', () => {
+  const draft = draftOf([plot])
+  draft.photos.tiles[0]!.remove()
+  expect(draft.check('task', here)).toMatchObject({
+    dkbms: ['1'],
+    images: ['b.jpg', 'c.jpg'],
+    degree: ',337.5',
+    orientation: '北,北',
+    cbr: '周禾生',
+  })
+  for (const tile of [...draft.photos.tiles]) tile.remove()
+  expect(draft.check('task', here)).toMatchObject({ images: [], degree: '', orientation: '' })
+})
+
+test('where the supervisor stood is told by himself alone', () => {
+  expect(draftOf([plot]).check('task', here)).toMatchObject({ jd: 112.9, jd_dc: 1, wd_dc: 2 })
+  expect(draftOf([plot], true).check('task', here)).toMatchObject({ jd_dc: 112.9, wd_dc: 28.1 })
+})
+
+test('a batch begins empty, and the map is told of each plot', () => {
+  const draft = draftOf([plot, { ...plot, dkbm: '2' }])
+  expect(checkFault(draft, { supervises: false }, {})).toBe('校验失败')
+  draft.findings.type2 = '玉米'
+  expect(checkFault(draft, { supervises: false }, {})).toBeUndefined()
+  const check = draft.check('task', here)
+  expect(check).toMatchObject({ dkbms: ['1', '2'], images: [], comments: '', cbr: '' })
+  const told = JSON.parse(changedPlots(check)) as CheckPlot[]
+  expect(told.map(({ dkbm, type2 }) => [dkbm, type2])).toEqual([
+    ['1', '玉米'],
+    ['2', '玉米'],
+  ])
+})
+
+test.each([
+  [false, '上传图片不能少于4张！'],
+  [true, '督查图片不能少于4张！'],
+])('too few photos, by a supervisor: %s', (supervises, message) => {
+  expect(checkFault(draftOf([plot]), { supervises }, { limitImages: 4 })).toBe(message)
+})
