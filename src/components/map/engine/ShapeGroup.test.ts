@@ -1,6 +1,7 @@
-import { canvas, Path } from 'leaflet'
+import { Path } from 'leaflet'
 import { expect, test, vi } from 'vitest'
 import type { Shape } from './drawings'
+import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
 
 const geometryAt = (x: number): Shape['geometry'] => ({
@@ -13,7 +14,7 @@ const geometryAt = (x: number): Shape['geometry'] => ({
 const [here, there] = [geometryAt(1), geometryAt(2)]
 
 test('paints anew only what has changed its look, and answers as told last', () => {
-  const group = new ShapeGroup(canvas())
+  const group = new ShapeGroup(new ShapeCanvas())
   const paths = () => group.getLayers().filter((layer): layer is Path => layer instanceof Path)
   const tapped = vi.fn()
   const shape = (geometry: Shape['geometry'], color: string) => ({
