@@ -1,8 +1,9 @@
+import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
 import { people } from '../people'
 import { dictEntry } from './dictionaries'
-import { chance, pick } from './chance'
+import { between, chance, pick } from './chance'
 import { regionByCode } from './regions'
-import { addressOf, type Spot, spots } from './spots'
+import { addressOf, type Spot, spotFilters, spots } from './spots'
 
 /** The end of an entity's name, with its type. */
 const kinds: [ending: string, type: string][] = [
@@ -41,14 +42,41 @@ const owned = people.flatMap(({ entities, realName }) =>
     .map(({ id, name }, index) => entity(id, name, typeOf(name), spots[index]!, realName)),
 )
 
+const entityAt =
+  (kinds: [ending: string, type: string][], firstId: bigint) => (spot: Spot, index: number) => {
+    const id = String(firstId + BigInt(index))
+    const [ending, type] = pick(kinds, id)
+    return entity(id, regionByCode(spot.regionCode)!.name + ending, type, spot)
+  }
+
+/** Their neighbours. Some have a name that fills two lines. */
+const neighbourKinds: typeof kinds = [
+  ...kinds,
+  ['稻渔综合种养农机农技联合服务专业合作社', '农民专业合作社'],
+  ['便民农资店', '个体工商户'],
+  ['有机蔬菜示范基地', '农业龙头企业'],
+]
+const neighbourSpots = spots.slice(0, 66).map(({ jd, wd, regionCode }) => ({
+  jd: Number((jd + between(-0.006, 0.006, 'east', jd)).toFixed(6)),
+  wd: Number((wd + between(-0.006, 0.006, 'north', wd)).toFixed(6)),
+  regionCode,
+}))
+
 /** Business entities: maps, the directory and their own pages show the same ones. */
 export const entities = [
   ...owned,
-  ...spots.map((spot, index) => {
-    const id = String(1760000000000001000n + BigInt(index))
-    const [ending, type] = pick(kinds, id)
-    return entity(id, regionByCode(spot.regionCode)!.name + ending, type, spot)
-  }),
+  ...spots.map(entityAt(kinds, 1760000000000001000n)),
+  ...neighbourSpots.map(entityAt(neighbourKinds, 1760000000000002000n)),
 ]
 
 export type SampleEntity = (typeof entities)[number]
+
+const isNear: typeof spotFilters.distance = (spot, distance, given) => {
+  const { jd, wd } = given
+  if (!jd || !wd) return true
+  const [east, north] = gcj02_to_wgs84(jd, wd)
+  return spotFilters.distance(spot, distance, { jd: String(east), wd: String(north) })
+}
+
+/** How entities and what they offer are looked for: the app tells where it is in GCJ-02. */
+export const aroundDevice = { ...spotFilters, distance: isNear, range: isNear }

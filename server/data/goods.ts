@@ -6,7 +6,7 @@ import { chance, pick } from './chance'
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
 /** What products and demands tell of the entity behind them. */
-const offeredBy = ({
+export const offeredBy = ({
   id,
   jyztmc,
   image,
@@ -40,15 +40,36 @@ const sorts = [
   ['原木香菇', '香菇', 38, '斤', '批发零售', 'mushroom'],
   ['黄桃', '桃', 7.5, '斤', '现场采摘', 'peach'],
   ['粉糯南瓜', '南瓜', 1.2, '斤', '订单销售', 'pumpkin'],
+  ['稻鸭共作有机红米（真空小包装，老人小孩都爱吃）', '水稻', 12.8, '斤', '网上销售', 'rice'],
 ] as const
+
+/** The tail tells the app that this is a film. */
+const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
+
+/** Mostly photos, now and then a film, and sometimes nothing. */
+function picturesOf(id: string, picture: string) {
+  const turn = chance('pictures', id)
+  if (turn < 0.06) return []
+  if (turn < 0.14) return [{ url: film, type: 'video' }]
+  const count = Math.ceil(3 * chance('count', id))
+  return Array.from({ length: count }, (_, each) => ({
+    url: `/images/products/${picture}-${id}-${each}.jpg`,
+    type: 'photo',
+  }))
+}
 
 /** Products for sale. Newest first. */
 export const products = entities
-  .filter(({ id }) => chance('sells', id) < 0.4)
-  .map((seller, index) => {
+  .filter(({ id }) => chance('sells', id) < 0.6)
+  .flatMap((seller) =>
+    sorts
+      .filter(([name]) => chance('stock', seller.id, name) < 0.4)
+      .map((sort) => ({ seller, sort })),
+  )
+  .sort((a, b) => chance(a.seller.id, a.sort[0]) - chance(b.seller.id, b.sort[0]))
+  .map(({ seller, sort: [name, sort, price, unit, sellMethod, picture] }, index) => {
     const id = String(1870000000000000000n + BigInt(index))
-    const [name, sort, price, unit, sellMethod, picture] = sorts[index % sorts.length]!
-    const photo = `/images/products/${picture}-${id}.jpg`
+    const pictures = picturesOf(id, picture)
     return {
       ...offeredBy(seller),
       id,
@@ -60,14 +81,15 @@ export const products = entities
       unit,
       salesType: sellMethod,
       sellMethod,
-      photo,
-      type: 'photo',
-      productPictureVOList: [{ url: photo, type: 'photo' }],
+      photo: pictures[0]?.url ?? '',
+      type: pictures[0]?.type ?? '',
+      productPictureVOList: pictures,
       productIntroduce: `${name}，自家地里种的，按订单采收，当天发货。`,
       location: seller.addr,
-      surplusNum: 100 * Math.ceil(60 * chance('left', id)),
-      saleStartTime: ago(index * 9),
+      surplusNum: 100 * Math.floor(60 * chance('left', id)),
+      saleStartTime: ago(index * 3),
       saleEndTime: dayjs().add(60, 'day').format('YYYY-MM-DD HH:mm'),
+      ...(chance('traced', id) < 0.4 && { traceSourceId: `${id}1`, harvestId: `${id}2` }),
     }
   })
 

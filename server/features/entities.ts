@@ -1,7 +1,7 @@
-import { entities, type SampleEntity } from '../data/entities'
+import { aroundDevice, entities, type SampleEntity } from '../data/entities'
+import { chance } from '../data/chance'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
-import { demands, products } from '../data/goods'
-import { spotFilters } from '../data/spots'
+import { demands, offeredBy, products } from '../data/goods'
 import { type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
@@ -26,13 +26,13 @@ function publicPage(entity: SampleEntity) {
     businessCreateTime: '2021-03-18',
     jj: shortIntroduce,
     businessPhoto: listPicture.map((url) => ({ url, type: isVideo(url) ? 'video' : 'photo' })),
-    productList: products.filter(own).map(({ productId, photo, productName, unit, price }) => ({
-      productId,
-      productPicture: photo,
-      prodcutName: productName,
-      prodcutUnit: unit,
-      price,
-      cpms: productName,
+    productList: products.filter(own).map((product) => ({
+      productId: product.productId,
+      productPicture: product.photo,
+      prodcutName: product.productName,
+      prodcutUnit: product.unit,
+      price: product.price,
+      cpms: product.productIntroduce,
     })),
     laborList: needs.filter(({ laborId }) => laborId),
     suppliesList: needs
@@ -46,6 +46,23 @@ function publicPage(entity: SampleEntity) {
   }
 }
 
+const sellerOf = ({ businessId }: { businessId: string }) =>
+  entities.find(({ id }) => id === businessId)!
+
+/** An entity may have moved or taken another name since it offered this. */
+const withSeller = <Row extends { businessId: string }>(row: Row) => ({
+  ...row,
+  ...offeredBy(sellerOf(row)),
+})
+
+/** Some products have an address alone. */
+function productPage(product: (typeof products)[number]) {
+  const seller = sellerOf(product)
+  const hasPosition = chance('position', product.id) < 0.8
+  const { jd, wd } = hasPosition ? positionOnHomepage(seller) : { jd: '', wd: '' }
+  return { ...withSeller(product), location: seller.addr, jd, wd }
+}
+
 /** The public side of business entities: directory, products, demands. */
 export function entityPages(platform: Platform) {
   resource<SampleEntity>(platform, {
@@ -54,7 +71,7 @@ export function entityPages(platform: Platform) {
       path: '/portal/api/mh/tJyglJyzt/getListByXz',
       contains: ['jyztmc'],
       // This call names the entity's type `id`.
-      where: { ...spotFilters, id: ({ jyztlx }, type) => jyztlx === type },
+      where: { ...aroundDevice, id: ({ jyztlx }, type) => jyztlx === type },
       sort: (a, b, { px }) => (px === 'orderLx' ? b.viewNum - a.viewNum : 0),
     },
   })
@@ -62,6 +79,7 @@ export function entityPages(platform: Platform) {
     const { businessId } = textsOf(request)
     const entity = entities.find(({ id }) => id === businessId)
     if (!entity) throw new Refusal('经营主体不存在')
+    entity.viewNum++
     return ok(publicPage(entity))
   })
 
@@ -69,11 +87,20 @@ export function entityPages(platform: Platform) {
     rows: products,
     list: {
       path: '/portal/api/mh/tJyztCp/selectGoodProduct',
-      equals: ['productCate', 'businessId'],
-      where: { ...spotFilters, name: ({ productName }, text) => productName.includes(text) },
+      equals: ['businessId'],
+      where: {
+        ...aroundDevice,
+        name: ({ productName }, text) => productName.includes(text),
+        productCate: ({ productCate }, kind) => productCate.startsWith(kind),
+      },
       reply: 'recordCount',
+      show: withSeller,
     },
-    detail: { path: '/portal/api/mh/tJyglJyzt/productDetail', key: 'productId' },
+    detail: {
+      path: '/portal/api/mh/tJyglJyzt/productDetail',
+      key: 'productId',
+      show: productPage,
+    },
   })
 
   resource<(typeof demands)[number]>(platform, {
@@ -82,8 +109,9 @@ export function entityPages(platform: Platform) {
       path: '/portal/api/mh/tJyglJyzt/productionNeeds',
       contains: ['bt'],
       equals: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
-      where: spotFilters,
+      where: aroundDevice,
     },
+    show: withSeller,
     detail: '/portal/api/mh/tJyglJyzt/getProduceNeedDetail',
   })
 }

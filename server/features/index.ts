@@ -2,9 +2,12 @@ import type { Feature } from '../platform'
 import { account } from './account'
 import { certification } from './certification'
 import { classroom } from './classroom'
+import { collects } from './collects'
 import { cropsCheck } from './cropsCheck'
 import { dictionaries } from './dictionaries'
 import { entityPages } from './entities'
+import { entityOwners } from './entityOwners'
+import { entityServices } from './entityServices'
 import { files } from './files'
 import { geocoder } from './geocoder'
 import { home } from './home'
@@ -14,6 +17,7 @@ import { login } from './login'
 import { mapMarks } from './mapMarks'
 import { news } from './news'
 import { pictures } from './pictures'
+import { commentsOnProducts } from './productComments'
 import { recognition } from './recognition'
 import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
@@ -37,6 +41,10 @@ export const features: Feature[] = [
   tiles,
   fieldSnapshots,
   entityPages,
+  entityOwners,
+  entityServices,
+  commentsOnProducts,
+  collects,
   certification,
   recognition,
   trading,

@@ -1,20 +1,19 @@
 import type { FastifyRequest } from 'fastify'
-import { entities } from '../data/entities'
+import { aroundDevice, entities, type SampleEntity } from '../data/entities'
 import { outlineOf } from '../data/regions'
 import { bySpecialSort, collections, isApproved, snapshots } from '../data/snapshots'
-import { sampleVillages, spotFilters } from '../data/spots'
+import { sampleVillages } from '../data/spots'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok } from '../reply'
 
-/** Entities as markers. */
-const entityMarks = entities.map((entity) => ({
+const entityMark = (entity: SampleEntity) => ({
   ...entity,
   sight: entity.jyztmc,
   iconName: '经营主体',
   xz: entity.jyztlx,
   url: entity.image,
   address: entity.addr,
-}))
+})
 
 type Corner = [number, number]
 interface View {
@@ -80,11 +79,16 @@ export function mapMarks(platform: Platform) {
 
   platform.post('/portal/api/mh/tJyglJyzt/getBusinessMapIcon', ({ body }) => {
     const view = body as View & { xz?: string; sort?: string }
-    const found = entityMarks.filter((row) => !view.xz || row.xz === view.xz)
+    const found = entities.filter(({ jyztlx }) => !view.xz || jyztlx === view.xz).map(entityMark)
     return inView(view.sort ? found.sort((a, b) => b.viewNum - a.viewNum) : found, view)
   })
 
+  const nearby = (request: FastifyRequest) =>
+    entities.filter((row) => aroundDevice.distance(row, '10', textsOf(request)))
   platform.get('/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon', (request) =>
-    all(entityMarks.filter((row) => spotFilters.distance(row, '10', textsOf(request)))),
+    all(nearby(request).map(entityMark)),
+  )
+  platform.get('/portal/api/mh/tJyglJyzt/getNearbyBusinessNum', (request) =>
+    ok(nearby(request).length),
   )
 }

@@ -1,0 +1,43 @@
+import { chance } from './chance'
+import { products } from './goods'
+import { samples } from './samples'
+
+export interface ProductComment {
+  id: string
+  userId: string
+  /** The product; `serviceType` "cp" says so. */
+  serviceId: string
+  serviceType: string
+  commentNickname: string
+  commentHeadimg: string
+  createTime: string
+  /** Stars, and the same as text. */
+  level: number
+  levelVo: string
+  comment: string
+}
+
+const words = [
+  '果子新鲜，个头匀称，路上一个没坏。',
+  '和在自家地里摘的一个味，老人吃了都说好。',
+  '包装结实，就是到得慢了一天。',
+  '第二次买了，老板实在，还多装了两斤。',
+  '比集市上便宜，就是大小不太一样。下次想要大一点的，希望老板帮忙挑一挑，谢谢！',
+]
+
+/** Most about the newest products. */
+export const productComments = samples<ProductComment>('product comment', 400, (some) => {
+  const level = some.pick([5, 5, 4.5, 4, 3])
+  return {
+    id: some.id,
+    userId: some.person.userId,
+    serviceId: products[Math.floor(60 * chance('commented', some.id) ** 2)]!.id,
+    serviceType: 'cp',
+    commentNickname: some.person.nickname,
+    commentHeadimg: some.often(0.5) ? some.photos('people/buyer')[0]! : 'headimg.png',
+    createTime: some.time(),
+    level,
+    levelVo: level.toFixed(1),
+    comment: some.pick(words),
+  }
+})

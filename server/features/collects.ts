@@ -1,0 +1,22 @@
+import type { FastifyRequest } from 'fastify'
+import { isCollected, setCollected } from '../data/collects'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+
+const kinds = ['product', 'buyingLeads', 'laborDemand', 'laborSupply']
+
+/** Products, buying leads and labour posts that users keep for later. */
+export const collects: Feature = (platform) => {
+  const set = (collected: boolean) => (request: FastifyRequest) => {
+    const { userId } = loggedIn(request)
+    const { serviceId = '', serviceType = '' } = textsOf(request)
+    if (!serviceId || !kinds.includes(serviceType)) throw new Refusal('收藏内容不存在')
+    setCollected({ userId, serviceId, serviceType }, collected)
+    return ok(collected)
+  }
+  platform.post('/portal/api/app/tJyztCollect', set(true))
+  platform.get('/portal/api/app/tJyztCollect/cancelCollection', set(false))
+  platform.get('/portal/api/app/tJyztCollect/isCollect', (request) =>
+    ok(isCollected(loggedIn(request).userId, textsOf(request).serviceId ?? '')),
+  )
+}

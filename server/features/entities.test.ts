@@ -1,0 +1,61 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { newToken, personByPhone } from '../people'
+import { createPlatform } from '../platform'
+
+type Row = Record<string, string>
+const entity = '/portal/api/mh/tJyglJyzt'
+const businessId = '1760000000000000003'
+
+test('a farm that its owner moves stands there on its page, in the list and on the map', async () => {
+  const platform = await createPlatform()
+  const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
+  const ask = async <Data>(method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
+    const reply = await platform.inject({ method, url, payload, headers })
+    return reply.json<{ code: number; data: Data }>().data
+  }
+  const [jd, wd] = wgs84_to_gcj02(112.6, 28.4).map((degrees) => degrees.toFixed(6))
+  const homepage = await ask<Row>('GET', `${entity}/businessHomepage?businessId=${businessId}`)
+  const moved = { ...homepage, address: '枫坪村口', jd, wd }
+  await ask('PUT', `${entity}/editHomepageInfo?businessId=${businessId}`, moved)
+
+  const page = await ask<Row>('GET', `${entity}/businessInfo?businessId=${businessId}`)
+  expect(page).toMatchObject({ address: '枫坪村口', jd, wd })
+
+  const view = {
+    range: [
+      [112.599, 28.401],
+      [112.601, 28.399],
+    ],
+  }
+  const marks = await ask<{ rows: Row[] }>('POST', `${entity}/getBusinessMapIcon`, view)
+  expect(marks.rows.map(({ id }) => id)).toEqual([businessId])
+
+  const around = `jd=${jd}&wd=${wd}`
+  const near = await ask<{ rows: Row[] }>('GET', `${entity}/getListByXz?distance=1公里&${around}`)
+  expect(near.rows.map(({ id }) => id)).toEqual([businessId])
+  expect(await ask('GET', `${entity}/getNearbyBusinessNum?${around}`)).toBeGreaterThan(0)
+})
+
+test('a collection belongs to the one who asks, whatever the request says', async () => {
+  const platform = await createPlatform()
+  const collect = '/portal/api/app/tJyztCollect'
+  const item = { serviceId: '1870000000000000001', serviceType: 'product' }
+  const asked = async (phone: string | undefined, method: 'GET' | 'POST', url: string) => {
+    const token = phone && newToken(personByPhone(phone)!)
+    const reply = await platform.inject({
+      method,
+      url,
+      headers: token ? { authorization: `Bearer ${token}` } : {},
+      ...(method === 'POST' ? { payload: { ...item, userId: 'somebody' } } : { query: item }),
+    })
+    return reply.json<{ code: number; data: unknown }>()
+  }
+  expect(await asked(undefined, 'POST', collect)).toMatchObject({ code: 401 })
+  expect(await asked('13800000001', 'POST', collect)).toMatchObject({ data: true })
+  expect(await asked('13800000001', 'GET', `${collect}/isCollect`)).toMatchObject({ data: true })
+  expect(await asked('13800000002', 'GET', `${collect}/isCollect`)).toMatchObject({ data: false })
+  await asked('13800000001', 'GET', `${collect}/cancelCollection`)
+  expect(await asked('13800000001', 'GET', `${collect}/isCollect`)).toMatchObject({ data: false })
+})

@@ -1,0 +1,25 @@
+import { type ProductComment, productComments } from '../data/productComments'
+import type { Feature } from '../platform'
+import { Refusal } from '../reply'
+import { resource } from '../resource'
+
+/** What buyers say about products, with stars. */
+export const commentsOnProducts: Feature = (platform) => {
+  resource<ProductComment>(platform, {
+    rows: productComments,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    given: ({ nickname, headImg }) => ({ commentNickname: nickname, commentHeadimg: headImg }),
+    take({ serviceId = '', serviceType = '', comment = '', level }) {
+      const stars = Number(level)
+      if (!comment.trim()) throw new Refusal('评论内容不能为空')
+      if (!(stars > 0 && stars <= 5)) throw new Refusal('请选择评分')
+      return { serviceId, serviceType, comment, level: stars, levelVo: stars.toFixed(1) }
+    },
+    list: {
+      path: '/portal/api/tJyztComment/getJyztCommentList',
+      equals: ['serviceId', 'serviceType'],
+    },
+    add: '/portal/api/tJyztComment/addComment',
+  })
+}
