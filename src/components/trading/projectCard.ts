@@ -16,7 +16,7 @@ export interface CardWords {
   states: DictItem[]
 }
 
-export function cardPicture({ bXmtp }: BiddingRow, isBidding: boolean) {
+export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
   const [first] = bXmtp?.split(',') ?? []
   const name = isBidding ? 'jingjiaDetail' : 'gongyingDetail'
   return first || imageAddress(`project-plenta/biddingSystem/${name}.jpg`)

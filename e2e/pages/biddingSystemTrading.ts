@@ -1,0 +1,33 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+interface Project {
+  id: string
+  xmid: string
+  jpid: string
+  jd: number
+  wd: number
+  xzqhText: string
+}
+
+const firstLive = (first: FirstRow) =>
+  first<Project>('/portal/api/tJyglJpgl/mh/mhList?pageNum=1&jpzt=3')
+
+export default {
+  'pages/biddingSystem/home/index': {},
+  'pages/biddingSystem/home/tradingHall': {},
+  'pages/biddingSystem/home/my': { servesWithoutServer: true },
+  'pages/biddingSystem/biddingList/biddingDetails': {
+    query: async (first) => {
+      const { id, xmid, jpid } = await firstLive(first)
+      return { id, xmid, jpid, type: 1 }
+    },
+  },
+  'pages/biddingSystem/biddingList/maxMap': {
+    query: async (first) => {
+      const { id, jd, wd, xzqhText } = await firstLive(first)
+      const mark = { id, iconLocation: [jd, wd], iconName: '地名标志', sight: xzqhText }
+      return { now_location: { longitude: jd, latitude: wd }, pointMarkList: [mark] }
+    },
+    servesWithoutServer: true,
+  },
+} satisfies PageRows
