@@ -2,7 +2,7 @@ import { get, getById, post, put } from './call'
 import type { Page } from './paging'
 import type { Rows } from './request'
 
-/** Longitude and latitude, WGS-84. */
+/** Longitude and latitude: GCJ-02, except for the markers of the map. */
 interface Place {
   jd: number | string
   wd: number | string
@@ -21,7 +21,7 @@ interface PageOfGoods extends Partial<Place> {
 }
 
 /** Rows of a list that tells its size in `records`. */
-interface CountedRows<Row> extends Rows<Row> {
+export interface CountedRows<Row> extends Rows<Row> {
   records: number
 }
 
@@ -54,7 +54,7 @@ export interface EntitySearch extends Page, Partial<Place> {
   orderRole?: number
 }
 
-/** An entity as a marker of the map. */
+/** An entity as a marker of the map, WGS-84. */
 export interface EntityPoint extends Partial<Place> {
   id: string
   jyztmc: string
@@ -76,6 +76,10 @@ export const getByXzList = get<Rows<EntityRow>, EntitySearch>(
 /** The entities around a position. */
 export const showBusinssRangePointer = get<Rows<EntityPoint>, Place>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
+)
+/** How many there are. */
+export const getNearbyBusinessNum = get<number | string | null, Place>(
+  '/portal/api/mh/tJyglJyzt/getNearbyBusinessNum',
 )
 
 export interface ProductRow {

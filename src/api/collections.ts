@@ -1,0 +1,17 @@
+import { get, post } from './call'
+
+/** What a user keeps for later: products, what buyers look for, and the labour posts of both sides. */
+export type CollectedKind = 'product' | 'buyingLeads' | 'laborDemand' | 'laborSupply'
+
+interface Item {
+  userId: string
+  serviceId: string
+}
+type KnownItem = Item & { serviceType: CollectedKind }
+
+export const isCollect = get<boolean | null, Item>('/portal/api/app/tJyztCollect/isCollect')
+/** Both answer with the new state. */
+export const addCollect = post<boolean | null, KnownItem>('/portal/api/app/tJyztCollect')
+export const cancelCollect = get<boolean | null, KnownItem>(
+  '/portal/api/app/tJyztCollect/cancelCollection',
+)

@@ -1,0 +1,87 @@
+import type { CountedRows, ProductRow } from './businessEntity'
+import { get } from './call'
+import type { BuyingLead, Product } from './entityProducts'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** The market of farm products, as sellers and buyers find each other there. */
+
+interface PriceSearch {
+  /** Part of the name. */
+  name?: string
+  /** "sales" or "output". */
+  sortBy?: string
+  startPrice?: string
+  endPrice?: string
+}
+
+/** Products for sale. This list counts its pages in `page`. */
+export const getProductList = get<
+  CountedRows<ProductRow>,
+  PriceSearch & {
+    page?: number
+    pageSize?: number
+    /** Classes of both levels, and a region's code. */
+    productCate?: string
+    secondClassifyCode?: string
+    code?: string
+  }
+>('/portal/api/mh/tJyztCp/selectGoodProduct')
+
+/** A class of products; without a second level it stands for the whole first one. */
+export interface ProductClass {
+  firstClassify: string
+  firstClassifyCode: string
+  secondClassify: string
+  secondClassifyCode: string
+  iconUrl: string
+  /** Quantity for sale, in jin. */
+  surplusNum: number | string
+}
+
+export const getProductClassify = get<ProductClass[] | null>(
+  '/portal/api/app/portals/tJyztCp/getProductClassifyApp',
+)
+
+export interface PurchaseSearch extends PriceSearch {
+  /** Of one entity only. */
+  businessId?: string
+  /** A class, and the code of the region where the goods should come from. */
+  type?: string
+  expectAddress?: string
+  /** Others like the lead with this `id`; `isSelf` is "1" then. */
+  classify?: string
+  secondClassify?: string
+  id?: string
+  isSelf?: '1'
+}
+
+export const getPurchaseList = get<Rows<BuyingLead & { matchNum?: number }>, Page & PurchaseSearch>(
+  '/portal/api/app/tJyztBuyingLeads/list',
+)
+
+interface Records<Row> {
+  records: Row[]
+  total: number
+}
+
+/** A product with its cover. */
+export interface MarketProduct extends Product {
+  type: 'photo' | 'video' | ''
+  image: string
+  /** Quantity sold, in jin. */
+  soldProduction: number | string
+}
+
+/** Products for a buying lead; `type` is its deepest class. */
+export const getMatchProductList = get<Records<MarketProduct>, Page & { type: string }>(
+  '/portal/api/app/portals/tJyztCp/getMatchProduct',
+)
+
+type OfUser = Page & { userId: string }
+export const getCollectProduct = get<Records<MarketProduct>, OfUser>(
+  '/portal/api/app/portals/tJyztCp/getCollectProduct',
+)
+export const getCollectBuyingLead = get<Records<BuyingLead>, OfUser>(
+  '/portal/api/app/tJyztBuyingLeads/getCollectBuyingLead',
+)
