@@ -38,7 +38,13 @@ test('a user photographs the papers of a business and hands in its certification
   await photograph(page, '身份证人像面', 'card.png')
   await next(page)
 
-  await expect(page.getByText('企业信用代码注册号:')).toBeVisible()
+  // Photos that have passed once are not checked again.
+  const facts = page.getByText('企业信用代码注册号:')
+  await expect(facts).toBeVisible()
+  await page.goBack()
+  await page.route('**/isJyztRepeat*', (route) => route.abort())
+  await next(page)
+  await expect(facts).toBeVisible()
   await next(page)
 
   const submit = page.getByRole('button', { name: '提交认证' })
@@ -56,7 +62,14 @@ test('a user photographs the papers of a business and hands in its certification
   await page.getByRole('button', { name: '有机认证' }).click()
   await page.getByRole('button', { name: '保存' }).click()
 
-  const sent = page.waitForRequest('**/JyztAuthenticationUpload02')
+  // A refusal leaves everything as it was.
+  const refusal = { json: { code: 206, msg: '营业执照照片不清晰', data: null } }
+  const upload = '**/JyztAuthenticationUpload02'
+  await page.route(upload, (route) => route.fulfill(refusal), { times: 1 })
+  await submit.click()
+  await expect(page.getByText(refusal.json.msg)).toBeVisible()
+
+  const sent = page.waitForRequest(upload)
   await submit.click()
   expect((await sent).postDataJSON()).toMatchObject({
     sshy: ['01', '0202'],
