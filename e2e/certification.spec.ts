@@ -17,6 +17,8 @@ async function photograph(page: Page, paper: string, name: string) {
 test('a user photographs the papers of a business and hands in its certification', async ({
   page,
 }) => {
+  // Six photos are chosen, cropped and read.
+  test.slow()
   // Nobody is certified twice: each run brings a new user.
   await logIn(page, `138${String(Date.now()).slice(-8)}`)
   await page.evaluate(() =>
