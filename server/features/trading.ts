@@ -20,7 +20,7 @@ function termsOf({ project: _, state, ...bidding }: SampleBidding) {
   const isOver = state === '已成交'
   return {
     ...bidding,
-    dqjpjg: best?.dqjpjg ?? '',
+    dqjpjg: best?.dqjpjg,
     cjjg: isOver ? best?.dqjpjg : '',
     cjUserid: isOver ? best?.userid : '',
   }

@@ -111,7 +111,9 @@ const priceCaptions: Partial<Record<string, string>> = {
 /** The price that counts now. A running bidding shows its current price even where that is zero. */
 export function priceNow({ jpzt, dqjpjg, qsjpjg, jgdwText }: Partial<Bidding>) {
   const state = Number(jpzt)
-  const current = state === 44 || (state === 3 && dqjpjg !== undefined)
+  // Before the first bid the server may send a null.
+  const isThere = typeof dqjpjg === 'number' || typeof dqjpjg === 'string'
+  const current = state === 44 || (state === 3 && isThere)
   return {
     caption: priceCaptions[jpzt ?? ''] ?? '价格：',
     price: current ? dqjpjg : qsjpjg,

@@ -1,0 +1,73 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const portal = '/#/pages/biddingSystem/home/index'
+const card = (page: Page) => page.locator('.page:not(.covered) article')
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
+const shut = (page: Page) => expect(page.locator('.van-overlay:visible')).toHaveCount(0)
+
+test('a user finds a project in the hall, follows it and registers for it', async ({ page }) => {
+  await logIn(page, `139${String(Date.now()).slice(-8)}`)
+  await page.goto(portal)
+  await page.getByRole('tab', { name: '竞价中' }).click()
+  await expect(card(page).first()).toContainText('距离竞价结束还剩')
+  await page.getByRole('button', { name: '林权', exact: true }).click()
+
+  await expect(card(page).first()).toContainText('林权')
+  await button(page, '挂牌状态').click()
+  await page.getByRole('option', { name: '挂牌中' }).click()
+  await button(page, '综合排序').click()
+  await page.getByRole('option', { name: '面积升序' }).click()
+  await expect(card(page).first()).toContainText('挂牌中')
+  await card(page).nth(9).scrollIntoViewIfNeeded()
+  await expect(card(page).nth(12)).toBeVisible()
+  const areas = (await card(page).allTextContents()).map((text) =>
+    Number(/\| ([\d.]+)/.exec(text)?.[1]),
+  )
+  expect(areas).toEqual(areas.toSorted((a, b) => a - b))
+
+  await card(page).first().getByRole('button').click()
+  await page.getByRole('tab', { name: '位置信息' }).click()
+  await expect(page.getByRole('heading', { name: '位置地图' })).toBeInViewport()
+  await button(page, '关注项目').click()
+  await expect(button(page, '已关注')).toBeVisible()
+  await button(page, '立即报名').click()
+  await button(page, '确认').click()
+  await expect(page.getByText('报名成功，请等待村集体联系您')).toBeVisible()
+  await shut(page)
+  await expect(button(page, '已报名')).toBeDisabled()
+  await page.goBack()
+  await expect(card(page).first()).toContainText('挂牌中')
+})
+
+test('an answer that comes late never mixes into another list', async ({ page }) => {
+  await page.route('**/tJyglJyxxTdjyq/list?*', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500))
+    await route.continue()
+  })
+  const late = page.waitForResponse('**/tJyglJyxxTdjyq/list?*')
+  await page.goto(`${portal}?isActive=2`)
+  await page.getByRole('tab', { name: '竞价项目' }).click()
+  await expect(card(page).first()).toContainText('围观')
+  await late
+  await expect(card(page)).toHaveCount(await card(page).filter({ hasText: '围观' }).count())
+})
+
+test('a phone whose clock is wrong counts down on the server’s', async ({ page }) => {
+  const wrong = 10 * 60 * 1000
+  await page.addInitScript((by) => {
+    const now = Date.now
+    Date.now = () => now() - by
+  }, wrong)
+  const reply = page.waitForResponse('**/mhList?*jpzt=3*')
+  await page.goto(portal)
+  const { data } = (await (await reply).json()) as { data: { rows: { jpjssj: string }[] } }
+  await page.getByRole('tab', { name: '竞价中' }).click()
+  const secondsLeft = async () => {
+    const text = await card(page).first().getByRole('timer').textContent()
+    const [days = 0, hours = 0, minutes = 0, seconds = 0] = (text?.match(/\d+/g) ?? []).map(Number)
+    return ((days * 24 + hours) * 60 + minutes) * 60 + seconds
+  }
+  const due = () => (new Date(data.rows[0]!.jpjssj).valueOf() - Date.now()) / 1000
+  await expect.poll(async () => Math.abs((await secondsLeft()) - due())).toBeLessThan(5)
+})

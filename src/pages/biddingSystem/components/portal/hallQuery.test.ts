@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { withRowsFirst } from './biddingTabs'
+import {
+  biddingStates,
+  queriesAfterSwitch,
+  startQueries,
+  varietyFilter,
+  varietyTree,
+} from './hallQuery'
+
+test('a change of tab keeps each list’s variety and nothing else', () => {
+  const start = startQueries('7')
+  expect(start.biddings).toMatchObject({ orderLx: 2, orderRole: 2, jypz: '7' })
+  const chosen = {
+    listings: { ...start.listings, xzzt: '2,6', twolx: '71', timeOrder: '1' },
+    biddings: { ...start.biddings, jypz: '8', jpzt: '3' },
+  }
+  expect(queriesAfterSwitch(chosen)).toEqual({
+    listings: start.listings,
+    biddings: { ...start.biddings, jypz: '8', orderLx: 1 },
+  })
+})
+
+test('"全部" of a variety filters by the variety alone', () => {
+  const forest = { id: '7', dictCode: '', label: '林权' }
+  const bamboo = { id: '71', dictCode: '', label: '竹林', parentId: '7' }
+  const [whole, first] = varietyTree([{ ...forest, children: [bamboo] }])
+  expect(whole?.children?.map(varietyFilter)).toEqual([{ jypz: '', twolx: '' }])
+  expect(first?.children?.map(varietyFilter)).toEqual([
+    { jypz: '7', twolx: '' },
+    { jypz: '7', twolx: '71' },
+  ])
+  expect(varietyTree([])).toEqual([])
+})
+
+test('without their dictionary the states that most people look for are offered', () => {
+  expect(biddingStates([])).toHaveLength(6)
+  const entry = { id: '9', dictCode: '47', label: '流标' }
+  expect(biddingStates([entry])[1]).toEqual({ value: '9', text: '流标', sets: { jpzt: '47' } })
+})
+
+test('states with biddings come first, each group in its order', () => {
+  expect(withRowsFirst(['报名中', '竞价中', '已结束', '等待竞价'], [0, 0, 5, 1])).toEqual([
+    '已结束',
+    '等待竞价',
+    '报名中',
+    '竞价中',
+  ])
+})
