@@ -1,9 +1,10 @@
+import { people } from '../people'
 import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
 import { type SampleVillage, villages } from './villages'
 
 /** Plenty for the first village, a little for the others, nothing for the last. */
-function inEachVillage<Row>(
+export function inEachVillage<Row>(
   kind: string,
   [plenty, most]: [number, number],
   make: (some: Sample, village: SampleVillage) => Row,
@@ -96,7 +97,7 @@ const newsLines = [
   ],
 ] as const
 
-const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
+export const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
 export const villageNews = inEachVillage('village news', [20, 6], (some, village) => {
   const [kind, title, photo, summary] = newsLines[some.index % newsLines.length]!
@@ -164,7 +165,8 @@ export const villageSupplies = inEachVillage('village supply', [24, 5], (some, v
   return {
     id: some.id,
     villageId: village.id,
-    userId: some.person.userId,
+    // One account has more than a page of its own.
+    userId: (some.index % 2 ? people[2]! : some.person).userId,
     provide,
     supplyTitle,
     content,

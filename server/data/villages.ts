@@ -1,4 +1,5 @@
 import { type Person, people } from '../people'
+import { Refusal } from '../reply'
 import { entities } from './entities'
 import {
   outlineOf,
@@ -100,3 +101,20 @@ export const entitiesOf = ({ dictCode }: SampleVillage) =>
 /** The official is a cadre of the village that he lives in, and of no other. */
 export const isCadreOf = (person: Person | undefined, { dictCode }: SampleVillage) =>
   person?.role === 'villageOfficial' && person.district === dictCode
+
+export function villageById(id: string | undefined) {
+  const village = villages.find((village) => village.id === id)
+  if (!village) throw new Refusal('村庄不存在')
+  return village
+}
+
+/** Who may write what a village publishes: for the `editor` of its records. */
+export const isCadreFor = (person: Person, { villageId }: { villageId: string }) =>
+  isCadreOf(person, villageById(villageId))
+
+/** Forms name the village by its region code, and nobody may write for another one. */
+export function ownVillageByCode(person: Person, code: unknown) {
+  const village = villages.find(({ dictCode }) => dictCode === code)
+  if (!village || !isCadreOf(person, village)) throw new Refusal('您没有权限发布该村的内容')
+  return village
+}

@@ -23,6 +23,8 @@ import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
 import { tiles } from './tiles'
 import { trading } from './trading'
+import { villagePeople } from './villagePeople'
+import { villagePosts } from './villagePosts'
 import { villagePortal } from './villages'
 
 export const features: Feature[] = [
@@ -50,5 +52,7 @@ export const features: Feature[] = [
   trading,
   classroom,
   villagePortal,
+  villagePeople,
+  villagePosts,
   cropsCheck,
 ]

@@ -1,13 +1,12 @@
-import { dictionary } from '../data/dictionaries'
-import { entities } from '../data/entities'
+import { entities, typeOf } from '../data/entities'
 import { products } from '../data/goods'
 import { isWithinRegion } from '../data/regions'
 import { projects } from '../data/trades'
 import { villageCadres } from '../data/villageCadres'
-import { villageCultures, villageNews, villageSupplies } from '../data/villagePosts'
-import { entitiesOf, isCadreOf, type SampleVillage, villages } from '../data/villages'
-import { askedBy, loggedIn, type Platform, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
+import { villageCultures } from '../data/villagePosts'
+import { entitiesOf, isCadreOf, type SampleVillage, villageById, villages } from '../data/villages'
+import { askedBy, type Platform, textsOf } from '../platform'
+import { ok } from '../reply'
 import { resource } from '../resource'
 
 /** A village with its business entities. */
@@ -24,6 +23,14 @@ const wholeVillage = (village: SampleVillage) => ({
       addr,
     }),
   ),
+  tJyglJtjjzzList: entitiesOf(village)
+    .filter(({ jyztmc }) => typeOf(jyztmc) === '农民专业合作社')
+    .map(({ id, jyztmc, image }, index) => ({
+      id,
+      jyztmc,
+      btt: image,
+      jj: `${village.name}集体入股的合作社${index ? '。' : '，统一供种、统一收割、统一销售，年底按股分红，账目每季度在村部公开。'}`,
+    })),
 })
 
 const briefly = ({ id, name, introduction = '', villagePictureList = [] }: SampleVillage) => ({
@@ -33,14 +40,15 @@ const briefly = ({ id, name, introduction = '', villagePictureList = [] }: Sampl
   photos: villagePictureList.map(({ url }) => url),
 })
 
-/** Asked for by 0, until the user has chosen a kind. */
-const firstKind = dictionary('村社新闻类型')[0]!.dictCode
-
-function villageById(id: string | undefined) {
-  const village = villages.find((village) => village.id === id)
-  if (!village) throw new Refusal('村庄不存在')
-  return village
-}
+/** What a village tells of itself; all else about it is the platform's. */
+const told = [
+  'name',
+  'address',
+  'introduction',
+  'jd',
+  'wd',
+  'villagePictureList',
+] satisfies (keyof SampleVillage)[]
 
 export function villagePortal(platform: Platform) {
   const portal = '/portal/api/portals'
@@ -57,6 +65,11 @@ export function villagePortal(platform: Platform) {
   )
   resource<SampleVillage>(platform, {
     rows: villages,
+    editor: isCadreOf,
+    take: (sent) =>
+      Object.fromEntries(
+        told.filter((field) => field in sent).map((field) => [field, sent[field]]),
+      ),
     list: {
       path: `${portal}/villageInfo/getPageList`,
       contains: ['name'],
@@ -72,6 +85,7 @@ export function villagePortal(platform: Platform) {
         show: wholeVillage,
       },
     ],
+    update: ['/portal/api/villageInfo/updateInfoInApp', '/portal/api/villageInfo/updatePhotoInApp'],
   })
   platform.get<{ Params: { id: string } }>(
     '/portal/api/villageInfo/getAllBusinessByVillageId/:id',
@@ -88,55 +102,6 @@ export function villagePortal(platform: Platform) {
   platform.get('/portal/api/villagePermission/isPermission', (request) =>
     ok(isCadreOf(askedBy(request), villageById(textsOf(request).villageId))),
   )
-
-  resource<(typeof villageCadres)[number]>(platform, {
-    rows: villageCadres,
-    list: [
-      {
-        path: `${portal}/villageMembers/membersByVillageId`,
-        equals: ['villageId', 'cadreType'],
-        reply: 'bare',
-      },
-      {
-        path: '/portal/api/villageMembers/getMembersByVillageId/:villageId',
-        equals: ['villageId'],
-        reply: 'bare',
-      },
-    ],
-  })
-  platform.get(`${portal}/villageMembers/isVillageMember`, (request) => {
-    const { userId } = loggedIn(request)
-    const cadre = villageCadres.find((row) => row.userId === userId)
-    return ok({ isVillageMember: !!cadre, leaderId: cadre?.id ?? '' })
-  })
-
-  resource<(typeof villageNews)[number]>(platform, {
-    rows: villageNews,
-    list: {
-      path: `${portal}/villageNotice/getListByVillageIdAndType`,
-      equals: ['villageId'],
-      where: {
-        publishTypeCode: (row, code) => row.publishTypeCode === (code === '0' ? firstKind : code),
-        keyWord: ({ title }, text) => title.includes(text),
-      },
-      reply: 'records',
-    },
-    detail: `${portal}/villageNotice/getDetailById/:id`,
-  })
-  resource<(typeof villageSupplies)[number]>(platform, {
-    rows: villageSupplies,
-    list: {
-      path: `${portal}/villageSupplies/getByVillageIdAndType`,
-      equals: ['villageId', 'provide'],
-      reply: 'records',
-    },
-    detail: `${portal}/villageSupplies/:id`,
-  })
-  resource<(typeof villageCultures)[number]>(platform, {
-    rows: villageCultures,
-    list: { path: `${portal}/villageCulture/list`, equals: ['villageId', 'type'] },
-    detail: '/portal/api/villageCulture/getNoLogin/:id',
-  })
 
   resource<(typeof products)[number]>(platform, {
     rows: products,

@@ -22,8 +22,9 @@ export interface VillageCadre {
   photoList?: string[] | null
 }
 
-/** A collective economic organisation. */
-interface VillageCollective {
+/** A collective economic organisation, which is a business entity too. */
+export interface VillageCollective {
+  id: string
   /** Name, picture and introduction. */
   jyztmc: string
   btt?: string | null

@@ -1,0 +1,19 @@
+import { people } from '../people'
+import { samples } from './samples'
+import { isCadreOf, villages } from './villages'
+
+/** One for each sample account that lives in a village which has joined. */
+export const villageResidents = samples('resident', people.length, (some) => {
+  const person = people[some.index]!
+  const village = villages.find(({ dictCode }) => dictCode === person.district)!
+  return {
+    id: some.id,
+    userId: person.userId,
+    villageId: village.id,
+    name: person.realName,
+    phone: person.phone,
+    address: person.address,
+    cardPhotoList: some.photos('photos/card', 2),
+    personPhotoList: isCadreOf(person, village) ? some.photos('people/cadre') : [],
+  }
+})

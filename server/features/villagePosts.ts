@@ -1,0 +1,109 @@
+import { dictionary } from '../data/dictionaries'
+import { villageInvestments } from '../data/villageInvestments'
+import { villageNotices } from '../data/villageNotices'
+import { villageCultures, villageNews, villageSupplies } from '../data/villagePosts'
+import { isCadreFor, ownVillageByCode, villageById } from '../data/villages'
+import type { Platform } from '../platform'
+import { asTexts, resource } from '../resource'
+
+/** Asked for by 0, until the user has chosen a kind. */
+const firstKind = dictionary('村社新闻类型')[0]!.dictCode
+
+const textOf = (html = '') =>
+  html
+    .replace(/<[^>]+>/g, ' ')
+    .trim()
+    .slice(0, 90)
+
+const isOfClass = ({ suppliesStr }: (typeof villageSupplies)[number], code: string) => {
+  const { firstCode, secondCode } = JSON.parse(suppliesStr || '{}') as Record<string, string>
+  return [firstCode, secondCode].includes(code)
+}
+
+/** What a village publishes, and what its people offer and seek. */
+export function villagePosts(platform: Platform) {
+  const portal = '/portal/api/portals'
+
+  resource<(typeof villageNews)[number]>(platform, {
+    rows: villageNews,
+    list: {
+      path: `${portal}/villageNotice/getListByVillageIdAndType`,
+      equals: ['villageId'],
+      where: {
+        publishTypeCode: (row, code) => row.publishTypeCode === (code === '0' ? firstKind : code),
+        keyWord: ({ title }, text) => title.includes(text),
+      },
+      reply: 'records',
+    },
+    detail: `${portal}/villageNotice/getDetailById/:id`,
+  })
+  resource<(typeof villageNotices)[number]>(platform, {
+    rows: villageNotices,
+    list: {
+      path: '/portal/api/villageNotice/getPageListLike',
+      equals: ['villageId'],
+      contains: ['title'],
+    },
+    detail: '/portal/api/villageNotice/getDetailById/:id',
+  })
+
+  resource<(typeof villageSupplies)[number]>(platform, {
+    rows: villageSupplies,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    // An edit that names no cover takes it away.
+    take: (sent) => ({ cover: '', ...sent, villageId: villageById(sent.villageId).id }),
+    list: {
+      path: `${portal}/villageSupplies/getByVillageIdAndType`,
+      equals: ['villageId', 'provide', 'userId'],
+      where: {
+        suppliesStr: isOfClass,
+        supplyTitle: ({ supplyTitle }, text) => supplyTitle.includes(text),
+        title: ({ supplyTitle }, text) => supplyTitle.includes(text),
+        createTime: ({ createTime }, day) => createTime.startsWith(day),
+      },
+      reply: 'records',
+    },
+    detail: `${portal}/villageSupplies/:id`,
+    add: `${portal}/villageSupplies`,
+    update: `${portal}/villageSupplies`,
+    remove: `${portal}/villageSupplies/:id`,
+  })
+
+  resource<(typeof villageInvestments)[number]>(platform, {
+    rows: villageInvestments,
+    editor: isCadreFor,
+    take: ({ ...sent }, person) => ({
+      cover: '',
+      ...sent,
+      villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
+    }),
+    show: (row) => ({ ...row, htmlContent: row.abstractContent }),
+    list: {
+      path: `${portal}/villageInvestment/getPageList`,
+      equals: ['villageId'],
+      reply: 'records',
+    },
+    detail: `${portal}/villageInvestment/:id`,
+    add: '/portal/api/villageInvestment',
+    update: '/portal/api/villageInvestment',
+  })
+
+  resource<(typeof villageCultures)[number]>(platform, {
+    rows: villageCultures,
+    editor: isCadreFor,
+    time: 'createTime',
+    take: (sent, person) => ({
+      picture: '',
+      ...asTexts(sent),
+      isUp: 1,
+      htmlContent: textOf(sent.content),
+      villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
+    }),
+    list: { path: `${portal}/villageCulture/list`, equals: ['villageId', 'type'] },
+    detail: '/portal/api/villageCulture/getNoLogin/:id',
+    add: '/portal/api/villageCulture',
+    update: '/portal/api/villageCulture',
+    remove: '/portal/api/villageCulture/:id',
+  })
+}
