@@ -1,0 +1,24 @@
+import { computed } from 'vue'
+import { getVillageMessageId } from '@/api/villages'
+import { toast } from '@/app/messages'
+import { useRecord } from '@/components/record'
+import { useVillageStore } from '@/store/village'
+
+/** The village that a page was opened for, or else the one that the user opened last. */
+export function useVillageId(given?: string) {
+  const current = useVillageStore()
+  const atFirst = given || current.villageInfo.id
+  return computed(() => atFirst || current.villageInfo.id || '')
+}
+
+/** All that the platform knows of it. */
+export function useVillage(id: () => string) {
+  return useRecord(
+    async () => {
+      const reply = await getVillageMessageId(id())
+      if (reply.code !== 200) toast('请求异常')
+      return reply
+    },
+    { once: true },
+  )
+}
