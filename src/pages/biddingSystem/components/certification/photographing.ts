@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
-import { storeDocument } from '@/api/upload'
 import type { Words } from '@/api/certification'
+import { storeDocument } from '@/api/upload'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { fetchFile } from '@/device/deviceFile'
 import { papersFor, type PaperPhoto } from './paperPhotos'
