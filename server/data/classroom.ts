@@ -18,6 +18,11 @@ ${points.map((point, index) => `<h4>要点${'一二三'[index]}</h4><p>${point}<
 ${picture && !isFilm ? `<p><img src="${picture}" style="width:900px" /></p>` : ''}
 <p>照着做有困难，可以到论坛里发照片提问。</p>`
 
+const summaries = [
+  '三个要点讲完，看完就能下田照做。',
+  '由一线农技员在田头讲解，适合头一回种的新手，也适合想再增产的大户。农忙时没空细看，可以先收藏，晚上回家再看一遍；有不明白的地方，到论坛里发照片提问，专家每周三集中回答。',
+]
+
 const minutes = 'YYYY-MM-DD HH:mm'
 
 const reactions = (some: Sample) => ({
@@ -37,7 +42,7 @@ function lesson(some: Sample, number: number) {
     cover: some.index % 6 === 5 ? '' : cover,
     form: isFilm ? '视频' : '图文',
     classify: dictEntry('作品类型', kind).dictCode,
-    abstracts: some.often(0.7) ? points.join('').slice(0, 90) : '',
+    abstracts: some.often(0.7) ? some.pick(summaries) : '',
     content: taught(points, cover, isFilm),
     articleSource: some.pick(['霖渚县农技推广中心', '云禾省农科院', '']),
     publishTime: some.time(minutes),

@@ -107,6 +107,9 @@ function forum(platform: Platform) {
       refused: { reviewStatus: 2, flag: 1 },
       reason: 'reviewOpinion',
     },
+    added(post) {
+      post.publishTime = post.publishTime.slice(0, 16)
+    },
     list: [
       {
         path: `${api}/breedingForum/getPageForumListNoLogin`,

@@ -20,11 +20,11 @@ const undone = { like: '取消点赞成功!', collect: '取消收藏成功!' }
 
 /** What the user has liked or collected, one list a kind. */
 export function useOwnMarks(reaction: Reaction) {
-  const { userId = '' } = useUserStore().company_auth_info
+  const user = useUserStore()
 
   const ask = (serviceType: ServiceType, page: Page) =>
     reaction === 'like'
-      ? getUserLikeList({ ...page, serviceType, likeUserId: userId })
+      ? getUserLikeList({ ...page, serviceType, likeUserId: user.company_auth_info.userId ?? '' })
       : getUserCollectList({ ...page, type: serviceType })
 
   function marked<Row extends { id: string }>(kind: ServiceType) {
@@ -32,9 +32,7 @@ export function useOwnMarks(reaction: Reaction) {
     rows.value = []
     const list = usePagedList(
       (page) => ask(kind, page) as unknown as Promise<ApiReply<Rows<Row>>>,
-      {
-        rows,
-      },
+      { rows, enabled: () => user.hasLogin },
     )
     refill(list)
     return {
