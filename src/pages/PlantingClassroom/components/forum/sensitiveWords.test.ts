@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { findingsIn, wordsOf } from './sensitiveWords'
+import { storedPhotos } from './storedPhotos'
+
+test('a success that lists words is a refusal', () => {
+  const words = [{ field: 'title', word: '赌博' }]
+  const reply = (data: Parameters<typeof findingsIn>[0]['data'], code = 200) =>
+    findingsIn({ code, msg: '', data })
+  expect(reply({ flag: '1', data: words })).toBe(words)
+  expect(reply({ flag: '0', data: words })).toBeUndefined()
+  expect(reply(null)).toBeUndefined()
+  expect(reply({ flag: '1', data: words }, 500)).toBeUndefined()
+})
+
+test.each([
+  ['comment', ',刷单', '评论内容：,刷单'],
+  ['title', '赌博', '标题：赌博'],
+  ['content', ',,刷单,赌博', '内容：,刷单,赌博'],
+  ['file', '刷单', ''],
+])('a finding in %s reads as its row', (field, word, row) => {
+  expect(wordsOf({ field, word })).toBe(row)
+})
+
+test('stored photos show without their endings, and go back with them', () => {
+  expect(storedPhotos('["/a.jpg;","/b.jpg"]')).toEqual([
+    { address: '/a.jpg;', url: '/a.jpg' },
+    { address: '/b.jpg', url: '/b.jpg' },
+  ])
+  expect(storedPhotos('')).toEqual([])
+})

@@ -1,0 +1,79 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
+import { cancelLike, likeService } from '@/api/classroom'
+import { dialogs } from '@/app/messages'
+import { emit } from '@/app/events'
+import { useUserStore } from '@/store/user'
+import { useReactions } from './useReactions'
+
+vi.mock('@/api/classroom')
+vi.mock('@/app/events')
+
+interface Course {
+  id: string
+  isLike?: number | string
+  likeNum: number
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  useUserStore().hasLogin = true
+})
+
+/** A detail page whose server tells `next` when the record is read again. */
+function pageOf(now: Course, next?: Course) {
+  const record = shallowRef<Course | undefined>(now)
+  const load = vi.fn(async () => {
+    record.value = next
+  })
+  return { ...useReactions('learn', { record, load }), record, load }
+}
+
+const course = (isLike: number | string | undefined, likeNum: number): Course => ({
+  id: '7',
+  isLike,
+  likeNum,
+})
+
+test.each([
+  [undefined, likeService],
+  [1, likeService],
+  [0, cancelLike],
+  ['0', cancelLike],
+])('with isLike %s a tap calls for the opposite', async (isLike, call) => {
+  vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
+  await pageOf(course(isLike, 1), course(1, 2)).react('like')
+  expect(call).toHaveBeenCalledWith({ serviceId: '7', serviceType: 'learn' })
+})
+
+test('what was read again stands in every list', async () => {
+  const user = useUserStore()
+  const [old, other] = [course(1, 1), { id: '8' }]
+  user.setPlant([{ ...old }, other])
+  user.setMyPlantThumbsUp([other])
+  vi.mocked(likeService).mockResolvedValue({ code: 200, msg: '', data: null })
+  const liked = course(0, 2)
+  await pageOf(old, liked).react('like')
+  expect(user.PlantList).toEqual([liked, other])
+  expect(user.MyPlantThumbsUp).toEqual([liked, other])
+  expect(emit).toHaveBeenCalledWith('upData', { type: 'plant' })
+
+  vi.mocked(cancelLike).mockResolvedValue({ code: 200, msg: '', data: null })
+  await pageOf(liked, old).react('like')
+  expect(user.MyPlantThumbsUp).toEqual([other])
+  expect(user.PlantList).toEqual([old, other])
+})
+
+test('a refusal changes nothing, and a guest is asked to log in', async () => {
+  vi.mocked(likeService).mockResolvedValue({ code: 500, msg: '', data: null })
+  const page = pageOf(course(1, 1))
+  await page.react('like')
+  expect(page.load).not.toHaveBeenCalled()
+
+  vi.mocked(likeService).mockClear()
+  useUserStore().hasLogin = false
+  await page.react('like')
+  expect(likeService).not.toHaveBeenCalled()
+  expect(dialogs.at(-1)?.content).toBe('用户未登录，是否前去登录？')
+})
