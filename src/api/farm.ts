@@ -1,0 +1,83 @@
+import { get } from './call'
+import type { LandRecord } from './entityRegisters'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/*
+ * The farm of a business entity, and its plots. What grows there stands in `farmPlantings`, what was
+ * done in `farmWork`, what was bought in `farmInputs`, what was brought in and where it comes from in
+ * `farmHarvests` and `farmTraces`. A plot is added and deleted like any land: see `entityRegisters`.
+ */
+
+/** What the farm is made of and what it brought. Any figure may be missing. */
+export interface FarmOverview {
+  /** How many plots, and their area in mu. */
+  dkCount?: number
+  dkTotalArea?: number
+  /** Harvested and sold, in tonnes. */
+  totalOutPut?: number
+  totalVolume?: number
+  /** Yuan paid for inputs and earned by sales: this year's on the farm's home. */
+  totalInputs?: number
+  totalSales?: number
+}
+
+export const getFarmStaticByJyztId = get<FarmOverview | null, { businessId: string }>(
+  '/portal/api/app/tJyztFarm/farmView',
+)
+
+export type FarmPeriod = 'all' | 'month' | 'halfYear' | 'year' | 'any'
+
+export interface FarmStatistics extends FarmOverview {
+  /** How many kinds of plants and animals, and how many operations. */
+  plantVariety?: number
+  farmingOperate?: number
+}
+
+/** The two days, "2024-03-05", count for "any" alone and are empty otherwise. */
+export const getFarmDataStatic = get<
+  FarmStatistics | null,
+  { businessId: string; time: FarmPeriod; startTime: string; endTime: string }
+>('/portal/api/app/tJyztFarm/farmDataStatistics')
+
+/** What grows on a plot, as its plot tells it. */
+export interface PlotPlanting {
+  id: string
+  /** Variety, such as "泰优390". */
+  name: string
+  /** Ids of all the plots that it covers, joined by ",". */
+  dkIds: string
+  createTime: string
+  image?: string
+  /** Names of the product class, its first and second level. */
+  classify1?: string
+  classify2?: string
+  /** The class in one text. */
+  classifyStr?: string
+}
+
+/** A plot as its owner's lists tell it. */
+export interface PlotRecord extends Pick<LandRecord, 'id' | 'zymc' | 'landType' | 'kjwz'> {
+  /** Area in mu. */
+  scmjm: number | string | null
+  /** 1 in use, anything else idle. */
+  status: number
+  images?: string[]
+  /** The first of them. */
+  picUrl?: string
+  plantRecords?: PlotPlanting[]
+}
+
+export const getPlotListPageByJyztId = get<
+  Rows<PlotRecord> & {
+    /** Area of all plots in mu. */
+    totalArea?: number
+  },
+  Page & {
+    businessId: string
+    /** Part of the name. */
+    name?: string
+    /** 1: plots in use only. */
+    status?: 1
+  }
+>('/portal/api/mh/tJyztTdzy/getListPageByJyztId')

@@ -1,0 +1,40 @@
+import { get, post } from './call'
+import type { ProductClass } from './farmPlantings'
+import type { Page } from './paging'
+import { removeById } from './removeById'
+import type { Rows } from './request'
+
+/** What the form for a harvest sends. */
+export interface NewHarvest {
+  jyztId: string
+  /** The planting, and the ids of its plots. */
+  plantId: string
+  dkIds: string
+  jobWay: '人工' | '机器'
+  /** "2024-03-05 09:30:00" */
+  harvestTime: string
+  /** In jin. */
+  output: number | string
+  remark: string
+}
+
+/** Other records and routes call its `id` `harvestId`. */
+export interface Harvest extends NewHarvest, ProductClass {
+  id: string
+  /** Variety of the planting. */
+  name: string
+  image?: string
+  dkIdsStr?: string
+  /** The trace record that the server keeps for it. */
+  traceSourceId: string
+  /** 1 once its trace has been looked at. */
+  qrFlag?: number
+}
+
+/** With the ids of plots, `flag` 1 asks for the harvests of those plots alone. */
+export const getPlantHarvestList = get<
+  Rows<Harvest>,
+  Page & { jyztId: string; dkIds?: string; flag?: 1 }
+>('/portal/api/app/tJyztPlantHarvest/list')
+export const plantHarvest = post<unknown, NewHarvest>('/portal/api/app/tJyztPlantHarvest')
+export const deletePlantHarvest = removeById('/portal/api/app/tJyztPlantHarvest/')

@@ -1,0 +1,62 @@
+import { get, post, put } from './call'
+import type { Draft } from './entityRegisters'
+import type { Page } from './paging'
+import { removeById } from './removeById'
+import type { Rows } from './request'
+
+/** Names of a product class, as the server gives them. The second level may be missing. */
+export interface ProductClass {
+  /** Codes of the dictionary "农产品分类": the first level, "/" and the second, or the first alone. */
+  classify: string
+  classify1?: string
+  classify2?: string
+  classifyStr?: string
+}
+
+/** What grows on one or more plots, from its start to its end. */
+export interface Planting extends ProductClass {
+  id: string
+  jyztId: string
+  /** The class as the form keeps it: its two codes, and the text shown. */
+  cpfl?: string
+  pz?: string
+  cpflText?: string
+  /** Variety. */
+  name: string
+  /** A `dictCode` of the dictionary "经营主体种养标准", and one of "经营主体农事类型". */
+  plantStandard: string
+  plantMethod: string
+  /** The plots: their ids, and their names as the form keeps them; each joined by ",". */
+  dkIds: string
+  plantPlot?: string
+  /** The plots' names and their area in mu, as the server gives them. */
+  dkIdsStr?: string
+  dkTotalArea?: number
+  /** Planted area in mu. */
+  plantArea: number | string
+  /** Days of the start and of the expected harvest. */
+  plantTime: string
+  preHarvestTime: string
+  /** Expected harvest in jin. */
+  estimatedOutput: number | string
+  /** 1 once it has ended. */
+  endFlag?: number
+  image?: string
+  createTime?: string
+}
+
+export const getPlantRecordList = get<
+  Rows<Planting>,
+  Page & {
+    jyztId: string
+    /** Part of the name. */
+    name?: string
+    dkIds?: string
+    /** 0: those that grow; empty: all. */
+    endFlag?: 0 | ''
+  }
+>('/portal/api/app/tJyztPlantRecord/list')
+export const addJyztPlantRecord = post<unknown, Draft<Planting>>('/portal/api/app/tJyztPlantRecord')
+export const putJyztPlantRecord = put<unknown, Planting>('/portal/api/app/tJyztPlantRecord')
+/** Ends the planting: the record stays, with its work and its harvests. */
+export const deletePlantRecord = removeById('/portal/api/app/tJyztPlantRecord/')

@@ -1,0 +1,106 @@
+import { get, getById, post, put } from './call'
+import type { Draft, LandRecord } from './entityRegisters'
+import type { EntityRecord } from './businessEntity'
+import type { ProductClass } from './farmPlantings'
+import type { FarmingRecord } from './farmWork'
+import type { Page } from './paging'
+import { removeById } from './removeById'
+import type { Rows } from './request'
+
+/** What buyers are told of a harvest. The server keeps one for each. */
+export interface TraceRecord extends ProductClass {
+  id: string
+  jyztId: string
+  harvestId: string
+  /** The planting of that harvest. */
+  plantId: string
+  /** Name of the product. */
+  name: string
+  /** A `dictCode` of the dictionary "经营主体种养标准". */
+  plantStandard: string
+  harvestTime?: string
+  pictures: string[]
+  /** The first of them. */
+  image?: string
+  introduce: string
+  createTime?: string
+  /** Set while a certificate or report of the kind 1, 2, 3 or 4 is attached. */
+  detection1?: unknown
+  detection2?: unknown
+  detection3?: unknown
+  detection4?: unknown
+}
+
+export const getTraceSourceList = get<Rows<TraceRecord>, Page & { jyztId: string; name?: string }>(
+  '/portal/api/app/tJyztTraceSource/list',
+)
+export const getTraceSourceInfo = getById<TraceRecord | null>('/portal/api/app/tJyztTraceSource/')
+export const addTraceSource = post<unknown, Draft<TraceRecord>>('/portal/api/app/tJyztTraceSource')
+export const putTraceSource = put<unknown, TraceRecord>('/portal/api/app/tJyztTraceSource')
+
+/** A certificate, or the report of a test. */
+export interface Detection {
+  id: string
+  jyztId: string
+  /** 1 green food, 2 organic product, 3 test of the place, 4 test for residues. Forms send it as text. */
+  type: number | string
+  /** Registered product, or what was tested. */
+  name: string
+  number: string
+  /** Days of the approval and of its end. A report has only the first: its day of issue. */
+  approveTime: string
+  validTime?: string
+  /** Who tested. */
+  detectionGroup?: string
+  /** Product class of a green-food certificate. */
+  classify?: string
+  pictures: string[]
+  /** 1 under review, 2 rejected, 3 passed. */
+  auditStatus?: number
+  /** 1 while it is attached to the trace record. */
+  isOption?: number
+}
+
+export const getDetectionList = get<
+  Rows<Detection>,
+  Page & {
+    jyztId: string
+    type: string
+    auditStatus?: string
+    /** Whose attached ones are marked. */
+    traceSourceId?: string
+  }
+>('/portal/api/app/tJyztDetection/list')
+export const addDetection = post<unknown, Draft<Detection>>('/portal/api/app/tJyztDetection')
+export const putDetection = put<unknown, Detection>('/portal/api/app/tJyztDetection')
+export const deleteDetection = removeById('/portal/api/app/tJyztDetection/')
+/** Attaches it to the trace record, or takes it off again. */
+export const optionDetection = put<unknown, { id: string; traceSourceId: string }>(
+  '/portal/api/app/tJyztDetection/optionDetection',
+)
+
+/** A harvest's way from the field, as everybody may see it. */
+export interface TraceView {
+  traceSource: TraceRecord | null
+  detection: Detection[] | null
+  tdzyList: Pick<LandRecord, 'zymc' | 'address' | 'jd' | 'wd' | 'kjwz'>[] | null
+  farmingList: FarmingRecord[] | null
+  tJyglJyzt: ProducingEntity | null
+}
+
+interface ProducingEntity extends Pick<
+  EntityRecord,
+  'jyztmc' | 'xz' | 'fddbr' | 'createdate' | 'addr' | 'yyzzzp'
+> {
+  /** Introduction. */
+  bz: string
+  /** Registered capital, in 10,000 yuan. */
+  zczb: number | string
+  /** Phone. */
+  lxdh: string
+}
+
+/** By the `id` of the harvest. */
+export const viewTraceSourceDetail = get<TraceView | null, { id: string }>(
+  '/portal/api/app/tJyztPlantHarvest/getBackTrack',
+)

@@ -1,0 +1,78 @@
+import { get, getById, post, put } from './call'
+import type { Draft } from './entityRegisters'
+import type { Page } from './paging'
+import { removeById } from './removeById'
+import type { Rows } from './request'
+
+/** A planting on one plot: one that covers two plots is there twice. */
+export interface WorkedPlanting {
+  /** Of the planting. */
+  id: string
+  /** Variety. */
+  name: string
+  /** The plot's id and its name. */
+  dkIds: string
+  dkIdsStr?: string
+}
+
+/** A day's work: on the farm, or as a step that a trace tells. */
+export interface FarmingRecord {
+  id: string
+  jyztId: string
+  /** A `dictCode` of the dictionary "经营主体农事类型", and its label. */
+  classify: string
+  classifyStr?: string
+  jobWay: '人工' | '机器'
+  plantRecords?: WorkedPlanting[]
+  /** The plots: ids and names, each joined by ",". */
+  dkIds?: string
+  dkIdsStr?: string
+  /** Sent as "2024-03-05"; it comes back with a time of day. */
+  operateTime: string
+  pictures: string[]
+  image?: string
+  remark: string
+  /** Who recorded it. */
+  createUserStr?: string
+}
+
+export const getJyztFarmList = get<
+  Rows<FarmingRecord>,
+  Page & { jyztId: string; dkIds?: string; classify?: string }
+>('/portal/api/app/tJyztFarming/list')
+export const getJyztFarmingDetail = getById<FarmingRecord | null>('/portal/api/app/tJyztFarming/')
+export const addJyztFarming = post<unknown, Draft<FarmingRecord>>('/portal/api/app/tJyztFarming')
+export const putJyztFarming = put<unknown, FarmingRecord>('/portal/api/app/tJyztFarming')
+export const deleteJyztFarming = removeById('/portal/api/app/tJyztFarming/')
+
+/** What the trace of a planting tells of the work on it. */
+export const getPlantStepListById = getById<{
+  list: FarmingRecord[]
+  /** The planting, with the ids and the names of all its plots. */
+  plantRecords: WorkedPlanting | null
+} | null>('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/')
+export const addFarmingStep = post<unknown, Draft<FarmingRecord>>(
+  '/portal/api/app/tJyztTraceSourceFarming',
+)
+
+/** A look at the plots. */
+export interface Inspection {
+  id: string
+  jyztId: string
+  /** The plots: ids and names, each joined by ",". */
+  dkIds: string
+  dkIdsStr?: string
+  /** "2024-03-05 09:30:00" */
+  seeTime: string
+  /** What was found. */
+  content: string
+  pictures: string[]
+}
+
+export const getJyztSeeList = get<Rows<Inspection>, Page & { jyztId: string; dkIds?: string }>(
+  '/portal/api/app/tJyztSee/list',
+)
+export const getJyztSeeDetail = getById<Inspection | null>('/portal/api/app/tJyztSee/')
+export const addJyztSee = post<unknown, Draft<Inspection>>('/portal/api/app/tJyztSee')
+export const putJyztSee = put<unknown, Inspection>('/portal/api/app/tJyztSee')
+export const deleteJyztSee = removeById('/portal/api/app/tJyztSee/')
