@@ -13,7 +13,7 @@ export const readyTime = (selector: string) => (page: Page) =>
     selector,
   )
 
-/** From a tap to the frame that shows what it opens. The first opening only fetches the page. */
+/** From a tap until what it opens is drawn. The first opening only fetches the page. */
 export const openTime = (target: string, opened: string) => async (page: Page) => {
   await page.click(target)
   await page.waitForSelector(opened)
@@ -26,12 +26,26 @@ export const openTime = (target: string, opened: string) => async (page: Page) =
         const start = performance.now()
         document.querySelector<HTMLElement>(tapped)?.click()
         requestAnimationFrame(function look() {
-          if (document.querySelector(shown)) resolve(performance.now() - start)
+          if (document.querySelector(shown)) setTimeout(() => resolve(performance.now() - start))
           else requestAnimationFrame(look)
         })
       }),
     [target, opened],
   )
+}
+
+/** Opens a page that is a frame and little else, over the one that the app shows. */
+export async function openPlainPage(page: Page) {
+  await page.waitForSelector('.frame')
+  await page.evaluate(() => {
+    const link = document.createElement('a')
+    link.href = '#/pages/cart/cart'
+    link.id = 'plain'
+    link.textContent = 'open'
+    link.style.cssText = 'position: fixed; top: 0; z-index: 9999'
+    document.body.append(link)
+  })
+  return openTime('#plain', '.page:nth-child(2) .frame')(page)
 }
 
 /** The slow frames count: 19 of 20 took no longer than this. */

@@ -5,7 +5,7 @@ import { gzipSync } from 'node:zlib'
 import { build } from 'vite'
 import { browserPath, quietBrowser } from '../scripts/browser.ts'
 import { createPlatform } from '../server/platform.ts'
-import { openTime, panTime, readyTime, scrollTime } from './measures.ts'
+import { openPlainPage, openTime, panTime, readyTime, scrollTime } from './measures.ts'
 
 /** Times are those of a phone four times slower than this machine. */
 const slowdown = 4
@@ -102,12 +102,14 @@ const rows: [string, string, number, number][] = [
   [
     'opening a page',
     'ms',
-    await middle(
-      browser,
-      `${host}/gallery/#/gallery`,
-      openTime('.van-cell', '.page:nth-child(2) .frame'),
-    ),
+    await middle(browser, `${host}/gallery/#/gallery`, openPlainPage),
     await middle(browser, `${host}/bare/`, openTime(bareReady, '[data-opened]')),
+  ],
+  [
+    'opening a page over 1,000 rows',
+    'ms',
+    await middle(browser, `${host}/gallery/#/gallery/thousandRows`, openPlainPage),
+    await middle(browser, `${host}/bare/#1000`, openTime(bareReady, '[data-opened]')),
   ],
   [
     'a frame of scrolling 1,000 rows',

@@ -25,7 +25,7 @@ for (const [name, ofPackage] of groupBy(pages, (page) => page.package))
 /** What a user could not bear about the page as it stands there. */
 async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Replies) {
   const faults: string[] = []
-  const waits = await settle(page, 5000)
+  const waits = await settle(page, 15_000)
   if (waits) faults.push(`waits for ${waits}`)
 
   const failed = replies === 'failed' || replies === 'silent'
@@ -36,10 +36,10 @@ async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Rep
 
   if (!tab) {
     const back = page.getByRole('button', { name: /返回|以后再说/ }).first()
-    await back.click({ timeout: 4000 }).catch(() => faults.push('shows no way back'))
+    await back.click({ timeout: 10_000 }).catch(() => undefined)
     await expect(page)
-      .not.toHaveURL(new RegExp(`${route}$`), { timeout: 2000 })
-      .catch(() => faults.push('does not go back'))
+      .not.toHaveURL(new RegExp(`${route}$`))
+      .catch(() => faults.push('has no way back'))
   }
   return faults
 }

@@ -3,9 +3,10 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 /** Names what the user still waits for. */
 function whatWaits() {
-  const waiting = '.van-skeleton, .van-loading, [class*=skeleton], [aria-busy=true]'
+  // A card hidden from screen readers stands where a real one will be.
+  const waiting = '.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true]'
   const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
-  if (!document.querySelector('.page:not([inert]) > :not(.waiting)')) return 'the page itself'
+  if (!document.querySelector('.page:not(.covered) > :not(.waiting)')) return 'the page itself'
   if (window.serverCalls.open) return 'an answer'
   const sign = [...document.querySelectorAll(waiting)].find(shown)
   if (sign) return `${sign.className} ${sign.textContent.slice(0, 20)}`

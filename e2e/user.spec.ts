@@ -2,7 +2,7 @@ import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 
 async function openPage(page: Page, route: string) {
-  await expect(page.locator('.page-leave-active')).toHaveCount(0)
+  await expect(page.locator('[data-moves=out]')).toHaveCount(0)
   await page.evaluate((hash) => (location.hash = hash), `#/pages/user/${route}`)
 }
 

@@ -30,11 +30,15 @@ export async function visitPages(
     const visitors = Array.from({ length: atOnce }, async () => {
       for (let built = group.shift(); built; built = group.shift()) {
         const { route, row } = built
-        const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
         const page = await context.newPage()
         const errors = scriptErrors(page)
-        await page.goto(`${visit.address}/#/${route}?${queryText(query)}`)
-        errors.push(...(await look(page, built)))
+        try {
+          const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
+          await page.goto(`${visit.address}/#/${route}?${queryText(query)}`)
+          errors.push(...(await look(page, built)))
+        } catch (error) {
+          errors.push(String(error))
+        }
         faults.push(...errors.map((error) => `${route}: ${error}`))
         await page.close()
       }
