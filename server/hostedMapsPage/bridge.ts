@@ -12,11 +12,11 @@ export function answerApp(functions: Record<string, (...args: never[]) => unknow
 export const tellApp = (type: string, data: unknown) =>
   parent.postMessage({ type, data } satisfies MapMessage, '*')
 
-/** Asks the platform; nothing when no answer comes. */
-export const ask = async <Answer>(path: string): Promise<Answer | undefined> => {
+/** Asks the platform for a list; nothing when none comes. */
+export const askList = async <Row>(path: string): Promise<Row[] | undefined> => {
   try {
-    const reply = await fetch(path)
-    return reply.ok ? ((await reply.json()) as Answer) : undefined
+    const rows: unknown = await (await fetch(path)).json()
+    return Array.isArray(rows) ? (rows as Row[]) : undefined
   } catch {
     return undefined
   }

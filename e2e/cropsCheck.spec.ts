@@ -1,0 +1,129 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn, loginOf } from './login'
+import { accounts } from './pageTable'
+
+const village = '枫坪村'
+const villageCode = '43010400500300'
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first().click()
+
+const hostedMap = (page: Page) => page.frameLocator('iframe')
+
+async function tapPlot(page: Page, name: string) {
+  const box = await hostedMap(page).getByText(name, { exact: true }).boundingBox()
+  await page.touchscreen.tap(box!.x + box!.width / 2, box!.y + box!.height / 2)
+}
+
+async function takePhoto(page: Page) {
+  const camera = page.waitForEvent('filechooser')
+  await tap(page, '添加')
+  const photo = { name: 'field.png', mimeType: 'image/png', buffer: Buffer.from('a photo') }
+  await (await camera).setFiles(photo)
+  // The next tap counts a second later.
+  await page.waitForTimeout(1000)
+}
+
+async function chooseType(page: Page, type: string) {
+  await page.getByLabel(/^(审核|原)种植类型/).click()
+  await page.getByRole('option', { name: type, exact: true }).click()
+}
+
+async function openPanel(page: Page) {
+  await page.goto('/#/pages/cropsCheck/home/index')
+  await tap(page, '管理面板')
+}
+
+async function submitVillage(page: Page) {
+  await tap(page, '数据确认，提交审核')
+  await tap(page, '确认')
+  await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
+}
+
+test('a village is checked in the field, submitted, sent back and submitted again', async ({
+  page,
+  context,
+  browser,
+}) => {
+  test.setTimeout(120_000)
+  const supervisor = await browser.newPage()
+  await logIn(supervisor, accounts.administrator)
+  await logIn(page, accounts.checker)
+  await sendBack(page)
+
+  await page.goto('/#/pages/cropsCheck/home/index')
+  await page.getByText('2026年早稻种植核查').click()
+  await page.getByRole('radio', { name: village }).click()
+  await tap(page, '确定')
+  await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible({
+    timeout: 30_000,
+  })
+
+  // Three plots in one go, while the network comes and goes.
+  for (const plot of ['1组2号', '1组4号', '2组12号']) await tapPlot(page, plot)
+  await tap(page, '核查已选的3块地')
+  await chooseType(page, '早稻')
+  await takePhoto(page)
+  await context.setOffline(true)
+  await takePhoto(page)
+  await expect(page.getByText('上传失败')).toBeVisible()
+  await tap(page, '保存')
+  await expect(page.getByText('有文件上传失败，请点按重试或删除')).toBeVisible()
+  await context.setOffline(false)
+  await expect(page.getByText('上传失败')).toBeHidden()
+  await expect(page.getByText('上传中')).toBeHidden()
+  await tap(page, '保存')
+  await expect(page.getByText('编辑成功')).toBeVisible()
+
+  // One of them was wrong.
+  await tapPlot(page, '1组4号')
+  await tap(page, '核查已选的1块地')
+  await chooseType(page, '玉米')
+  await tap(page, '保存')
+  await expect(page.getByText('编辑成功')).toBeVisible()
+
+  // A plot that the register does not know.
+  await tap(page, '新增地块')
+  for (const [x, y] of [
+    [100, 600],
+    [180, 600],
+    [140, 680],
+  ] as const) {
+    await page.touchscreen.tap(x, y)
+    await page.waitForTimeout(400)
+  }
+  await hostedMap(page).getByRole('button', { name: '完成' }).click()
+  await page.getByPlaceholder('请输入名称').fill('河边新田')
+  await chooseType(page, '蔬菜')
+  await takePhoto(page)
+  await takePhoto(page)
+  await expect(page.getByText('上传中')).toBeHidden()
+  await tap(page, '保存')
+  await expect(hostedMap(page).getByText('河边新田').first()).toBeVisible()
+
+  await tap(page, '返回任务列表')
+  await tap(page, '管理面板')
+  await submitVillage(page)
+
+  await openPanel(supervisor)
+  await supervisor.getByText('核查信息详情').click()
+  await supervisor.locator('article', { hasText: village }).getByText('驳回').click()
+  await supervisor.getByPlaceholder('请输入驳回原因').fill('1组4号的照片看不清')
+  await tap(supervisor, '确认')
+  await expect(supervisor.getByText('驳回成功')).toBeVisible()
+
+  await page.getByText('审核记录').click()
+  await expect(page.getByText('1组4号的照片看不清').first()).toBeVisible()
+  await page.goBack()
+  await submitVillage(page)
+})
+
+/** An earlier try of this journey may have left the village submitted. */
+async function sendBack(page: Page) {
+  const { token } = await loginOf(page.request, accounts.administrator)
+  const headers = { Authorization: `Bearer ${token}` }
+  const tasks = await page.request.get('/zzhc/api/taskAllocation', { headers })
+  const [task] = ((await tasks.json()) as { data: { taskId: string }[] }).data
+  const data = { taskId: task!.taskId, regionCode: villageCode, rejectReason: '重新核查' }
+  await page.request.post('/zzhc/api/dk/reject', { headers, data })
+}
