@@ -103,7 +103,7 @@ export interface ProductDetail extends Place {
   classification: string
   productIntroduce: string
   /** Anything but "photo" is a video. */
-  productPictureVOList: { url: string; type: string }[]
+  productPictureVOList: { url: string; type: string }[] | null
   sellMethod: string
   saleStartTime: string
   saleEndTime: string
@@ -207,6 +207,26 @@ export const getProduceNeedDetail = get<DemandDetail | null, { id: string; type:
   '/portal/api/mh/tJyglJyzt/getProduceNeedDetail',
 )
 
+/** A product on the page of its entity. */
+export interface EntityProduct {
+  productId: string
+  /** Address of a picture or a film. */
+  productPicture: string
+  prodcutName: string
+  prodcutUnit: string
+  price: number | string
+  /** Description. */
+  cpms: string
+}
+
+/** A need of materials on the page of its entity. */
+export interface EntityNeed {
+  suppliesId: string
+  supplyOrDemand: number | string
+  suppliesTitle: string
+  suppliesCreateTime: string
+}
+
 /** An entity's public page. */
 export interface EntityPage extends Place {
   businessId: string
@@ -224,23 +244,10 @@ export interface EntityPage extends Place {
   jj: string
   wechatAccount: string
   contact: string
-  businessPhoto: { url: string; type: string }[]
-  productList: {
-    productId: string
-    productPicture: string
-    prodcutName: string
-    prodcutUnit: string
-    price: number | string
-    /** Description. */
-    cpms: string
-  }[]
-  laborList: { laborId?: string; [field: string]: unknown }[]
-  suppliesList: {
-    suppliesId: string
-    supplyOrDemand: number | string
-    suppliesTitle: string
-    suppliesCreateTime: string
-  }[]
+  businessPhoto: { url: string; type: string }[] | null
+  productList: EntityProduct[] | null
+  laborList: { laborId?: string; [field: string]: unknown }[] | null
+  suppliesList: EntityNeed[] | null
 }
 
 /** What the owner sees of an entity at a glance. */

@@ -1,0 +1,14 @@
+import type { DemandRow } from '@/api/businessEntity'
+import type { StateLook } from '@/components/cards/states'
+
+/** What a need is about, and on which side its owner stands. */
+export function needLook({ productionNeedsType, supplyOrDemand }: DemandRow) {
+  const isLabour = productionNeedsType === 'lw'
+  const asks: StateLook = { text: isLabour ? '找工作' : '需求', tone: 'waiting' }
+  const offers: StateLook = { text: isLabour ? '找工人' : '提供', tone: 'good' }
+  return {
+    isLabour,
+    kind: isLabour ? '劳务供需' : '物资供需',
+    side: Number(supplyOrDemand) === 1 ? asks : offers,
+  }
+}
