@@ -1,0 +1,9 @@
+import type { Ref } from 'vue'
+import type { EntityRow } from '@/api/businessEntity'
+
+/** The card of an entity that the user opens counts him at once. */
+export function countVisit(rows: Ref<EntityRow[]>, { id }: EntityRow) {
+  rows.value = rows.value.map((row) =>
+    row.id === id ? { ...row, viewNum: Number(row.viewNum) + 1 } : row,
+  )
+}

@@ -1,0 +1,48 @@
+import { shallowRef } from 'vue'
+import { type EntityPoint, showBusinssRangePointer } from '@/api/businessEntity'
+import { getBusinessMapIcon, type MapExtent } from '@/api/mapMarks'
+import { loadingWhile } from '@/app/messages'
+import { useUserStore } from '@/store/user'
+
+interface Wanted {
+  /** Entity type; empty for all. */
+  xz: string
+  sort: '' | 'orderLx'
+}
+
+/**
+ * The entities on the map. The first ones lie around the device; from then on the map's view decides,
+ * with the type and the order that the list has too.
+ */
+export function useMarkers(wanted: () => Wanted) {
+  const user = useUserStore()
+  const rows = shallowRef<EntityPoint[]>([])
+  const total = shallowRef(0)
+  let started = false
+  let range: MapExtent | [] = []
+  let city = '中国'
+  let question = 0
+
+  function ask() {
+    if (started) return getBusinessMapIcon({ pageSize: 20, range, city, ...wanted() })
+    started = true
+    return showBusinssRangePointer({
+      jd: user.location?.lon ?? '',
+      wd: user.location?.lat ?? '',
+    })
+  }
+
+  /** `extent`, `place`: what the map shows by now, when it tells. */
+  async function load(extent?: MapExtent, place?: string) {
+    if (started && extent) range = extent
+    if (started && place) city = place
+    const asked = ++question
+    const reply = await loadingWhile('加载中', ask).catch(() => undefined)
+    // Whoever moves on meanwhile wants to see the newer place.
+    if (asked !== question || reply?.code !== 200) return
+    rows.value = reply.data.rows
+    total.value = reply.data.total
+  }
+
+  return { rows, total, load }
+}

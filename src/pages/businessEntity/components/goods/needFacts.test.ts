@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import type { DemandDetail } from '@/api/businessEntity'
+import { needFacts, payText } from './needFacts'
+
+test.each([
+  [120, '按月支付', '120.00元/月'],
+  ['99.999', '按日支付', '100.00元/日'],
+  [120, '按件支付', undefined],
+  [120, '', undefined],
+  ['', '按日支付', undefined],
+  ['面议', '按件支付', '面议'],
+])('%j paid "%s" is %j', (reward, jszq, text) => expect(payText({ reward, jszq })).toBe(text))
+
+const factsOf = (type: string, need: Partial<DemandDetail>) =>
+  Object.fromEntries(needFacts(type, need as DemandDetail))
+
+test('a need tells what it is about in the words of its side', () => {
+  expect(factsOf('wz', { supplyOrDemand: 0, needNum: 3, unit: '吨' })['提供数量']).toBe('3吨')
+  expect(factsOf('wz', { supplyOrDemand: 1, needNum: 0, unit: '吨' })['需求数量']).toBeUndefined()
+  expect(factsOf('lw', { supplyOrDemand: '0', needPersonNum: 2 })).toMatchObject({
+    类别: '找工人',
+    人数: '2名',
+  })
+  expect(factsOf('lw', { supplyOrDemand: 3 })).not.toHaveProperty('类别')
+  expect(needFacts('', {} as DemandDetail)).toEqual([])
+})

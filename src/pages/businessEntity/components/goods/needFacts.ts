@@ -1,0 +1,51 @@
+import type { DemandDetail } from '@/api/businessEntity'
+
+const periods: Partial<Record<string, string>> = {
+  按日支付: '元/日',
+  按周支付: '元/周',
+  按月支付: '元/月',
+  按年支付: '元/年',
+}
+
+/** What a labour post pays; nothing without a period that is known. Words in the amount's place stand as they are. */
+export function payText({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>) {
+  if (!reward || !jszq) return undefined
+  const amount = parseFloat(String(reward))
+  if (Number.isNaN(amount)) return String(reward)
+  const unit = periods[jszq]
+  return unit && amount.toFixed(2) + unit
+}
+
+type Fact = [label: string, value: string | number | null | undefined]
+
+const sides: Partial<Record<string, string>> = { 1: '找工作', 0: '找工人' }
+
+function labourFacts(need: DemandDetail): Fact[] {
+  const side = sides[String(need.supplyOrDemand)]
+  return [
+    ['地址', need.workAddress],
+    ['工种', need.needWorkTypeVo],
+    ...(side ? [['类别', side] satisfies Fact] : []),
+    ['人数', need.needPersonNum ? `${need.needPersonNum}名` : undefined],
+    ['报酬', payText(need)],
+    ['时间', need.byDate],
+    ['描述', need.positionRequest],
+  ]
+}
+
+function materialFacts(need: DemandDetail): Fact[] {
+  const side = need.supplyOrDemand === 0 ? '提供' : '需求'
+  return [
+    ['物资类型', need.wzlx],
+    [`${side}地址`, need.address],
+    [`${side}数量`, Number(need.needNum) ? `${need.needNum}${need.unit ?? ''}` : undefined],
+    [`${side}时间`, need.byDate],
+    [`${side}描述`, need.description],
+  ]
+}
+
+/** What is told of a need, by its kind: "lw" labour, "wz" materials. */
+export function needFacts(type: string, need: DemandDetail): Fact[] {
+  if (type === 'lw') return labourFacts(need)
+  return type === 'wz' ? materialFacts(need) : []
+}
