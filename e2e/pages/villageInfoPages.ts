@@ -21,4 +21,22 @@ export default {
     query: firstOf('/portal/api/villageNotice/getPageListLike'),
   },
   'pages/villageInfo/villageSearch/index': { query: ofVillage },
+  'pages/villageInfo/villageTravel/index': { query: ofVillage },
+  'pages/villageInfo/villageTravel/detail': { query: firstOf(`${portal}/villageCulture/list`) },
+  'pages/villageInfo/villageIntroduction/index': { as: 'official', query: ofVillage },
+  'pages/villageInfo/villageIntroduction/detail': {
+    query: firstOf(`${portal}/villageInvestment/getPageList`),
+  },
+  'pages/villageInfo/villageIntroduction/form': {
+    as: 'official',
+    query: firstOf(`${portal}/villageInvestment/getPageList`),
+  },
+  'pages/villageInfo/villageSupplyDemand/index': { query: ofVillage },
+  'pages/villageInfo/villageSupplyDemand/detail': {
+    query: firstOf(`${portal}/villageSupplies/getByVillageIdAndType`),
+  },
+  'pages/villageInfo/villageSupplyDemand/form': {
+    query: firstOf(`${portal}/villageSupplies/getByVillageIdAndType`),
+  },
+  'pages/villageInfo/villageProperty/index': { query: ofVillage },
 } satisfies PageRows

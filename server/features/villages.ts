@@ -2,6 +2,7 @@ import { entities, typeOf } from '../data/entities'
 import { products } from '../data/goods'
 import { isWithinRegion } from '../data/regions'
 import { projects } from '../data/trades'
+import { villageArt } from '../data/villageArt'
 import { villageCadres } from '../data/villageCadres'
 import { villageCultures } from '../data/villagePosts'
 import { entitiesOf, isCadreOf, type SampleVillage, villageById, villages } from '../data/villages'
@@ -53,6 +54,10 @@ const told = [
 export function villagePortal(platform: Platform) {
   const portal = '/portal/api/portals'
 
+  for (const [name, picture] of Object.entries(villageArt))
+    platform.get(`/images/project-plenta/village/${name}`, (_, reply) =>
+      reply.type('image/svg+xml').send(picture),
+    )
   platform.get(`${portal}/villageInfo/getData`, () =>
     ok({
       villageCount: villages.length,

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { getVillageMessageId } from '@/api/villages'
 import { toast } from '@/app/messages'
 import { useRecord } from '@/components/record'
@@ -13,12 +13,15 @@ export function useVillageId(given?: string) {
 
 /** All that the platform knows of it. */
 export function useVillage(id: () => string) {
-  return useRecord(
+  const village = useRecord(
     async () => {
+      if (!id()) return { code: 200, data: null }
       const reply = await getVillageMessageId(id())
       if (reply.code !== 200) toast('请求异常')
       return reply
     },
     { once: true },
   )
+  watch(id, village.retry)
+  return village
 }

@@ -1,0 +1,8 @@
+/** How the server orders biddings: by which figure, and in which direction. Until one is chosen it decides. */
+export const biddingOrders = [
+  { text: '综合排序', value: 'all', sets: { orderLx: '1', orderRole: '2' } },
+  { text: '围观人数排序', value: 'views', sets: { orderLx: '5', orderRole: '2' } },
+  { text: '报名人数排序', value: 'people', sets: { orderLx: '6', orderRole: '2' } },
+  { text: '面积降序', value: 'large', sets: { orderLx: '2', orderRole: '2' } },
+  { text: '面积升序', value: 'small', sets: { orderLx: '2', orderRole: '1' } },
+]
