@@ -8,6 +8,10 @@ import { dictionaries } from './dictionaries'
 import { entityPages } from './entities'
 import { entityOwners } from './entityOwners'
 import { entityServices } from './entityServices'
+import { farmFigures } from './farmFigures'
+import { farmPlots } from './farmPlots'
+import { farmRecords } from './farmRecords'
+import { farmTraces } from './farmTraces'
 import { files } from './files'
 import { geocoder } from './geocoder'
 import { home } from './home'
@@ -55,4 +59,8 @@ export const features: Feature[] = [
   villagePeople,
   villagePosts,
   cropsCheck,
+  farmPlots,
+  farmFigures,
+  farmRecords,
+  farmTraces,
 ]

@@ -1,0 +1,104 @@
+import dayjs from 'dayjs'
+import { dictEntry, dictionary } from './dictionaries'
+import { type FarmLand, farmLand } from './farmPlots'
+import { samples } from './samples'
+
+/** What grows on plots, from its start to its end. */
+export interface FarmPlanting {
+  id: string
+  jyztId: string
+  /** Product class: codes joined by "/". */
+  classify: string
+  /** Variety. */
+  name: string
+  plantStandard: string
+  plantMethod: string
+  /** Ids of its plots, joined by ",". */
+  dkIds: string
+  plantArea: number | string
+  plantTime: string
+  preHarvestTime: string
+  estimatedOutput: number | string
+  endFlag: 0 | 1
+  image: string
+  createTime: string
+  [field: string]: unknown
+}
+
+/** Variety, its class, the usual harvest of a mu in jin, days until then, what its photo shows. */
+const sorts: Record<string, [string, string, number, number, string][]> = {
+  水田: [
+    ['泰优390', '水稻', 1100, 120, 'rice'],
+    ['晶两优华占', '水稻', 1200, 130, 'rice'],
+    ['湘油15号', '油菜籽', 300, 200, 'rapeseed'],
+  ],
+  水浇地: [
+    ['博辣红牛', '辣椒', 3000, 110, 'pepper'],
+    ['津优35号', '黄瓜', 6000, 60, 'cucumber'],
+    ['蜜本南瓜', '南瓜', 4000, 90, 'pumpkin'],
+  ],
+  果园: [
+    ['大分早熟蜜橘', '柑橘', 4000, 300, 'orange'],
+    ['锦绣黄桃', '桃', 2500, 280, 'peach'],
+  ],
+  旱地: [
+    ['心香红薯', '红薯', 4500, 130, 'potato'],
+    ['湘花2008', '花生', 500, 120, 'peanut'],
+  ],
+  坑塘水面: [['清水草鱼', '草鱼', 1500, 300, 'fish']],
+}
+
+const classCodes = (label: string) => {
+  const { dictCode } = dictEntry('农产品分类', label)
+  return `${dictCode.slice(0, 4)}/${dictCode}`
+}
+
+const plots = farmLand.filter(({ kjwz }) => kjwz)
+
+/** The next plot of the same kind, where the same was sown on the same day. */
+const neighbour = ({ jyztid, landType }: FarmLand, index: number) =>
+  plots.slice(index + 1).find((plot) => plot.jyztid === jyztid && plot.landType === landType)
+
+/** Four plots in five are in use, some by several plantings; what was there before has ended. */
+export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (some) => {
+  const index = some.index % plots.length
+  const plot = plots[index]!
+  const ended = some.index >= plots.length
+  const [name, sort, harvest, days, photo] = some.pick(sorts[plot.landType]!)
+  const beside = some.often(0.2) ? neighbour(plot, index) : undefined
+  const covered = beside ? [plot, beside] : [plot]
+  const area = covered.reduce((sum, { scmjm }) => sum + Number(scmjm), 0).toFixed(2)
+  const start = dayjs().subtract((ended ? 360 : 0) + some.number(5, days), 'day')
+  return {
+    id: some.id,
+    jyztId: plot.jyztid,
+    classify: classCodes(sort),
+    name,
+    plantStandard: some.pick(['1', '2', '3']),
+    plantMethod: sort === '草鱼' ? '9' : some.pick(['7', '8']),
+    dkIds: covered.map(({ id }) => id).join(),
+    plantArea: area,
+    plantTime: start.format('YYYY-MM-DD 00:00:00'),
+    preHarvestTime: start.add(days, 'day').format('YYYY-MM-DD 00:00:00'),
+    estimatedOutput: Math.round(Number(area) * harvest),
+    endFlag: ended ? 1 : 0,
+    image: some.often(0.7) ? some.photos(`products/${photo}`).join() : '',
+    createTime: start.format('YYYY-MM-DD 08:30:00'),
+  } satisfies FarmPlanting
+}).filter(({ endFlag }, index) => (endFlag ? index % 3 === 0 : index % 5 !== 2))
+
+/** A product class as records tell it: by the names of its two levels, and in one text. */
+export function classNames(classify = '') {
+  const [first, second] = classify.split('/')
+  const parent = dictionary('农产品分类').find(({ dictCode }) => dictCode === first)
+  const child = parent?.children.find(({ dictCode }) => dictCode === second)
+  const [classify1, classify2] = [parent?.label ?? '', child?.label ?? '']
+  return { classify1, classify2, classifyStr: classify2 || classify1 }
+}
+
+/** Whether a list of ids, joined by ",", names one of the others. */
+export const sharePlot = (ids: string, others: string) =>
+  ids.split(',').some((id) => others.split(',').includes(id))
+
+export const growingOn = (plot: string) =>
+  plantings.filter(({ dkIds, endFlag }) => !endFlag && sharePlot(dkIds, plot))

@@ -1,0 +1,154 @@
+import dayjs from 'dayjs'
+import { type FarmPlanting, plantings } from './farmPlantings'
+import { sampleId, samples } from './samples'
+
+/** What was brought in from a planting. */
+export interface FarmHarvest {
+  id: string
+  jyztId: string
+  plantId: string
+  dkIds: string
+  jobWay: string
+  harvestTime: string
+  /** In jin. */
+  output: number | string
+  remark: string
+  /** 1 once somebody has looked at its trace. */
+  qrFlag?: number
+  [field: string]: unknown
+}
+
+/** What buyers are told of a harvest; there is one for each. */
+export interface FarmTrace {
+  id: string
+  jyztId: string
+  harvestId: string
+  plantId: string
+  name: string
+  classify: string
+  plantStandard: string
+  pictures: string[]
+  introduce: string
+  createTime: string
+  [field: string]: unknown
+}
+
+const isRipe = ({ endFlag, plantTime }: FarmPlanting) =>
+  endFlag === 1 || dayjs().diff(plantTime, 'day') > 60
+
+const harvested = plantings.filter(isRipe)
+
+/** Newest first. */
+export const harvests: FarmHarvest[] = samples('harvest', harvested.length, (some) => {
+  const planting = harvested[some.index]!
+  const day = planting.endFlag
+    ? dayjs(planting.preHarvestTime)
+    : dayjs().subtract(some.number(1, 20), 'day')
+  return {
+    id: some.id,
+    jyztId: planting.jyztId,
+    plantId: planting.id,
+    dkIds: planting.dkIds,
+    jobWay: some.pick(['人工', '机器']),
+    harvestTime: day.format('YYYY-MM-DD 09:30:00'),
+    output: Math.round(Number(planting.estimatedOutput) * some.number(0.3, 1, 2)),
+    remark: some.pick(['', '天晴，当天晒干入仓']),
+    qrFlag: some.often(0.4) ? 1 : 0,
+  }
+}).sort((a, b) => b.harvestTime.localeCompare(a.harvestTime))
+
+/** The record that the server keeps for a harvest from its first day on. */
+export const traceOf = (harvest: FarmHarvest, id: string): FarmTrace => {
+  const planting = plantings.find(({ id }) => id === harvest.plantId)
+  return {
+    id,
+    jyztId: harvest.jyztId,
+    harvestId: harvest.id,
+    plantId: harvest.plantId,
+    name: planting?.name ?? '',
+    classify: planting?.classify ?? '',
+    plantStandard: planting?.plantStandard ?? '',
+    pictures: planting?.image ? [planting.image] : [],
+    introduce: '',
+    createTime: harvest.harvestTime,
+  }
+}
+
+export const traces: FarmTrace[] = harvests.map((harvest, index) => ({
+  ...traceOf(harvest, sampleId('trace', index)),
+  introduce: index % 4 ? '自家田里种的，山泉水灌溉，少用农药，按订单采收，当天发货。' : '',
+}))
+
+/** A trace goes with its harvest. */
+export function dropTraces() {
+  const ids = new Set(harvests.map(({ id }) => id))
+  for (const trace of traces.filter(({ harvestId }) => !ids.has(harvestId)))
+    traces.splice(traces.indexOf(trace), 1)
+}
+
+/** A certificate or the report of a test, of the kind 1 to 4. */
+export interface FarmPaper {
+  id: string
+  jyztId: string
+  type: number
+  name: string
+  number: string
+  approveTime: string
+  validTime?: string
+  detectionGroup?: string
+  pictures: string[]
+  /** 1 under review, 2 rejected, 3 passed. */
+  auditStatus: number
+}
+
+const papers = [
+  ['绿色农产品', '云禾省绿色食品办公室'],
+  ['有机农产品', '云禾有机认证中心'],
+  ['产地土壤与灌溉水', '岚浦市农产品质量检测中心'],
+  ['农药残留', '漪邑县农产品质量安全检验检测站'],
+] as const
+
+/** Certificates and reports of tests, of the kinds 1 to 4. Newest first. */
+export const detections: FarmPaper[] = samples('detection', 96, (some) => {
+  const type = 1 + (Math.floor(some.index / 3) % 4)
+  const [name, detectionGroup] = papers[type - 1]!
+  const issued = some.number(20, 700)
+  return {
+    id: some.id,
+    jyztId: some.owner.entity.id,
+    type,
+    name,
+    number: `${['LB', 'YJ', 'CD', 'NC'][type - 1]!}${some.number(10_000_000, 99_999_999)}`,
+    approveTime: some.day(-issued, 'YYYY-MM-DD 00:00:00'),
+    ...(type < 3
+      ? { validTime: some.day(1095 - issued, 'YYYY-MM-DD 00:00:00') }
+      : { detectionGroup }),
+    pictures: ['/images/papers/licence.svg'],
+    auditStatus: type < 3 ? some.pick([3, 3, 3, 1, 2]) : 3,
+  }
+})
+
+/** Certificates and reports by the trace that they are attached to. */
+const attached = new Map<string, FarmPaper[]>(
+  traces.map((trace, index) => [
+    trace.id,
+    index % 2
+      ? []
+      : [1, 3, 4].flatMap(
+          (kind) =>
+            detections.find(
+              (paper) =>
+                paper.jyztId === trace.jyztId && paper.type === kind && paper.auditStatus === 3,
+            ) ?? [],
+        ),
+  ]),
+)
+
+export const papersOf = (trace: string) =>
+  (attached.get(trace) ?? []).filter((paper) => detections.includes(paper))
+
+/** A trace shows one of each kind. */
+export function toggleAttached(trace: string, paper: FarmPaper) {
+  const others = papersOf(trace).filter(({ type }) => Number(type) !== Number(paper.type))
+  attached.set(trace, papersOf(trace).includes(paper) ? others : [...others, paper])
+}

@@ -1,0 +1,96 @@
+import { people } from '../people'
+import { dictionary } from './dictionaries'
+import { type FarmPlanting, plantings } from './farmPlantings'
+import { landOf } from './farmPlots'
+import { type Sample, samples } from './samples'
+
+/** A planting on one of its plots. */
+export interface WorkedPlanting {
+  id: string
+  name: string
+  dkIds: string
+}
+
+/** A day's work, on the farm or as a step of a trace. */
+export interface FarmWork {
+  id: string
+  jyztId: string
+  /** A code of the dictionary "经营主体农事类型". */
+  classify: string
+  jobWay: string
+  plantRecords: WorkedPlanting[]
+  /** Ids of the plots, joined by ",". */
+  dkIds: string
+  operateTime: string
+  pictures: string[]
+  remark: string
+  createUserStr: string
+}
+
+const remarks: Record<string, string[]> = {
+  施肥: ['每亩撒施复合肥40斤', '追施尿素，雨前施下'],
+  用药: [
+    '防治稻飞虱，无人机喷施',
+    '喷波尔多液防病，安全间隔期七天，施药后在田头插了警示牌，提醒邻居不要放鸭进田',
+  ],
+  翻耕: ['旋耕两遍，埂边人工整平'],
+  灌溉: ['从渠首放水，浅水返青', ''],
+  除草: ['人工拔除稗草', '行间铺草抑草'],
+  修剪: ['剪去枯枝和徒长枝'],
+}
+const kinds = dictionary('经营主体农事类型').filter(({ label }) => remarks[label])
+
+/** Each plot that a planting covers, one by one. */
+const worked = ({ id, name, dkIds }: FarmPlanting): WorkedPlanting[] =>
+  dkIds.split(',').map((plot) => ({ id, name, dkIds: plot }))
+
+const keeperOf = (entity: string) =>
+  people.find(({ entities }) => entities.some(({ id }) => id === entity))?.realName ?? ''
+
+const workOn = (some: Sample, planting: FarmPlanting): FarmWork => {
+  const kind = some.pick(kinds)
+  return {
+    id: some.id,
+    jyztId: planting.jyztId,
+    classify: kind.dictCode,
+    jobWay: some.pick(['人工', '机器']),
+    plantRecords: worked(planting),
+    dkIds: planting.dkIds,
+    operateTime: some.time('YYYY-MM-DD 00:00:00'),
+    pictures: some.often(0.6) ? some.photos('photos/terraces', some.number(1, 4)) : [],
+    remark: some.pick(remarks[kind.label]!),
+    createUserStr: keeperOf(planting.jyztId),
+  }
+}
+
+const ofFarm = (entity: string) => plantings.filter(({ jyztId }) => jyztId === entity)
+
+/** What was done on the farms. Newest first. */
+export const farmWork = samples('farming', 120, (some) =>
+  workOn(some, some.pick(ofFarm(some.owner.entity.id))),
+)
+
+/** What the traces tell of the work. */
+export const traceSteps = plantings.flatMap((planting) =>
+  samples(`step ${planting.id}`, 4, (some) => workOn(some, planting)),
+)
+
+const findings = [
+  '长势良好，未见病虫害。',
+  '东侧田埂有渗水，已用泥补实。',
+  '发现少量稻纵卷叶螟，密度未到防治指标，三天后再来看一次；水位偏低，已通知放水员今天傍晚从上游支渠放水两小时。',
+  '果实开始转色，鸟害较多，准备拉防鸟网。',
+]
+
+/** Looks at the plots. Newest first. */
+export const inspections = samples('inspection', 75, (some) => {
+  const drawn = landOf(some.owner.entity.id).filter(({ kjwz }) => kjwz)
+  return {
+    id: some.id,
+    jyztId: some.owner.entity.id,
+    dkIds: [...new Set([some.pick(drawn).id, some.pick(drawn).id])].join(),
+    seeTime: some.time(),
+    content: some.pick(findings),
+    pictures: some.photos('photos/paddy', some.number(1, 3)),
+  }
+})

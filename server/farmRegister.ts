@@ -1,0 +1,43 @@
+import { entityRegister, mayKeep } from './entityRegister'
+import type { Listing } from './listing'
+import type { Platform } from './platform'
+import { Refusal } from './reply'
+import type { Resource } from './resource'
+
+interface Register<Row> extends Omit<
+  Resource<Row>,
+  'owner' | 'editor' | 'list' | 'detail' | 'add' | 'update' | 'remove'
+> {
+  list?: Listing<Row>
+  /** What else is served beside the list, with new records. */
+  serves?: ('detail' | 'update' | 'remove')[]
+}
+
+/** Records of a farm, all served the same way: "/portal/api/app/tJyztSee/list", "…/tJyztSee/:id". */
+export function farmRegister<Row extends { id: string; jyztId: string }>(
+  platform: Platform,
+  kind: string,
+  { list, serves = [], show = (row) => row, ...table }: Register<Row>,
+) {
+  const path = `/portal/api/app/${kind}` as const
+  const has = (call: 'detail' | 'update' | 'remove') => serves.includes(call)
+  return entityRegister<Row>(platform, {
+    ...table,
+    owner: 'jyztId' as Extract<keyof Row, string>,
+    show,
+    list: { ...list, path: `${path}/list`, entity: 'jyztId' },
+    detail: has('detail')
+      ? {
+          path: `${path}/:id`,
+          seenBy: 'members',
+          show(row, person) {
+            if (!person || !mayKeep(person, row.jyztId)) throw new Refusal('您没有权限查看该记录')
+            return show(row, person)
+          },
+        }
+      : undefined,
+    add: path,
+    update: has('update') ? path : undefined,
+    remove: has('remove') ? `${path}/:id` : undefined,
+  })
+}

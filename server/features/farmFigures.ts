@@ -1,0 +1,70 @@
+import dayjs from 'dayjs'
+import { farmInputs } from '../data/farmInputs'
+import { plantings } from '../data/farmPlantings'
+import { landOf } from '../data/farmPlots'
+import { farmSales } from '../data/farmSales'
+import { harvests } from '../data/farmTraces'
+import { farmWork } from '../data/farmWork'
+import { mayKeep } from '../entityRegister'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import type { FastifyRequest } from 'fastify'
+
+/** First and last day, "2024-03-05". */
+type Span = readonly [from: string, to: string]
+
+const always: Span = ['0000', '9999']
+const since = (day: dayjs.Dayjs): Span => [day.format('YYYY-MM-DD'), '9999']
+
+const sum = (amounts: (number | string)[]) =>
+  Number(amounts.reduce<number>((all, amount) => all + (Number(amount) || 0), 0).toFixed(2))
+
+/** Quantities are kept in jin, and told in tonnes. */
+const tonnes = (jin: (number | string)[]) => Number((sum(jin) / 2000).toFixed(2))
+
+/** What a farm has now, and what it did and earned in a time. */
+function figures(entity: string, [from, to]: Span) {
+  const then = (time: string) => time.slice(0, 10) >= from && time.slice(0, 10) <= to
+  const own = <Row extends { jyztId: string }>(rows: Row[], time: (row: Row) => string) =>
+    rows.filter((row) => row.jyztId === entity && then(time(row)))
+  const sales = farmSales.filter((sale) => sale.businessId === entity && then(sale.salesDate))
+  const land = landOf(entity)
+  const inputs = own(farmInputs, ({ purchaseTime }) => purchaseTime)
+  const brought = own(harvests, ({ harvestTime }) => harvestTime)
+  return {
+    dkCount: land.length,
+    dkTotalArea: sum(land.map(({ scmjm }) => scmjm)),
+    totalOutPut: tonnes(brought.map(({ output }) => output)),
+    totalVolume: tonnes(sales.map(({ salesNum }) => salesNum)),
+    totalInputs: sum(inputs.map(({ totalAmount }) => totalAmount)),
+    totalSales: sum(sales.map(({ amount }) => amount)),
+    plantVariety: new Set(own(plantings, ({ plantTime }) => plantTime).map(({ name }) => name))
+      .size,
+    farmingOperate: own(farmWork, ({ operateTime }) => operateTime).length,
+  }
+}
+
+function asked(request: FastifyRequest) {
+  const { businessId = '', time, startTime = '', endTime = '' } = textsOf(request)
+  if (!mayKeep(loggedIn(request), businessId)) throw new Refusal('您没有权限查看该经营主体')
+  const spans: Partial<Record<string, Span>> = {
+    month: since(dayjs().startOf('month')),
+    halfYear: since(dayjs().subtract(6, 'month')),
+    year: since(dayjs().subtract(1, 'year')),
+    any: [startTime, endTime],
+  }
+  return { businessId, span: spans[time ?? ''] ?? always }
+}
+
+export const farmFigures: Feature = (platform) => {
+  platform.get('/portal/api/app/tJyztFarm/farmView', (request) => {
+    const { businessId } = asked(request)
+    const { totalInputs, totalSales } = figures(businessId, since(dayjs().startOf('year')))
+    return ok({ ...figures(businessId, always), totalInputs, totalSales })
+  })
+
+  platform.get('/portal/api/app/tJyztFarm/farmDataStatistics', (request) => {
+    const { businessId, span } = asked(request)
+    return ok(figures(businessId, span))
+  })
+}

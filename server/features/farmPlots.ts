@@ -1,0 +1,89 @@
+import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { farmInputs } from '../data/farmInputs'
+import { classNames, growingOn, plantings } from '../data/farmPlantings'
+import { type FarmLand, farmLand, landOf } from '../data/farmPlots'
+import { dropTraces, harvests } from '../data/farmTraces'
+import { farmWork } from '../data/farmWork'
+import { entityRegister, mayKeep } from '../entityRegister'
+import { answerList } from '../listing'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+
+interface Drawing {
+  features?: { geometry?: { coordinates?: [number, number][][] } }[]
+}
+
+/** What both forms send, as records keep it. */
+function taken({ KJWZ, files, ...sent }: Partial<FarmLand>): Partial<FarmLand> {
+  const corner = (KJWZ as Drawing | null | undefined)?.features?.[0]?.geometry
+    ?.coordinates?.[0]?.[0]
+  const pictures = Array.isArray(files) ? files.map(String) : undefined
+  if (!corner) return { ...sent, ...(pictures && { pictureUrl: pictures }) }
+  const [jd, wd] = wgs84_to_gcj02(...corner)
+  const photos = pictures && { images: pictures, pictureUrl: pictures }
+  return { ...sent, ...photos, kjwz: JSON.stringify(KJWZ), jd, wd }
+}
+
+const asPlot = (land: FarmLand) => {
+  const plantRecords = growingOn(land.id).map((planting) => ({
+    ...planting,
+    ...classNames(planting.classify),
+  }))
+  return {
+    ...land,
+    status: plantRecords.length ? 1 : 0,
+    picUrl: land.images?.[0] ?? '',
+    plantRecords,
+  }
+}
+
+/** What lies on other plots, too, only loses this one. */
+function forget(rows: { dkIds: string }[], plot: string) {
+  for (const row of rows.filter(({ dkIds }) => dkIds.split(',').includes(plot))) {
+    row.dkIds = row.dkIds
+      .split(',')
+      .filter((id) => id !== plot)
+      .join()
+    if (!row.dkIds) rows.splice(rows.indexOf(row), 1)
+  }
+}
+
+/** The land of business entities: the land register and the farm's plots are two lists of it. */
+export const farmPlots: Feature = (platform) => {
+  entityRegister<FarmLand>(platform, {
+    rows: farmLand,
+    owner: 'jyztid',
+    time: 'createTime',
+    take: taken,
+    list: {
+      path: '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
+      entity: 'id',
+      where: { search: ({ zymc }, text) => zymc.includes(text) },
+    },
+    add: '/portal/api/mh/tJyztTdzy/addTdzy',
+    update: '/portal/api/mh/tJyztTdzy/updateTdzy',
+    remove: '/portal/api/mh/tJyztTdzy/:id',
+    removed({ id }) {
+      for (const rows of [plantings, harvests, farmWork, farmInputs]) forget(rows, id)
+      dropTraces()
+    },
+  })
+
+  platform.get('/portal/api/mh/tJyztTdzy/getListPageByJyztId', (request) => {
+    const { businessId, ...asked } = textsOf(request)
+    const person = loggedIn(request)
+    if (!mayKeep(person, businessId)) throw new Refusal('您没有权限查看该经营主体')
+    const plots = landOf(businessId)
+    const list = {
+      where: {
+        name: ({ zymc }: FarmLand, text: string) => zymc.includes(text),
+        status: ({ id }: FarmLand, status: string) => (growingOn(id).length ? '1' : '0') === status,
+      },
+    }
+    const totalArea = plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0)
+    return ok({
+      ...(answerList(plots, list, asked, person, asPlot) as object),
+      totalArea: Number(totalArea.toFixed(2)),
+    })
+  })
+}

@@ -1,0 +1,118 @@
+import { farmInputs, inputClasses } from '../data/farmInputs'
+import { classNames, type FarmPlanting, plantings, sharePlot } from '../data/farmPlantings'
+import { farmLand, plotNames } from '../data/farmPlots'
+import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWork'
+import { dictionary } from '../data/dictionaries'
+import { farmRegister } from '../farmRegister'
+import type { Person } from '../people'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok } from '../reply'
+
+const onPlots = { dkIds: (row: { dkIds: string }, ids: string) => sharePlot(row.dkIds, ids) }
+
+const withNames = <Row extends { dkIds: string }>(row: Row) => ({
+  ...row,
+  dkIdsStr: plotNames(row.dkIds),
+})
+
+const showPlanting = (planting: FarmPlanting) => {
+  const plots = farmLand.filter(({ id }) => sharePlot(planting.dkIds, id))
+  const area = plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0)
+  return {
+    ...withNames(planting),
+    ...classNames(planting.classify),
+    dkTotalArea: Number(area.toFixed(2)),
+  }
+}
+
+export const showWork = (work: FarmWork) => ({
+  ...withNames(work),
+  plantRecords: work.plantRecords.map(withNames),
+  classifyStr:
+    dictionary('经营主体农事类型').find(({ dictCode }) => dictCode === work.classify)?.label ?? '',
+  image: work.pictures[0] ?? '',
+})
+
+/** The plots follow from the plantings, where these were sent. */
+const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
+  sent.plantRecords
+    ? { ...sent, dkIds: [...new Set(sent.plantRecords.map(({ dkIds }) => dkIds))].join() }
+    : sent
+
+const doneBy = ({ realName }: Person) => ({ createUserStr: realName })
+
+/** What happens on the plots between sowing and harvest. */
+export const farmRecords: Feature = (platform) => {
+  const grown = farmRegister<FarmPlanting>(platform, 'tJyztPlantRecord', {
+    rows: plantings,
+    time: 'createTime',
+    given: () => ({ endFlag: 0 }),
+    show: showPlanting,
+    list: { equals: ['endFlag'], contains: ['name'], where: onPlots },
+    serves: ['update'],
+  })
+  // It ends, and stays on record.
+  platform.delete('/portal/api/app/tJyztPlantRecord/:id', (request) => {
+    grown.own(request).endFlag = 1
+    return ok()
+  })
+
+  farmRegister<FarmWork>(platform, 'tJyztFarming', {
+    rows: farmWork,
+    given: doneBy,
+    take: takeWork,
+    show: showWork,
+    list: { equals: ['classify'], where: onPlots },
+    serves: ['detail', 'update', 'remove'],
+  })
+  farmRegister<FarmWork>(platform, 'tJyztTraceSourceFarming', {
+    rows: traceSteps,
+    given: doneBy,
+    take: takeWork,
+    show: showWork,
+  })
+  platform.get('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/:id', (request) => {
+    const planting = grown.own(request)
+    const list = traceSteps.filter(({ plantRecords }) =>
+      plantRecords.some(({ id }) => id === planting.id),
+    )
+    return ok({ list: list.map(showWork), plantRecords: showPlanting(planting) })
+  })
+
+  farmRegister<(typeof inspections)[number]>(platform, 'tJyztSee', {
+    rows: inspections,
+    show: withNames,
+    list: { where: onPlots },
+    serves: ['detail', 'update', 'remove'],
+  })
+
+  farmRegister<(typeof farmInputs)[number]>(platform, 'tJyztMyProduct', {
+    rows: farmInputs,
+    show(input) {
+      const parent = inputClasses.find(({ id }) => id === input.cpfl)
+      const below = parent?.children.find(({ id }) => id === input.pz)
+      return {
+        ...withNames(input),
+        classifyName: below?.name ?? parent?.name ?? '',
+        productTypeVo: {
+          classifyVo1: parent?.name ?? '',
+          classifyVo2: below?.name ?? '',
+          classify1: input.cpfl,
+          classify2: input.pz,
+        },
+      }
+    },
+    list: { equals: ['classifyId'] },
+    serves: ['update', 'remove'],
+  })
+  platform.get('/portal/api/admin/tJyztProductType/getTree', (request) => {
+    loggedIn(request)
+    const { id } = textsOf(request)
+    const below = inputClasses.flatMap(({ children }) => children)
+    const withoutMaterials = inputClasses.map((parent) => ({
+      ...parent,
+      children: parent.children.map((child) => ({ ...child, children: [] })),
+    }))
+    return ok(id ? (below.find((known) => known.id === id)?.children ?? []) : withoutMaterials)
+  })
+}
