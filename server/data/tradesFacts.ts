@@ -27,7 +27,7 @@ export function factsOf(project: SampleProject) {
     // Older records know the address alone.
     ...(turn % 11 === 5 ? { jd: '', wd: '' } : { jd, wd }),
     jzd: turn % 4 === 1 ? boundaryOf(project) : '',
-    bXmsp: turn % 12 === 4 ? '/images/project-plenta/homeVideo.m4v' : '',
+    bXmsp: turn % 12 === 4 ? '/images/project-plenta/homeVideo.m4v?name=plot.mp4' : '',
   }
   const offered = {
     sqzrnx: number(3, 20, 'years'),
