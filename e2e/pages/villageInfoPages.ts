@@ -39,4 +39,7 @@ export default {
     query: firstOf(`${portal}/villageSupplies/getByVillageIdAndType`),
   },
   'pages/villageInfo/villageProperty/index': { query: ofVillage },
+  'pages/villageInfo/villageSubPack/index': { query: ofVillage },
+  'pages/villageInfo/villageSubPack/detail': { query: { id: '1850000000000000013' } },
+  'pages/villageInfo/userCenter/clap': {},
 } satisfies PageRows

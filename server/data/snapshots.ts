@@ -25,6 +25,8 @@ const photoOf = (picture: string, id: string) =>
 /** Guesthouses have a pin of another name. */
 export const pinOf = (kind: string) => (kind === '乡村民宿' ? '乡村住宿' : kind)
 
+const opinions = ['风景很美，下次还来', '路好走，停车方便', '价格实在', '周末人多，建议早点到']
+
 const reviews = ['待审核', '审核不通过', ...Array<string>(10).fill('审核通过')]
 
 /** Field snapshots: maps, lists and details show the same ones. Newest first. */
@@ -47,6 +49,9 @@ export const snapshots = spots.map((spot, index) => {
     clapType,
     clapLowLevel,
     shortRecommend,
+    experienceFeelings: chance('visited', id) < 0.7 ? pick(opinions, 'visit', id) : '',
+    linkman: chance('linkman', id) < 0.8 ? village.name + '村部' : '',
+    contact: `1380000${String(Math.floor(10_000 * chance('phone', id))).padStart(4, '0')}`,
     address: addressOf(spot),
     dictCode: spot.regionCode,
     dictName: village.fullname,
@@ -80,8 +85,6 @@ export function bySpecialSort(a: SampleSnapshot, b: SampleSnapshot, specialSort 
   const order = orders[specialSort]
   return order ? b[order] - a[order] : 0
 }
-
-const opinions = ['风景很美，下次还来', '路好走，停车方便', '价格实在', '周末人多，建议早点到']
 
 /** Newest first within each snapshot. */
 export const comments = snapshots.flatMap(({ id: clapId, commentNum, publishTime }) =>
