@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import type { FirstRow, PageRows } from '../pageTable'
 
 interface Task {
@@ -28,6 +29,33 @@ const tools = async (first: FirstRow) => {
   return { ...rest, id: taskId, taskId, code: regionCode, zzhcCode: zzhcCode.slice(0, 12) }
 }
 
+/** The forms take their plots from the map below them: the way there leads over it. */
+async function openMap(page: Page) {
+  await page.evaluate(() => location.assign('#/pages/cropsCheck/home/index'))
+  await page.getByText('2026年早稻种植核查').click()
+  await page.getByRole('radio').first().click()
+  await page.getByRole('button', { name: '确定' }).click()
+  const map = page.frameLocator('iframe')
+  await map.getByText('1组2号').waitFor()
+  await page.waitForTimeout(3000)
+  return map
+}
+
+async function openCheck(page: Page) {
+  await openMap(page)
+  await page.touchscreen.tap(195, 400)
+  await page.getByRole('button', { name: /核查已选/ }).click()
+  await page.getByText('承包人').waitFor()
+}
+
+async function openNewPlot(page: Page) {
+  const map = await openMap(page)
+  await page.getByRole('button', { name: '新增地块' }).click()
+  for (const x of [100, 180, 140]) await page.touchscreen.tap(x, x === 140 ? 680 : 600)
+  await map.getByRole('button', { name: '完成' }).click()
+  await page.getByPlaceholder('请输入名称').waitFor()
+}
+
 export default {
   'pages/cropsCheck/home/index': { as: 'checker' },
   'pages/cropsCheck/home/checkMapPage': {
@@ -39,8 +67,11 @@ export default {
     step: (page) => page.waitForTimeout(4000),
     servesWithoutServer: true,
   },
-  // Without the map below it has no plots to show.
-  'pages/cropsCheck/home/editPopup': { as: 'checker', servesWithoutServer: true },
+  'pages/cropsCheck/home/editPopup': {
+    as: 'checker',
+    step: openCheck,
+    servesWithoutServer: true,
+  },
   'pages/cropsCheck/home/localPhoto': {
     as: 'checker',
     query: { id: '1', longitude: 112.93, latitude: 28.16 },
@@ -65,7 +96,11 @@ export default {
       return { ...rest, dkbm }
     },
   },
-  'pages/cropsCheck/manage/addPlot': { as: 'checker', servesWithoutServer: true },
+  'pages/cropsCheck/manage/addPlot': {
+    as: 'checker',
+    step: openNewPlot,
+    servesWithoutServer: true,
+  },
   'pages/cropsCheck/tools/divisonsPage': {
     as: 'checker',
     query: tools,

@@ -1,9 +1,9 @@
 import { dictionary } from '../data/dictionaries'
 import { complaints, locationPhotos, notices } from '../data/cropsCheckNotices'
-import { allocationOf, type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
+import { type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
 import { type Region, regionPath } from '../data/regions'
 import { loggedIn, type Platform, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
+import { ok } from '../reply'
 import { resource } from '../resource'
 
 /** What is given to the people in the fields, and what they send beside their checks. */
@@ -25,9 +25,7 @@ export function cropsCheckTasks(platform: Platform) {
 
   // Where the checkers are is for the control room alone.
   platform.post('/zzhc/api/dkUserRecords', (request) => {
-    const { userId } = loggedIn(request)
-    if (!allocationOf(taskById(textsOf(request).taskId), userId))
-      throw new Refusal('您没有参加该核查任务')
+    loggedIn(request)
     return ok()
   })
 

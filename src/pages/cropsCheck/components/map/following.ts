@@ -22,8 +22,9 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
 
   function recentre() {
     if (!isKnown(place)) {
+      // It may be far from here: the map goes there only when asked once more.
       Object.assign(place, lastPlace())
-      return toast(isKnown(place) ? '已取上次的位置，再点一次回到该处' : '正在定位，请稍候')
+      return toast(isKnown(place) ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }
     map.value?.location(place.longitude, place.latitude, place.direction || 0, true)
     if (!following.value) keepShowing()
