@@ -34,7 +34,7 @@ async function photograph(browser: Browser, address: string, replies: (typeof wa
   // Taken at once, pages of one window come out torn.
   let camera = Promise.resolve()
   const faults = await visitPages(browser, wanted, { address, replies }, async (page, built) => {
-    const waits = await settle(page, 6000)
+    const waits = await settle(page, 15_000)
     if (replies === 'full') await built.row?.step?.(page)
     camera = camera.then(async () => {
       await page.bringToFront()
