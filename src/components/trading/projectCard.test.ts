@@ -15,12 +15,14 @@ test.each<[Partial<BiddingRow>, string]>([
   [{ jpzt: 3, dqjpjg: '' }, '当前价:600元'],
   [{ jpzt: 43, dqjpjg: 720 }, '最高价:600元'],
   [{ jpzt: '44', dqjpjg: 720, jgdwText: '元/亩' }, '成交价:720元/亩'],
-  // A missing final price is never replaced by the starting price.
-  [{ jpzt: 44 }, '成交价:undefined元'],
   [{ jpzt: 47 }, '价格：600元'],
 ])('the price of a bidding %o', (fields, text) => {
   const { caption, price, unit } = cardPrice(row({ qsjpjg: 600, ...fields }), true)
   expect(`${caption}${price}${unit}`).toBe(text)
+})
+
+test('a missing final price is never replaced by the starting one', () => {
+  expect(cardPrice(row({ jpzt: 44, qsjpjg: 600 }), true).price).toBeUndefined()
 })
 
 test.each<[Partial<BiddingRow>, string]>([
