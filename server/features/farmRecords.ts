@@ -36,7 +36,10 @@ export const showWork = (work: FarmWork) => ({
 /** The plots follow from the plantings, where these were sent. */
 const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
   sent.plantRecords
-    ? { ...sent, dkIds: [...new Set(sent.plantRecords.map(({ dkIds }) => dkIds))].join() }
+    ? {
+        ...sent,
+        dkIds: [...new Set(sent.plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))].join(),
+      }
     : sent
 
 const doneBy = ({ realName }: Person) => ({ createUserStr: realName })

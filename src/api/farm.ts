@@ -47,7 +47,7 @@ export interface PlotPlanting {
   name: string
   /** Ids of all the plots that it covers, joined by ",". */
   dkIds: string
-  createTime: string
+  createTime?: string
   image?: string
   /** Names of the product class, its first and second level. */
   classify1?: string
