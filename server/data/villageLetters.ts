@@ -22,7 +22,7 @@ const words = [
 /** Letters of residents. Those to the official with an account fill several pages. */
 export const villageLetters = villageCadres.flatMap((cadre) =>
   samples(`letter ${cadre.id}`, cadre.userId ? 25 : 1, (some) => {
-    const [leftMessage, answer] = words[some.index % words.length]!
+    const [leftMessage, answer] = words[(some.index + Math.floor(some.index / 5)) % words.length]!
     const writer = people[some.index % 5]!
     const answered = some.index % 3 > 0
     return {
