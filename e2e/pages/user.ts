@@ -4,7 +4,7 @@ const phone = { phone: '13800000003', cellphone: '138****0003' }
 
 export default {
   'pages/user/setting/setting': { servesWithoutServer: true },
-  'pages/user/personalInfo/personalInfo': { servesWithoutServer: true },
+  'pages/user/personalInfo/personalInfo': {},
   'pages/user/personalTag/personalTag': {},
   'pages/user/updateNick/updateNick': { query: { nickName: '青禾合作社' } },
   'pages/user/updatePassowrd/updatePassword': {
@@ -13,7 +13,7 @@ export default {
   },
   'pages/user/feedback/feedback': {},
   'pages/user/loginoff/loginoff': { query: phone },
-  'pages/user/loginOffConfirm/loginOffConfirm': { servesWithoutServer: true },
+  'pages/user/loginOffConfirm/loginOffConfirm': {},
   'pages/user/userAgreement/userAgreement': {},
   'pages/user/privacyPolicy/privacyPolicy': {},
 } satisfies PageRows
