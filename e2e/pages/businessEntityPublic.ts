@@ -1,0 +1,21 @@
+import type { PageRows } from '../pageTable'
+
+const firstProduct = '/portal/api/mh/tJyztCp/selectGoodProduct?page=1'
+const firstNeed = '/portal/api/mh/tJyglJyzt/productionNeeds?page=1&productionNeedsType=wz'
+
+export default {
+  'pages/businessEntity/businessEntitys/businessInfo/index': {
+    as: 'nobody',
+    query: { id: '1760000000000000003' },
+  },
+  'pages/businessEntity/home/goodProduct': { as: 'nobody' },
+  'pages/businessEntity/home/productDetail': {
+    as: 'nobody',
+    query: async (first) => ({ id: (await first(firstProduct)).productId }),
+  },
+  'pages/businessEntity/home/productionDemand': { as: 'nobody' },
+  'pages/businessEntity/home/demandDetail': {
+    as: 'nobody',
+    query: async (first) => ({ suppliesId: (await first(firstNeed)).suppliesId, type: 'wz' }),
+  },
+} satisfies PageRows
