@@ -1,7 +1,10 @@
 import type { Feature } from '../platform'
 import { account } from './account'
+import { biddingRegistrations } from './biddingRegistrations'
+import { bidsOnProjects } from './bids'
 import { certification } from './certification'
 import { classroom } from './classroom'
+import { clanTree } from './clanTree'
 import { collects } from './collects'
 import { cropsCheck } from './cropsCheck'
 import { dictionaries } from './dictionaries'
@@ -20,11 +23,13 @@ import { hostedPages } from './hostedPages'
 import { login } from './login'
 import { mapMarks } from './mapMarks'
 import { news } from './news'
+import { familyPedigrees, pedigreeHelpers } from './pedigrees'
 import { pictures } from './pictures'
 import { commentsOnProducts } from './productComments'
 import { recognition } from './recognition'
 import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
+import { supplyApplications } from './supplyApplications'
 import { tiles } from './tiles'
 import { trading } from './trading'
 import { villagePeople } from './villagePeople'
@@ -54,6 +59,9 @@ export const features: Feature[] = [
   certification,
   recognition,
   trading,
+  bidsOnProjects,
+  biddingRegistrations,
+  supplyApplications,
   classroom,
   villagePortal,
   villagePeople,
@@ -63,4 +71,7 @@ export const features: Feature[] = [
   farmFigures,
   farmRecords,
   farmTraces,
+  familyPedigrees,
+  pedigreeHelpers,
+  clanTree,
 ]

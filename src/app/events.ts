@@ -9,6 +9,8 @@ export interface AppEvents {
   /** A child page saved: the list or the page below loads again. */
   refreshList: void
   refreshPage: void
+  /** A pedigree was founded, changed or deleted. */
+  refreshDataList: void
   refreshData: unknown
   /** Counts of a snapshot or post changed. */
   upData: { type: string; item?: unknown } | undefined

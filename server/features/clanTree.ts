@@ -1,0 +1,124 @@
+import dayjs from 'dayjs'
+import type { FastifyRequest } from 'fastify'
+import { chineseNumeral } from '../../src/utils/chineseNumeral'
+import { type ClanMember, clanMembers } from '../data/clanMembers'
+import { loggedIn, type Platform, textsOf } from '../platform'
+import { newId, ok, Refusal } from '../reply'
+import { asTexts } from '../resource'
+import { checkTexts, pedigreeById, permissionOf } from './pedigrees'
+
+const childrenOf = ({ id }: ClanMember) =>
+  clanMembers
+    .filter(({ parentId }) => parentId === id)
+    .sort((a, b) => (Number(a.sort) || 99) - (Number(b.sort) || 99))
+const spousesOf = ({ id }: ClanMember) => clanMembers.filter(({ spouseOf }) => spouseOf === id)
+
+const relations = {
+  spouse: { 男: '丈夫', 女: '妻子' },
+  child: { 男: '儿子', 女: '女儿' },
+} as const
+
+interface Node {
+  id: string
+  relation: string
+  level: string
+  spouse: Node[]
+  children: Node[]
+}
+
+function node(member: ClanMember, generation: number): Node {
+  const { id, parentId, spouseOf, lastName, firstName, headPicture, sort } = member
+  const sex = member.sex === '女' ? '女' : '男'
+  const isFounder = !parentId && !spouseOf
+  return {
+    ...{ id, parentId, lastName, sex, sort, headPicture },
+    name: lastName + firstName,
+    level: chineseNumeral(generation),
+    relation: isFounder ? '始祖' : relations[spouseOf ? 'spouse' : 'child'][sex],
+    spouse: spousesOf(member).map((one) => node(one, generation)),
+    children: childrenOf(member).map((one) => node(one, generation + 1)),
+    show: true,
+  } as Node
+}
+
+function memberById(id = '') {
+  const member = clanMembers.find((row) => row.id === id)
+  if (!member) throw new Refusal('族员不存在或已被删除')
+  return member
+}
+
+/** The request's person may work on this clan; its pedigree counts as revised. */
+function revise(request: FastifyRequest, familyId: string) {
+  const pedigree = pedigreeById(familyId)
+  if (permissionOf(loggedIn(request), pedigree) === 'view') throw new Refusal('您没有权限')
+  pedigree.updateTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+}
+
+const checked = (sent: Partial<ClanMember>) => {
+  checkTexts(sent, { lastName: '姓', firstName: '名' })
+  return asTexts(sent)
+}
+
+/** Where a new member belongs, told from the person whom he was added to. */
+function placeOf(relation: string | undefined, to: ClanMember) {
+  // Children hang below the blood relative, whichever parent was chosen.
+  const blood = to.spouseOf ? memberById(to.spouseOf) : to
+  if (relation === 'son' || relation === 'daughter') return { parentId: blood.id }
+  if (to.spouseOf) throw new Refusal('请在族人处添加')
+  if (relation === 'spouse') return { spouseOf: to.id }
+  if (relation === 'brother' && to.parentId) return { parentId: to.parentId }
+  if (relation === 'father' && !to.parentId) return {}
+  throw new Refusal('不能添加该亲属')
+}
+
+/** The people of a clan, and the tree that they make. */
+export function clanTree(platform: Platform) {
+  const members = '/brenu/api/ftChildren'
+
+  platform.get('/brenu/api/ftFamily/getFamilyTree', (request) => {
+    const { id } = pedigreeById(textsOf(request).familyId)
+    const first = clanMembers.filter(
+      ({ familyId, parentId, spouseOf }) => familyId === id && !parentId && !spouseOf,
+    )
+    return ok(first.map((member) => node(member, 1)))
+  })
+  platform.get<{ Params: { id: string } }>(`${members}/:id`, ({ params }) => {
+    // Where he belongs is the tree's to tell.
+    return ok({ ...memberById(params.id), parentId: undefined, spouseOf: undefined })
+  })
+
+  platform.post(members, (request) => {
+    type Sent = Partial<ClanMember> & { parentRelation?: string }
+    const { parentId, parentRelation, ...sent } = request.body as Sent
+    const familyId = String(sent.familyId)
+    revise(request, familyId)
+    const to = parentId ? memberById(parentId) : undefined
+    if (to ? to.familyId !== familyId : clanMembers.some((row) => row.familyId === familyId))
+      throw new Refusal('请从树谱中选择亲属')
+    const place = to && placeOf(parentRelation, to)
+    const id = newId()
+    clanMembers.push({
+      ...checked(sent),
+      ...{ id, parentId: '', spouseOf: '', ...place },
+    } as ClanMember)
+    // The clan's beginning moves up a generation.
+    if (to && parentRelation === 'father') to.parentId = id
+    return ok(id)
+  })
+  platform.put(members, (request) => {
+    const sent = request.body as Partial<ClanMember>
+    const member = memberById(sent.id)
+    const { familyId, parentId, spouseOf } = member
+    revise(request, familyId)
+    Object.assign(member, checked(sent), { familyId, parentId, spouseOf })
+    return ok()
+  })
+  platform.delete<{ Params: { id: string } }>(`${members}/:id`, (request) => {
+    const member = memberById(request.params.id)
+    revise(request, member.familyId)
+    if (childrenOf(member).length) throw new Refusal('只能从最后一代进行删除')
+    for (const gone of [member, ...spousesOf(member)])
+      clanMembers.splice(clanMembers.indexOf(gone), 1)
+    return ok()
+  })
+}
