@@ -122,7 +122,7 @@ const rows: [string, string, number, number][] = [
     'a frame of panning 2,000 plots',
     'ms',
     await middle(browser, `${host}/gallery/#/gallery/maps?mode=plots`, panTime),
-    await middle(browser, `${host}/gallery/#/gallery/maps?mode=pick`, panTime),
+    await middle(browser, `${host}/gallery/#/gallery/maps?mode=ground`, panTime),
   ],
 ]
 await browser.close()
