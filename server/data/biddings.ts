@@ -52,6 +52,9 @@ export interface SampleRegistration {
   jzfpz: string
   bzjpz: string
   shjy: string
+  /** What was handed in with it: attachments, and the signed application. */
+  fj?: string
+  sqsmj?: string
 }
 
 const time = (days: number) =>
@@ -98,11 +101,34 @@ function bidding(project: SampleProject, turn: number) {
   }
 }
 
+export interface SampleBidding extends ReturnType<typeof bidding> {
+  /** Whether ("1") and how the winner has signed. */
+  isCjqrs: string
+  cjqrs: string
+  /** The winner of an auction that was held here; of the others the best bid tells. */
+  winner?: string
+  /** How often it was prolonged, and by how many seconds each time. */
+  delays: number
+  delaySeconds: number
+  /** The price that ends a descending bidding. */
+  limit: number
+  /** A round to practise in: it begins as soon as somebody is admitted. */
+  practice?: boolean
+}
+
 export const biddings = projects
   .filter(({ lzjyfs }) => lzjyfs === 1)
-  .map((project, turn) => ({ ...bidding(project, turn), isCjqrs: '', cjqrs: '' }))
-
-export type SampleBidding = (typeof biddings)[number]
+  .map((project, turn): SampleBidding => {
+    const terms = bidding(project, turn)
+    return {
+      ...terms,
+      isCjqrs: '',
+      cjqrs: '',
+      delays: 0,
+      delaySeconds: terms.delayPeriod * 60,
+      limit: terms.qsjpjg - 20 * terms.bidIncrement,
+    }
+  })
 
 const names = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林 桑巧云 柳志远 温桂香 程冬生'.split(' ')
 

@@ -32,11 +32,10 @@ const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
 <p><strong>四、违约责任</strong></p>
 <p>受让方无正当理由不签订合同的，保证金不予退还。</p>`
 
-/** Each project is told in a notice; a few have only its name so far. */
-export const notices = projects.map((project, index) => ({
+const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
   id: `17${project.id.slice(2)}`,
   glid: project.id,
-  jpid: biddings.find((bidding) => bidding.project === project)?.jpid,
+  jpid,
   xmid: project.xmid,
   xzqh: project.xzqh,
   xzqhText: project.xzqhText,
@@ -48,4 +47,12 @@ export const notices = projects.map((project, index) => ({
   fmimg: '',
   nr: index % 9 === 5 ? '公告内容待发布。' : body(project),
   fileName: attachments.slice(0, index % 4).join(),
-}))
+})
+
+/** Each project is told in a notice; a few have only its name so far. */
+export const notices = projects.map((project, index) =>
+  noticeOf(project, index, biddings.find((bidding) => bidding.project === project)?.jpid),
+)
+
+export const addNotice = (project: SampleProject, jpid: string) =>
+  notices.unshift(noticeOf(project, 1, jpid))

@@ -27,6 +27,12 @@ const shown = (registration: Registration) => ({
     .join(''),
 })
 
+/** What a person was certified with, as trading pages show it. */
+export function certifiedEntity(person?: Person) {
+  const [current] = (person?.entities ?? []) as Registration[]
+  return current && shown(current)
+}
+
 /** An enterprise is known by its licence, a person by the identity card. */
 const isSame = (numbers: { sfzhm?: string; yyzz?: string }) => (other: Registration) =>
   numbers.yyzz ? other.yyzz === numbers.yyzz : !other.yyzz && other.sfzhm === numbers.sfzhm
@@ -133,15 +139,16 @@ export const certification: Feature = (platform) => {
   })
 
   platform.get('/portal/api/ASystemUser/:userId', (request) => {
-    const { phone, nickname, headImg, entities } = loggedIn(request)
-    const [current] = entities as Registration[]
+    const person = loggedIn(request)
+    const { phone, nickname, headImg } = person
+    const current = certifiedEntity(person)
     return ok({
       cellphone: phone,
       nickname,
       headImg,
       email: '',
       shzt: current?.shzt ?? '3',
-      jyztDto: current ? shown(current) : null,
+      jyztDto: current ?? null,
     })
   })
 

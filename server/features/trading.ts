@@ -1,57 +1,45 @@
 import type { FastifyRequest } from 'fastify'
-import { bids, biddings, registrations, type SampleBidding } from '../data/biddings'
+import { bids, biddings, registrations } from '../data/biddings'
+import { dealNotice } from '../data/dealNotices'
 import { marks } from '../data/marks'
 import { isWithinRegion } from '../data/regions'
-import { projects, type SampleProject } from '../data/trades'
+import { supplyRegistrations } from '../data/supplyApplications'
+import { projects } from '../data/trades'
 import { factsOf, ringOf } from '../data/tradesFacts'
 import { keepAttachments, notices } from '../data/tradesNotices'
-import type { Given, Listing } from '../listing'
+import { termsOf, type TradingRow, tradingRows } from '../data/tradingRows'
+import { answerList, type Given, type Listing } from '../listing'
 import type { Person } from '../people'
 import { askedBy, loggedIn, type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
-
-const biddingOf = (project: SampleProject) =>
-  biddings.find((bidding) => bidding.project === project)
-
-/** The bidding of a project as lists and pages get it. */
-function termsOf({ project: _, state, ...bidding }: SampleBidding) {
-  const [best] = bids.filter(({ jpid }) => jpid === bidding.jpid)
-  const isOver = state === '已成交'
-  return {
-    ...bidding,
-    dqjpjg: best?.dqjpjg,
-    cjjg: isOver ? best?.dqjpjg : '',
-    cjUserid: isOver ? best?.userid : '',
-  }
-}
-
-const rowOf = (project: SampleProject) => {
-  const bidding = biddingOf(project)
-  const bmrnums = registrations.filter(({ jpid }) => jpid === bidding?.jpid).length
-  return { ...project, ...(bidding && termsOf(bidding)), bmrnums }
-}
-
-type Row = ReturnType<typeof rowOf>
+import { askedBidding, registrationOf } from './bids'
+import { certifiedEntity } from './certification'
 
 /** Numbers of a row by the code under which lists are ordered. */
-const orders: Partial<Record<string, (row: Row) => number>> = {
+const orders: Partial<Record<string, (row: TradingRow) => number>> = {
   2: (row) => ('zmj' in row ? row.zmj : 0),
   5: ({ wgrs }) => wgrs,
   6: ({ bmrnums }) => bmrnums,
 }
 
-function inOrder(a: Row, b: Row, { orderLx = '', orderRole, timeOrder, optionsxzqh }: Given) {
+function inOrder(
+  a: TradingRow,
+  b: TradingRow,
+  { orderLx = '', orderRole, timeOrder, optionsxzqh }: Given,
+) {
   const measure = orders[orderLx]
   // The village pages ask for the newest all the time, and mean it only without another order.
   if (!measure || !orderRole || (timeOrder && !optionsxzqh)) return 0
   return orderRole === '1' ? measure(a) - measure(b) : measure(b) - measure(a)
 }
 
-const list: Omit<Listing<Row>, 'only'> = {
+const isNamed = ({ xmmc }: TradingRow, text: string) => xmmc.includes(text)
+
+const list: Omit<Listing<TradingRow>, 'only'> = {
   equals: ['lzjyfs'],
   where: {
-    search: ({ xmmc }, text) => xmmc.includes(text),
+    search: isNamed,
     xzqh: ({ regionCode }, wanted) => isWithinRegion(regionCode, wanted),
     jypz: (row, id) => 'jypz' in row && row.jypz === id,
     twolx: (row, id) => 'varietyId' in row && row.varietyId === id,
@@ -62,13 +50,11 @@ const list: Omit<Listing<Row>, 'only'> = {
 }
 
 const follows = marks('follow', projects)
-const supplyRegistrations = marks('supply', projects)
 
 export function trading(platform: Platform) {
   keepAttachments()
-  const rows = projects.map(rowOf)
-  resource<Row>(platform, {
-    rows,
+  resource<TradingRow>(platform, {
+    rows: tradingRows,
     list: [
       { path: '/portal/api/mh/tdjyqAppOrMh/list' },
       { ...list, path: '/portal/api/mh/tJyglJyxxTdjyq/list', only: ({ lzjyfs }) => lzjyfs !== 1 },
@@ -81,28 +67,21 @@ export function trading(platform: Platform) {
   })
 
   platform.get('/portal/api/tJyglJpgl/getJpglInfo', (request) => {
-    const bidding = asked(request)
+    const bidding = askedBidding(request)
     const asker = askedBy(request)
-    const own = registrations.find(
-      ({ jpid, userid }) => jpid === bidding.jpid && userid === asker?.userId,
-    )
     const { xmmc, xzqh, bXmtp } = bidding.project
     return ok({
       ...termsOf(bidding),
       xzqh,
       wgrs: bidding.project.wgrs,
       tdjyqDto: { xmmc, xzqh, bXmtp },
-      bmrInfo: { ...own, jyztDTO: asker?.entities[0] },
+      bmrInfo: { ...registrationOf(asker, bidding), jyztDTO: certifiedEntity(asker) },
     })
   })
   platform.get('/portal/api/tJyglJpgl/mh/mhJpBmrList1', (request) => {
     const found = registrations
       .filter(({ jpid, zt }) => jpid === textsOf(request).jpid && zt === 5)
       .map(({ jph, cjr, sfyxgmr }) => ({ jph, cjr, sfyxgmr }))
-    return ok({ rows: found, total: found.length })
-  })
-  platform.get('/portal/api/tJyglJpls', (request) => {
-    const found = bids.filter(({ jpid }) => jpid === textsOf(request).jpid)
     return ok({ rows: found, total: found.length })
   })
 
@@ -136,6 +115,7 @@ export function trading(platform: Platform) {
   platform.get('/portal/api/tJyglGgxx/getGgxxByJpid', (request) => {
     // A bidding's notice is asked for by the bidding, others by their project.
     const { jpid: id, lx, gglx } = textsOf(request)
+    if (gglx === '2') return ok(dealNotice(askedBidding(request)))
     const notice = notices.find(
       (row) => row.lx === lx && row.gglx === gglx && id === (lx === '1' ? row.jpid : row.glid),
     )
@@ -150,6 +130,15 @@ export function trading(platform: Platform) {
     follows.set(loggedIn(request).userId, followed(request), false)
     return ok()
   })
+  platform.get('/portal/api/tUserCollect/list', (request) => {
+    const { userId } = loggedIn(request)
+    const wantsBiddings = textsOf(request).collectTypes === '1'
+    const followed = (row: TradingRow) =>
+      (row.lzjyfs === 1) === wantsBiddings && follows.has(userId, row)
+    const shown = (row: TradingRow) => ({ ...row, scType: wantsBiddings ? 1 : 2 })
+    const ofUser = { only: followed, where: { search: isNamed } }
+    return ok(answerList(tradingRows, ofUser, textsOf(request), undefined, shown))
+  })
   platform.post('/portal/api/mh/tJyglJyzt/baoming', (request) => {
     const { userId } = loggedIn(request)
     const project = projects.find(({ xmid }) => xmid === textsOf(request).xmId)
@@ -158,12 +147,6 @@ export function trading(platform: Platform) {
     supplyRegistrations.set(userId, project, true)
     return ok('报名成功，请等待村集体联系您')
   })
-}
-
-function asked(request: FastifyRequest) {
-  const bidding = biddings.find(({ jpid }) => jpid === textsOf(request).jpid)
-  if (!bidding) throw new Refusal('竞价不存在或已被删除')
-  return bidding
 }
 
 /** A bidding is followed by its own id, any other project by its number. */

@@ -1,0 +1,87 @@
+import dayjs from 'dayjs'
+import {
+  bids,
+  registrations,
+  type SampleBid,
+  type SampleBidding,
+  type SampleRegistration,
+} from './data/biddings'
+import { bidsIn, updateRow } from './data/tradingRows'
+import { newId } from './reply'
+
+const cents = (amount: number) => Math.round(amount * 100)
+const isDescending = ({ jpfs }: SampleBidding) => jpfs === '2'
+export const isOneShot = ({ jpfs }: SampleBidding) => jpfs === '3'
+
+/** Somebody has bid the lowest price that counts: others can only join him there. */
+export const isAtLimit = (bidding: SampleBidding) =>
+  isDescending(bidding) && bidsIn(bidding).some(({ dqjpjg }) => dqjpjg === bidding.limit)
+
+/** What the next bid must be at least, or at most where prices go down. */
+export function nextPrice(bidding: SampleBidding, isFirstBuyer = false) {
+  const [best] = bidsIn(bidding)
+  if (isAtLimit(bidding)) return bidding.limit
+  if (!best || isOneShot(bidding)) return bidding.qsjpjg
+  if (isFirstBuyer) return best.dqjpjg
+  const step = isDescending(bidding) ? -bidding.bidIncrement : bidding.bidIncrement
+  return (cents(best.dqjpjg) + cents(step)) / 100
+}
+
+/** Why an amount does not count; nothing when it does. */
+export function refusalOf(
+  bidding: SampleBidding,
+  { jph, sfyxgmr }: SampleRegistration,
+  amount: number,
+) {
+  const all = bidsIn(bidding)
+  if (bidding.state !== '竞价中') return '竞价未开始或已结束'
+  if (!Number.isFinite(amount) || amount < 0) return '出价金额有误'
+  if (isOneShot(bidding)) {
+    if (all.some((bid) => bid.jph === jph)) return '您已出过价，无法再次出价'
+    return amount < bidding.qsjpjg ? '报价不能低于底价' : undefined
+  }
+  if (isAtLimit(bidding)) {
+    if (all.some((bid) => bid.jph === jph && bid.dqjpjg === bidding.limit))
+      return '您已接受最低限价'
+    return amount === bidding.limit ? undefined : '已有人触发最低限价，只能以最低限价参加'
+  }
+  if (all[0]?.jph === jph) return '您的出价已领先，无需再次出价'
+  const next = nextPrice(bidding, sfyxgmr === '1')
+  if (isDescending(bidding) ? amount > next : amount < next) return '价格已更新，请按最新价格出价'
+  const steps = (cents(amount) - cents(bidding.qsjpjg)) % cents(bidding.bidIncrement)
+  // The limit itself need not lie on a step.
+  if (steps && amount > bidding.limit) return '出价需为幅度的倍数'
+}
+
+/** Takes a bid that counts. Below the limit nobody goes: such a bid stands at the limit. */
+export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
+  const bid: SampleBid = {
+    id: newId(),
+    jpid: bidding.jpid,
+    userid: bidder.userid,
+    jph: bidder.jph,
+    dqjpjg: isDescending(bidding) ? Math.max(amount, bidding.limit) : amount,
+    jpsj: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    dqzt: '领先',
+    sfyxgmrFlag: bidder.sfyxgmr === '1',
+  }
+  const better = bidsIn(bidding).filter(({ dqjpjg }) => isOneShot(bidding) && dqjpjg >= amount)
+  const last = better.at(-1)
+  bids.splice(last ? bids.indexOf(last) + 1 : 0, 0, bid)
+  for (const [place, each] of bidsIn(bidding).entries())
+    each.dqzt = place === 0 || each.dqjpjg === bidsIn(bidding)[0]?.dqjpjg ? '领先' : '出局'
+  updateRow(bidding)
+  return bid
+}
+
+/** Those who may bid. */
+export const biddersIn = ({ jpid }: SampleBidding) =>
+  registrations.filter((row) => row.jpid === jpid && row.zt === 5)
+
+/** Who gets it: the best bid, and the lot among those who are equal. */
+export function drawWinner(bidding: SampleBidding) {
+  const [best, ...others] = bidsIn(bidding)
+  const equal = others.filter(({ dqjpjg }) => isAtLimit(bidding) && dqjpjg === best?.dqjpjg)
+  const drawn = [best, ...equal]
+  return drawn[Math.floor(Math.random() * drawn.length)]?.userid
+}

@@ -1,0 +1,38 @@
+import { keepFile } from '../storedFiles'
+import { marks } from './marks'
+import { samplePdf } from './samplePdf'
+import { projects } from './trades'
+
+/** Who has applied for which project that is offered at a price. */
+export const supplyRegistrations = marks('supply', projects)
+
+/** What an applicant hands in. A name tells the whole place of a kind, its last part the kind itself. */
+export const materialKinds = [
+  { id: '301', name: '一、主体资格、农村产权流转交易受让申请表', required: '1' },
+  { id: '302', name: '一、主体资格、农业经营能力证明', required: '1' },
+  { id: '303', name: '二、资信、银行资信证明或存款证明', required: '0' },
+  { id: '304', name: '其他材料', required: '0' },
+]
+
+export interface Material {
+  id: string
+  /** Its kind. */
+  fId: string
+  flxmc: string
+  fileName: string
+  fileSize: string
+  /** The application that it belongs to. */
+  glid: string
+}
+
+export const materials: Material[] = []
+
+const contract = '农村产权流转交易合同（2025年第18号）.pdf'
+const request = '受让申请表.pdf'
+
+/** What projects that are dealt have brought with them. */
+export function keepPapers() {
+  for (const name of [contract, request])
+    keepFile(name, samplePdf(name.replace('.pdf', ''), ['双方已签字盖章，原件存交易中心。']))
+  return { contract, request }
+}

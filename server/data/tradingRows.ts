@@ -1,0 +1,49 @@
+import { bids, biddings, registrations, type SampleBidding } from './biddings'
+import { dictEntry } from './dictionaries'
+import { projects, type SampleProject } from './trades'
+
+/** The best bid first. */
+export const bidsIn = (bidding: SampleBidding) => bids.filter(({ jpid }) => jpid === bidding.jpid)
+
+const awarded = ['定标审核中', '已成交']
+
+/** Who has won, once that is settled. */
+export function winnerOf(bidding: SampleBidding) {
+  if (!awarded.includes(bidding.state)) return ''
+  return bidding.winner ?? bidsIn(bidding)[0]?.userid ?? ''
+}
+
+/** The bidding of a project as lists and pages get it. */
+export function termsOf(bidding: SampleBidding) {
+  const best = bidsIn(bidding)[0]?.dqjpjg
+  return {
+    ...bidding,
+    // What only the server knows leaves no trace in a reply.
+    ...{ project: undefined, winner: undefined, limit: undefined, delaySeconds: undefined },
+    dqjpjg: best,
+    cjjg: bidding.state === '已成交' ? best : '',
+    cjUserid: winnerOf(bidding),
+  }
+}
+
+function rowOf(project: SampleProject) {
+  const bidding = biddings.find((bidding) => bidding.project === project)
+  const bmrnums = registrations.filter(({ jpid }) => jpid === bidding?.jpid).length
+  return { ...project, ...(bidding && termsOf(bidding)), bmrnums }
+}
+
+/** Projects as the lists show them. */
+export const tradingRows = projects.map(rowOf)
+export type TradingRow = (typeof tradingRows)[number]
+
+/** A new project stands first in the lists; of one that is there already the row follows it. */
+export function updateRow({ project }: SampleBidding) {
+  const row = tradingRows.find(({ id }) => id === project.id)
+  if (row) Object.assign(row, rowOf(project))
+  else tradingRows.unshift(rowOf(project))
+}
+
+export function setState(bidding: SampleBidding, state: SampleBidding['state']) {
+  Object.assign(bidding, { state, jpzt: dictEntry('竞价项目状态', state).dictCode })
+  updateRow(bidding)
+}

@@ -1,0 +1,217 @@
+import dayjs from 'dayjs'
+import type { FastifyRequest } from 'fastify'
+import { roomOf, sign } from '../auctionRoom'
+import {
+  biddings,
+  registrations,
+  type SampleBidding,
+  type SampleRegistration,
+} from '../data/biddings'
+import { startSoon } from '../data/practiceRounds'
+import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
+import { askedBy, type Feature, loggedIn, textsOf } from '../platform'
+import { newId, ok, Refusal } from '../reply'
+import { reviewer } from '../reviewer'
+import { receiveFile } from '../storedFiles'
+import { askedBidding, registrationOf } from './bids'
+import { certifiedEntity } from './certification'
+
+const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
+
+const owesFees = ({ sfjnbzj, sfbmf }: SampleBidding) => [sfjnbzj, sfbmf].includes('1')
+
+function confirmed(registration: SampleRegistration) {
+  const bidding = biddingOf(registration)
+  startSoon(bidding, () => roomOf(bidding))
+}
+
+const reviewRegistration = reviewer<SampleRegistration>({
+  waiting: { zt: 1 },
+  passed: { zt: 4 },
+  refused: { zt: 3 },
+  reason: 'shjy',
+  then(registration) {
+    if (registration.zt !== 4 || owesFees(biddingOf(registration))) return
+    registration.zt = 5
+    confirmed(registration)
+  },
+})
+const reviewVouchers = reviewer<SampleRegistration>({
+  waiting: { zt: 4 },
+  passed: { zt: 5 },
+  refused: { zt: 4, bmfpz: '', jzfpz: '', bzjpz: '' },
+  then: (registration) => registration.zt === 5 && confirmed(registration),
+})
+
+/** The user's own registration, by its id. */
+function own(request: FastifyRequest) {
+  const { userId } = loggedIn(request)
+  const { bmrid } = textsOf(request)
+  const registration = registrations.find(({ id }) => id === bmrid)
+  if (registration?.userid !== userId) throw new Refusal('报名记录不存在')
+  return registration
+}
+
+function register(request: FastifyRequest) {
+  const person = loggedIn(request)
+  const bidding = askedBidding(request)
+  const { fj = '', sqsmj = '' } = textsOf(request)
+  const [entity] = person.entities
+  const before = registrationOf(person, bidding)
+  if (entity?.shzt !== '1') throw new Refusal('请先完成实名认证')
+  if (bidding.state !== '报名中') throw new Refusal('报名已结束')
+  if (before && before.zt !== 3) throw new Refusal('您已报名，请勿重复提交')
+  if (bidding.ifRequiredFj === '1' && !fj) throw new Refusal('请上传补充资料')
+  const registration = before ?? {
+    id: newId(),
+    jpid: bidding.jpid,
+    userid: person.userId,
+    cjr: entity.name,
+    jph: `JP${String(registrations.length).slice(-4)}`,
+    zt: 1,
+    sfyxgmr: '0',
+    xzqh: bidding.project.xzqh,
+    bmfpz: '',
+    jzfpz: '',
+    bzjpz: '',
+    shjy: '',
+  }
+  if (!before) registrations.push(registration)
+  Object.assign(registration, { fj, sqsmj })
+  updateRow(bidding)
+  reviewRegistration(registration)
+}
+
+const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz || jzfpz || bzjpz)
+
+/** The steps that a registration has reached: 1 current, 2 passed, 3 not passed. */
+function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
+  const { zt } = registration
+  const time = (days: number) => dayjs(bidding.bmkssj).add(days, 'day').format('YYYY-MM-DD HH:mm')
+  const begun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
+  const steps: [string, number, string?][] = [
+    ['提交报名申请', 2, time(0.1)],
+    ['通过资格审查', { 1: 1, 3: 3 }[zt] ?? 2, zt > 3 ? time(0.5) : ''],
+  ]
+  if (zt > 3) steps.push(['提交缴费凭证', hasVouchers(registration) || zt === 5 ? 2 : 1])
+  if (zt === 5) steps.push(['已缴费', 2], ['报名成功', 2, time(1)])
+  if (zt === 5 && begun)
+    steps.push(['竞价开始', bidding.state === '竞价中' ? 1 : 2, bidding.jpqssjj.slice(0, 16)])
+  if (zt === 5 && winnerOf(bidding)) steps.push(['竞价结果', 2, bidding.jpjssj.slice(0, 16)])
+  return steps.map(([name, state, showTime = '']) => ({ name, zt: state, showTime }))
+}
+
+/** States of the user's list; two of them ask how his registration stands. */
+const states: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: number }) => boolean>> = {
+  '2T5': ({ bmrJpzt }) => bmrJpzt === 5,
+  '2T3': ({ bmrJpzt }) => bmrJpzt === 3,
+}
+
+/** From the registration for a bidding to the winner's signature. */
+export const biddingRegistrations: Feature = (platform) => {
+  platform.get('/portal/api/tJyglJpgl/mh/mhMyJpList', (request) => {
+    const { userId } = loggedIn(request)
+    const { jpzt = '', search = '', pageNum = 1, pageSize = 10 } = textsOf(request)
+    const found = tradingRows.flatMap((project) => {
+      if (!('jpid' in project)) return []
+      const own = registrations.find((row) => row.jpid === project.jpid && row.userid === userId)
+      if (!own || !project.xmmc.includes(search)) return []
+      const { id: bmid, zt: bmrJpzt, bmfpz, jzfpz, bzjpz } = own
+      const row = { ...project, bmid, bmrJpzt, bmfpz, jzfpz, bzjpz }
+      return !jpzt || (states[jpzt]?.(row) ?? row.jpzt === jpzt) ? [row] : []
+    })
+    const first = (Number(pageNum) - 1) * Number(pageSize)
+    return ok({ rows: found.slice(first, first + Number(pageSize)), total: found.length })
+  })
+
+  platform.post('/portal/api/tJyglJpgl/bmJpmx', (request) => {
+    register(request)
+    return ok(null, '报名成功')
+  })
+  platform.post('/portal/api/tJyglJpgl/supervise/sendJpglBmApproval', (request) => {
+    const registration = own(request)
+    if (![1, 3].includes(registration.zt)) throw new Refusal('报名已通过审核，无需重新提交')
+    registration.fj = textsOf(request).fj
+    reviewRegistration(registration)
+    return ok(null, '提交成功，请等待审核')
+  })
+
+  platform.get('/portal/api/tJyglLrfsq/getFyInfo', (request) => {
+    const { bmfpz, jzfpz, bzjpz, ...registration } = own(request)
+    const { project, bmjssj, sfjnbzj, bzj, sfbmf, bmf, sfjzf, jzf } = biddingOf({
+      bmfpz,
+      jzfpz,
+      bzjpz,
+      ...registration,
+    })
+    return ok({
+      ...{ bmfpz, jzfpz, bzjpz, bmjssj, sfjnbzj, bzj, sfbmf, bmf, sfjzf, jzf },
+      xmmc: project.xmmc,
+      xmtp: project.bXmtp,
+      gsmc: '岚浦市农村产权交易中心',
+      khh: '云禾农村商业银行岚浦支行',
+      yhzh: '6230 0000 1234 5678 901',
+    })
+  })
+  platform.post('/portal/api/tJyglJpgl/bmfyUpload', (request) => {
+    const registration = own(request)
+    const { bmfpz = '', jzfpz = '', bzjpz = '' } = textsOf(request)
+    const { sfjnbzj, sfbmf } = biddingOf(registration)
+    if (registration.zt !== 4) throw new Refusal('当前无需缴费')
+    if ((sfjnbzj === '1' && !bzjpz) || (sfbmf === '1' && !bmfpz))
+      throw new Refusal('请上传相关凭证后再提交！')
+    Object.assign(registration, { bmfpz, jzfpz, bzjpz })
+    reviewVouchers(registration)
+    return ok()
+  })
+
+  platform.get('/portal/api/tJyglLrfsq/getJpSqsData', (request) => {
+    const person = loggedIn(request)
+    const bidding = askedBidding(request)
+    const { project, bzj, bmf, jzf } = bidding
+    const entity = certifiedEntity(person)
+    return ok({
+      sqsmc: '农村产权竞价',
+      xzqhText: '岚浦市',
+      lcfmc: '',
+      ggmc: `${project.xmmc}公告`,
+      xmmc: project.xmmc,
+      bzjText: `保证金${bzj}元`,
+      bmfText: bidding.sfbmf === '1' ? `报名费${bmf}元` : '',
+      jzfText: typeof jzf === 'number' ? `交易鉴证服务费${jzf}元` : `交易鉴证服务费${jzf}`,
+      lxdh: entity?.lxdh,
+      addr: entity?.addr,
+      currentDate: dayjs().format('YYYY年MM月DD日'),
+    })
+  })
+  platform.post('/portal/api/tJyglLrfsq/downJpSQS', async (request) => {
+    loggedIn(request)
+    return ok((await receiveFile(request)).name)
+  })
+  platform.put('/portal/api/tJyglJpgl', (request) => {
+    const { userId } = loggedIn(request)
+    const bidding = askedBidding(request)
+    const { cjqrs } = textsOf(request)
+    if (bidding.state !== '定标审核中' || winnerOf(bidding) !== userId)
+      throw new Refusal('只有竞得人可以签署成交申请书')
+    if (bidding.isCjqrs) throw new Refusal('您已签署成交申请书')
+    if (!cjqrs) throw new Refusal('请先签署成交申请书')
+    sign(bidding, cjqrs)
+    return ok()
+  })
+
+  platform.get('/portal/api/tJyglJpgl/getAppBmrJpProcess', (request) => {
+    const bidding = askedBidding(request)
+    const registration = registrationOf(askedBy(request), bidding)
+    if (!registration) throw new Refusal('报名记录不存在')
+    return ok({
+      bmid: registration.id,
+      jpid: bidding.jpid,
+      loginUserid: registration.userid,
+      tdjyqid: bidding.project.id,
+      xmid: bidding.project.xmid,
+      xzqh: registration.xzqh,
+      processList: stepsOf(registration, bidding),
+    })
+  })
+}

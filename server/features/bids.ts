@@ -1,0 +1,109 @@
+import type { FastifyRequest } from 'fastify'
+import dayjs from 'dayjs'
+import { bidModes } from '../../src/components/trading/projectState'
+import { isOneShot } from '../auction'
+import { bid, delayText, takeSeat } from '../auctionRoom'
+import { biddings, registrations, type SampleBidding } from '../data/biddings'
+import { bidsIn, winnerOf } from '../data/tradingRows'
+import { type Person, personByToken } from '../people'
+import { askedBy, type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+
+/** The bidding that a call names. */
+export function askedBidding(request: FastifyRequest) {
+  const bidding = biddings.find(({ jpid }) => jpid === textsOf(request).jpid)
+  if (!bidding) throw new Refusal('竞价不存在或已被删除')
+  return bidding
+}
+
+export const registrationOf = (person: Person | undefined, { jpid }: SampleBidding) =>
+  registrations.find((row) => row.jpid === jpid && row.userid === person?.userId)
+
+/** Only whom the reviewer has confirmed may bid. */
+function bidderOf(person: Person | undefined, bidding: SampleBidding) {
+  const registration = registrationOf(person, bidding)
+  if (registration?.zt !== 5) throw new Refusal('您没有竞价资格')
+  return registration
+}
+
+/** While sealed amounts come in, everybody sees his own alone. */
+function shownBids(request: FastifyRequest) {
+  const bidding = askedBidding(request)
+  const asker = askedBy(request)
+  const rows = bidsIn(bidding).filter(
+    ({ userid }) => !(isOneShot(bidding) && bidding.state === '竞价中') || userid === asker?.userId,
+  )
+  return ok({ rows, total: rows.length })
+}
+
+const rulesOf = (bidding: SampleBidding) => {
+  const { qsjpjg, bidIncrement, jpfs } = bidding
+  const length = dayjs(bidding.jpjssj).diff(bidding.jpqssjj, 'minute')
+  const values = ['', `${length}分钟`, qsjpjg, isOneShot(bidding) ? qsjpjg : bidIncrement]
+  const delay = isOneShot(bidding) ? 0 : bidding.delaySeconds
+  return [...values, delay, '', '', jpfs === '3' ? '价高者得' : ''].map((value) => ({ value }))
+}
+
+export const bidsOnProjects: Feature = (platform) => {
+  platform.get('/portal/api/tJyglJpgl/getJpRule', (request) => {
+    const bidding = askedBidding(request)
+    return ok({
+      jjgzdata: rulesOf(bidding),
+      delayNumber: bidding.delays,
+      delayTime: delayText(bidding),
+    })
+  })
+  platform.get('/portal/api/tJyglJpls', shownBids)
+  platform.get('/portal/api/tJyglJpls/list', shownBids)
+  platform.get('/portal/api/tJyglJpls/getDqjpjgByLoginUserid', (request) => {
+    const { userId } = loggedIn(request)
+    return ok(bidsIn(askedBidding(request)).find(({ userid }) => userid === userId) ?? {})
+  })
+  platform.post('/portal/api/tJyglJpls/bidPrice', (request) => {
+    const bidding = askedBidding(request)
+    const bidder = bidderOf(loggedIn(request), bidding)
+    const { placed, msg } = bid(bidding, bidder, Number(textsOf(request).dqjpjg))
+    if (!placed) throw new Refusal(msg)
+    return ok({ jph: placed.jph, jpsj: placed.jpsj })
+  })
+
+  platform.get('/portal/api/tJyglJpgl/getJpResultInfo', (request) => {
+    const bidding = askedBidding(request)
+    const winner = winnerOf(bidding)
+    const all = bidsIn(bidding)
+    // Until it is settled nobody learns who bids.
+    if (!winner) return ok({ jpls: [] })
+    return ok({
+      jpsj: `${bidding.jpqssjj.slice(0, 16)} ${bidding.jpjssj.slice(0, 16)}`,
+      cjje: all[0]?.dqjpjg,
+      jgdwText: bidding.jgdwText,
+      jpResult: bidding.state === '已成交' ? '竞价成功' : '定标审核中',
+      userid: winner,
+      isCjqrs: bidding.isCjqrs || 0,
+      cjr: registrations.find((row) => row.jpid === bidding.jpid && row.userid === winner)?.cjr,
+      jpCounts: all.length,
+      jpUserNums: new Set(all.map(({ userid }) => userid)).size,
+      yssc: Math.round((bidding.delays * bidding.delaySeconds) / 6) / 10,
+      jpfs: bidModes[bidding.jpfs],
+      jpls: all,
+    })
+  })
+
+  /** The login decides who sits there; the user's id in the address must only agree with it. */
+  const seatOf = (request: FastifyRequest) => {
+    const { token, userid } = textsOf(request)
+    const person = personByToken(token)
+    if (!person || person.userId !== userid) throw new Refusal('用户未登录', 401)
+    const bidding = askedBidding(request)
+    if (bidding.state !== '竞价中') throw new Refusal('竞价未开始或已结束')
+    return { bidding, bidder: bidderOf(person, bidding) }
+  }
+  platform.get(
+    '/portal/websocket/jpgl',
+    { websocket: true, preValidation: async (request) => void seatOf(request) },
+    (socket, request) => {
+      const { bidding, bidder } = seatOf(request)
+      takeSeat(socket, bidding, bidder)
+    },
+  )
+}

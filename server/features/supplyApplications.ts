@@ -1,0 +1,112 @@
+import type { FastifyRequest } from 'fastify'
+import { samplePdf } from '../data/samplePdf'
+import {
+  keepPapers,
+  type Material,
+  materialKinds,
+  materials,
+  supplyRegistrations,
+} from '../data/supplyApplications'
+import { projects, type SampleProject } from '../data/trades'
+import { answerList } from '../listing'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { newId, ok, Refusal } from '../reply'
+
+/** "0" initial, "1" not dealt, "2" and "3" dealt. */
+const statusOf = (project: SampleProject) => {
+  const state = 'xzzt' in project ? Number(project.xzzt) : 0
+  return { 1: '1', 2: '2', 6: '3' }[state] ?? '0'
+}
+
+/** An application has the project's number and its owner's. */
+const applicationOf = (userId: string, { id }: SampleProject) => `${id}${userId.slice(-1)}`
+
+const rowOf = (userId: string) => (project: SampleProject) => {
+  const application = applicationOf(userId, project)
+  return {
+    ...project,
+    tdjyqId: project.id,
+    projectStatus: statusOf(project),
+    lrfid: application,
+    lrfsqId: application,
+    cjjg: 'gpdj' in project ? project.gpdj : '',
+    cjjgdwText: 'tdjydwText' in project ? project.tdjydwText : '',
+  }
+}
+
+/** The application that a call names; nobody sees another's papers. */
+function own(request: FastifyRequest, id = '') {
+  const { userId } = loggedIn(request)
+  const project = projects.find((each) => applicationOf(userId, each) === id)
+  if (!project || !supplyRegistrations.has(userId, project)) throw new Refusal('申请记录不存在')
+  return project
+}
+
+const forms = [
+  '/portal/api/wordPdf/lq/lrf/mh/pdfDomnload',
+  '/portal/api/wordPdf/zjd/lrf/mh/pdfDomnload',
+  '/portal/api/wordPdf/jyxzc/lrf/mh/pdfDomnload',
+  '/portal/api/tJyglLrfsq/getSQB',
+]
+
+/** Applications for projects that are offered at a price, and what is handed in for them. */
+export const supplyApplications: Feature = (platform) => {
+  const papers = keepPapers()
+
+  platform.get('/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser', (request) => {
+    const { userId } = loggedIn(request)
+    const only = (project: SampleProject) =>
+      project.lzjyfs !== 1 && supplyRegistrations.has(userId, project)
+    const where = {
+      search: ({ xmmc }: SampleProject, text: string) => xmmc.includes(text),
+      statusAo: (project: SampleProject, status: string) =>
+        status === '0' || ['2', '3'].includes(statusOf(project)) === (status === '2'),
+    }
+    return ok(answerList(projects, { only, where }, textsOf(request), undefined, rowOf(userId)))
+  })
+
+  platform.get('/portal/api/proAttachmentConfig/getFjList', () => ok(materialKinds))
+  platform.get('/portal/api/proAttachmentFile/list', (request) => {
+    const { glid } = textsOf(request)
+    own(request, glid)
+    const rows = materials.filter((material) => material.glid === glid)
+    return ok({ rows, total: rows.length })
+  })
+  platform.post('/portal/api/proAttachmentFile', (request) => {
+    const { glid = '', fId = '', flxmc = '', fileName = '', fileSize = '' } = textsOf(request)
+    own(request, glid)
+    if (!fileName || !materialKinds.some(({ id }) => id === fId)) throw new Refusal('资料类型有误')
+    const material: Material = { id: newId(), fId, flxmc, fileName, fileSize, glid }
+    materials.push(material)
+    return ok(material)
+  })
+  platform.delete('/portal/api/proAttachmentFile/deleteById', (request) => {
+    const material = materials.find(({ id }) => id === textsOf(request).id)
+    if (!material) throw new Refusal('文件不存在或已被删除')
+    own(request, material.glid)
+    materials.splice(materials.indexOf(material), 1)
+    return ok()
+  })
+  platform.get('/portal/api/mh/tJyglJygl/app/getJyglFjByLrf', (request) => {
+    const { lrfsqId = '' } = textsOf(request)
+    const project = own(request, lrfsqId)
+    const status = statusOf(project)
+    const handedIn = materials.filter(({ glid }) => glid === lrfsqId)
+    const [kind] = materialKinds
+    const usual = { id: '1', fId: kind!.id, flxmc: kind!.name, fileSize: '1200' }
+    const files = status === '0' ? handedIn : [{ ...usual, fileName: papers.request }, ...handedIn]
+    return ok({
+      projectStatus: status,
+      infoSign: project.id.endsWith('3') ? '二次转让' : '',
+      htFileList: status === '3' ? [{ fileName: papers.contract }] : [],
+      lrfsqFileList: files.map(({ flxmc, ...file }) => ({ ...file, fLxmc: flxmc })),
+    })
+  })
+
+  for (const path of forms)
+    platform.get(path, (request, reply) => {
+      const { xmmc, xmid } = own(request, textsOf(request).lrfid)
+      const form = samplePdf('受让资格审批表', [xmmc, `项目编号：${xmid}`, '审批意见：待审核'])
+      return reply.type('application/pdf').send(form)
+    })
+}
