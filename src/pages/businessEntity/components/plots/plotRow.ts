@@ -1,0 +1,29 @@
+import type { PlotPlanting, PlotRecord } from '@/api/farm'
+
+/** A plot as its list hands it to its own page. */
+export interface PlotRow {
+  id: string
+  name: string
+  /** In mu. */
+  area: PlotRecord['scmjm']
+  /** Kind of land. */
+  plotType?: string
+  /** The outline: GeoJSON text, WGS-84. */
+  mapData?: string
+  picUrl?: string
+  /** 1 in use. */
+  status: number
+  /** What grows there. */
+  typeList?: PlotPlanting[]
+}
+
+export const plotRowOf = (plot: PlotRecord): PlotRow => ({
+  id: plot.id,
+  name: plot.zymc,
+  area: plot.scmjm,
+  plotType: plot.landType,
+  mapData: plot.kjwz,
+  picUrl: plot.images?.[0],
+  status: plot.status,
+  typeList: plot.plantRecords,
+})
