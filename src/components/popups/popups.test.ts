@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import type { DictItem } from '@/api/dictionary'
 import OptionPanel from './OptionPanel.vue'
-import { classesNamed } from './productClass'
+import { classAnswered, classesNamed, noClass } from './productClass'
 import ProductClassPanel from './ProductClassPanel.vue'
 import TypePanel from './TypePanel.vue'
 
@@ -31,6 +31,16 @@ it('finds classes on both levels, with the codes of each', () => {
     { ...first, secondText: '', secondCode: '' },
     { ...first, secondText: '粮食种子', secondCode: '粮食种子码' },
   ])
+})
+
+const oil = { firstText: '油料', firstCode: '3', secondText: '', secondCode: '' }
+it.each([
+  { told: 'a plain reload', answer: undefined, kept: undefined },
+  { told: 'nothing chosen', answer: {}, kept: noClass },
+  { told: 'a first level alone', answer: oil, kept: oil },
+  { told: 'half a second level', answer: { ...oil, secondText: '花生' }, kept: noClass },
+])('reads $told in the answer of a page', ({ answer, kept }) => {
+  expect(classAnswered(answer)).toEqual(kept)
 })
 
 it('confirms a class, and the empty one after a reset', async () => {

@@ -8,12 +8,15 @@ export interface ProductClass {
   secondCode: string
 }
 
-export const noClass: ProductClass = {
-  firstText: '',
-  secondText: '',
-  firstCode: '',
-  secondCode: '',
-}
+/** A form or a link may know only a part of it. */
+export const wholeClass = ({
+  firstText = '',
+  secondText = '',
+  firstCode = '',
+  secondCode = '',
+}: Partial<ProductClass>): ProductClass => ({ firstText, secondText, firstCode, secondCode })
+
+export const noClass = wholeClass({})
 
 export const classOf = (first: DictItem, second?: DictItem): ProductClass => ({
   firstText: first.label,
@@ -32,4 +35,13 @@ export function classesNamed(text: string, tree: DictItem[], parent?: DictItem):
     const below = classesNamed(text, entry.children ?? [], entry)
     return entry.label.includes(text) ? [found, ...below] : below
   })
+}
+
+/** The class that a page answered with: the empty one when nothing was chosen. Nothing if it is no record. */
+export function classAnswered(answer: unknown): ProductClass | undefined {
+  if (typeof answer !== 'object' || answer === null) return undefined
+  const found = wholeClass(answer)
+  if (found.secondText && found.secondCode) return found
+  const isFirst = found.firstText && found.firstCode && !found.secondText && !found.secondCode
+  return isFirst ? found : noClass
 }
