@@ -1,0 +1,16 @@
+import type { FarmOverview } from '@/api/farm'
+import type { Figure } from '@/components/cards/shapes'
+
+/** More than ten thousand is told in units of ten thousand. */
+const inShort = (value = 0, unit: string) =>
+  value > 10_000 ? { value: (value / 10_000).toFixed(2), unit: `万${unit}` } : { value, unit }
+
+/** What the farm is, and what it brought this year. */
+export const overviewFigures = (farm: FarmOverview): Figure[] => [
+  { label: '地块总面积', ...inShort(farm.dkTotalArea, '亩') },
+  { label: '地块数量', value: farm.dkCount ?? 0, unit: '块' },
+  { label: '总产量', value: farm.totalOutPut ?? 0, unit: '吨' },
+  { label: '已售量', value: farm.totalVolume ?? 0, unit: '吨' },
+  { label: '本年投入', ...inShort(farm.totalInputs, '元') },
+  { label: '本年销售', ...inShort(farm.totalSales, '元') },
+]

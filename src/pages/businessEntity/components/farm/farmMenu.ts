@@ -1,0 +1,63 @@
+import type { Component } from 'vue'
+import { toast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import type { QueryInput } from '@/app/link'
+import type { Route } from '@/app/routes'
+import StoreIcon from '~icons/tabler/building-warehouse'
+import PriceIcon from '~icons/tabler/chart-line'
+import InspectIcon from '~icons/tabler/clipboard-search'
+import EndIcon from '~icons/tabler/flag-check'
+import SuppliesIcon from '~icons/tabler/bottle'
+import HallIcon from '~icons/tabler/building-store'
+import TraceIcon from '~icons/tabler/qrcode'
+import SalesIcon from '~icons/tabler/receipt'
+import SchoolIcon from '~icons/tabler/school'
+import PlantIcon from '~icons/tabler/seeding'
+import ShopIcon from '~icons/tabler/shopping-cart'
+import WorkIcon from '~icons/tabler/shovel-pitchforks'
+import HireIcon from '~icons/tabler/user-plus'
+import OutputIcon from '~icons/tabler/wheat'
+
+interface Entry {
+  text: string
+  icon: Component
+  /** One without a page is still to come. */
+  route?: Route
+  query?: QueryInput
+}
+
+const menu = '/pages/businessEntity/farmManage/farmManageMenu'
+
+/** From sowing to selling. */
+export const farmWork: Entry[] = [
+  {
+    text: '开始种养',
+    icon: PlantIcon,
+    route: `${menu}/startPlantForm`,
+    query: { formData: { type: 1 } },
+  },
+  { text: '农事管理', icon: WorkIcon, route: `${menu}/farmingList` },
+  { text: '产量登记', icon: OutputIcon, route: `${menu}/outputRegisterList` },
+  { text: '销量登记', icon: SalesIcon, route: `${menu}/salesList` },
+  { text: '结束种养', icon: EndIcon, route: `${menu}/endPlantList` },
+  { text: '投入品登记', icon: SuppliesIcon, route: `${menu}/inputRegisterList` },
+  { text: '农产品库', icon: StoreIcon, route: `${menu}/productStore` },
+  { text: '巡检管理', icon: InspectIcon, route: `${menu}/seeCheck` },
+]
+
+export const farmServices: Entry[] = [
+  { text: '农技课堂', icon: SchoolIcon, route: '/pages/PlantingClassroom/home/home' },
+  { text: '价格行情', icon: PriceIcon },
+  { text: '买农资', icon: ShopIcon },
+  { text: '农产品大厅', icon: HallIcon, route: '/pages/farmProductSupplyAndSales/home/index' },
+  {
+    text: '员工招聘',
+    icon: HireIcon,
+    route: '/pages/businessEntity/my/laborNeedForm',
+    query: { laborType: '找工人', supplyOrDemand: 0 },
+  },
+  { text: '农产品溯源', icon: TraceIcon, route: `${menu}/traceSourceList` },
+]
+
+export const openEntry = ({ route, query }: Entry) =>
+  route ? navigateTo(route, query) : toast('敬请期待')

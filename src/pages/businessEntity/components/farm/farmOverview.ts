@@ -1,0 +1,41 @@
+import { shallowRef } from 'vue'
+import {
+  type FarmOverview,
+  getFarmStaticByJyztId,
+  getPlotListPageByJyztId,
+  type PlotRecord,
+} from '@/api/farm'
+
+export interface FirstPlots {
+  rows: PlotRecord[]
+  total: number
+  totalArea?: number
+}
+
+/** A farm's figures and its first plots. What one of the two calls can't get stays as it was. */
+export function useFarmOverview() {
+  const figures = shallowRef<FarmOverview>({})
+  const plots = shallowRef<FirstPlots>()
+  const failed = shallowRef(false)
+  let shown = ''
+  let question = 0
+
+  async function load(businessId: string) {
+    const asked = ++question
+    if (businessId !== shown) {
+      figures.value = {}
+      plots.value = undefined
+    }
+    shown = businessId
+    failed.value = false
+    const [farm, page] = await Promise.all([
+      getFarmStaticByJyztId({ businessId }).catch(() => undefined),
+      getPlotListPageByJyztId({ businessId, pageNum: 1, pageSize: 10 }).catch(() => undefined),
+    ])
+    if (asked !== question) return
+    if (farm?.code === 200) figures.value = farm.data ?? {}
+    if (page?.code === 200) plots.value = page.data
+    failed.value = farm?.code !== 200 || page?.code !== 200
+  }
+  return { figures, plots, failed, load }
+}
