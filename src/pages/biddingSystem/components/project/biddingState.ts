@@ -68,20 +68,25 @@ export function countdownOf(bidding: Partial<Bidding>) {
   return { prompt, to: to && bidding[to] }
 }
 
+/** "2天3小时"; nothing for less than a minute, or where a time is missing. */
+export function lengthText(start: string | undefined, end: string | undefined) {
+  const minutes = dayjs(end).diff(dayjs(start), 'minute')
+  if (!start || !end || !(minutes > 0)) return ''
+  const parts: [number, string][] = [
+    [Math.floor(minutes / 1440), '天'],
+    [Math.floor(minutes / 60) % 24, '小时'],
+    [minutes % 60, '分钟'],
+  ]
+  return parts.map(([count, unit]) => (count ? count + unit : '')).join('')
+}
+
 /** How long a bidding lasts (`calculateJpCycle`). */
 export function cycleText(start: string | undefined, end: string | undefined) {
   if (!start || !end) return '时间待定'
   const milliseconds = dayjs(end).diff(dayjs(start))
   if (Number.isNaN(milliseconds)) return '时间格式错误'
   if (milliseconds <= 0) return '时间设置异常'
-  const minutes = Math.floor(milliseconds / 60_000)
-  const parts: [number, string][] = [
-    [Math.floor(minutes / 1440), '天'],
-    [Math.floor(minutes / 60) % 24, '小时'],
-    [minutes % 60, '分钟'],
-  ]
-  const text = parts.map(([count, unit]) => (count ? count + unit : '')).join('')
-  return text || '少于1分钟'
+  return lengthText(start, end) || '少于1分钟'
 }
 
 /**

@@ -1,0 +1,50 @@
+import { computed, onScopeDispose, ref, watch } from 'vue'
+import { getJpglInfo } from '@/api/bidding'
+import { useServerTime } from '@/components/trading/clock'
+import { leftOf, timeUntil } from '@/components/trading/countdown'
+import { wait } from '@/utils/wait'
+import type { RoomFrame } from './bidRoom'
+import { type Delays, delaysOf } from './hallFacts'
+
+/** So often the server is asked before the clock alone ends a bidding. */
+const questions = 3
+
+/** Counts down to the end of a live bidding, which each late bid moves. */
+export function useHallClock(jpid: string, end: () => void) {
+  const endsAt = ref('')
+  const delays = ref<Delays>({ count: 0, text: '' })
+  const now = useServerTime()
+  const remaining = computed(() => timeUntil(endsAt.value, now.value))
+  const isProlonged = computed(() => delays.value.count > 0)
+  let isGone = false
+  onScopeDispose(() => (isGone = true))
+
+  function set(time: string | undefined, prolonged: Delays) {
+    if (time) endsAt.value = time
+    delays.value = prolonged
+  }
+  const hear = ({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) =>
+    set(jssj, delaysOf(delayNums, delayTime))
+
+  // Before it was ever prolonged, the room tells how it goes on.
+  const isUp = computed(() => !!endsAt.value && remaining.value <= 0 && isProlonged.value)
+  watch(isUp, (up) => up && void askWhetherOver())
+
+  /** A bid of the last second may have prolonged it, and its news may still be on the way. */
+  async function askWhetherOver() {
+    for (let asked = 0; asked < questions; asked++) {
+      await wait(1500)
+      if (isGone || !isUp.value) return
+      const { data } = (await getJpglInfo(jpid).catch(() => undefined)) ?? {}
+      // Without a network nobody knows; the hall says so, and asks anew when it is pulled down.
+      if (!data) return
+      if (String(data.jpzt) !== '3') break
+      if (timeUntil(data.jpjssj, now.value) > 0) return set(data.jpjssj, delays.value)
+    }
+    if (isUp.value) end()
+  }
+
+  return { left: computed(() => leftOf(remaining.value)), endsAt, delays, isProlonged, set, hear }
+}
+
+export type HallClock = ReturnType<typeof useHallClock>

@@ -1,0 +1,72 @@
+import {
+  type Bidding,
+  type BiddingRules,
+  getJpglInfo,
+  getJpRule,
+  getmhJpBmrList1,
+} from '@/api/bidding'
+import { type Code, gettJyglJyxxTdjyqdetails, type TradingProject } from '@/api/trading'
+import { type HallMode, hallMode } from './bidAmounts'
+
+/** What a hall is about. Bids and their time go on changing beside it. */
+export interface HallFacts {
+  project: TradingProject
+  bidding: Bidding
+  mode: HallMode
+  /** `floor` is what prices begin at; who quotes once reads it as the least price. */
+  floor: number
+  step: number
+  /** Late bids prolong the bidding. */
+  isProlonged: boolean
+  delays: Delays
+  /** How a single quote is judged. */
+  method: string
+  /** The user buys first at the same price. */
+  isFirstBuyer: boolean
+}
+
+export interface Delays {
+  count: number
+  text: string
+}
+
+export const delaysOf = (count: Code | undefined, text: Code | undefined): Delays => ({
+  count: Number(count) || 0,
+  text: String(text ?? ''),
+})
+
+/** Loads all but the bids; without one of its parts nobody could bid soundly. */
+export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
+  const replies = await Promise.all([
+    getJpglInfo(jpid),
+    getJpRule({ jpid }),
+    gettJyglJyxxTdjyqdetails(id),
+    getmhJpBmrList1({ jpid }),
+  ])
+  const [bidding, rules, project, registrants] = replies
+  const refused = replies.find(({ code }) => code !== 200)
+  if (refused || !bidding.data || !rules.data || !project.data)
+    return { ...(refused ?? bidding), data: null }
+  const own = bidding.data.bmrInfo?.jph
+  const ownRow = registrants.data?.rows.find(({ jph }) => own && jph === own)
+  const facts: HallFacts = {
+    project: project.data,
+    bidding: bidding.data,
+    ...termsOf(bidding.data, rules.data),
+    isFirstBuyer: String(ownRow?.sfyxgmr) === '1',
+  }
+  return { ...bidding, data: facts }
+}
+
+function termsOf({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }: BiddingRules) {
+  const rule = (place: number) => jjgzdata?.[place]?.value
+  const mode = hallMode(jpfs)
+  return {
+    mode,
+    floor: Number(rule(mode === 'once' ? 3 : 2)) || 0,
+    step: Number(rule(3)) || 0,
+    isProlonged: !!Number(rule(4)),
+    delays: delaysOf(delayNumber, delayTime),
+    method: String(rule(7) || bmxz || ''),
+  }
+}

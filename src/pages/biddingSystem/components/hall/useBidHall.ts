@@ -1,0 +1,293 @@
+import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { type Bid, bidPrice, getDqjpjgByLoginUserid, gettJyglJplsList } from '@/api/bidding'
+import { confirm, noAnswer, toast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import { useRecord } from '@/components/record'
+import { network } from '@/device/network'
+import { wait } from '@/utils/wait'
+import { amountText, proposal, type Standing, tested } from './bidAmounts'
+import { type BidRoom, enterRoom, type RoomFrame } from './bidRoom'
+import { useHallClock } from './hallClock'
+import { type HallFacts, loadHall } from './hallFacts'
+import { limitAfter, limitClosed, limitNews, type LimitNews, noLimit } from './lowestLimit'
+
+const noRoom = '出价失败!当前不支持出价'
+/** After this long without a word on a bid, the hall asks what became of it. */
+const longestWait = 10_000
+
+/** Anything but a bidding that is still to come, or runs. */
+const isPast = (jpzt: number | string | undefined) =>
+  !['21', '2', '45', '31', '3'].includes(String(jpzt))
+
+/** A live bidding: what it stands at, how long it runs, and the user's next bid. */
+export function useBidHall(key: { id: string; jpid: string }) {
+  const { jpid } = key
+  const facts = shallowRef<HallFacts>()
+  /** The best first. Where everybody quotes once, only the user's own. */
+  const bids = shallowRef<Bid[]>([])
+  const current = ref(0)
+  const entry = ref('')
+  /** While the user types, no news changes the amount under his fingers. */
+  const isTyping = ref(false)
+  const limit = shallowRef(noLimit)
+  const news = ref<LimitNews>()
+  const connection = ref<'waits' | 'open' | 'lost'>('waits')
+  /** A bid is on its way: a second one waits until it is known what became of the first. */
+  const isSent = ref(false)
+  const isOver = ref(false)
+  let room: BidRoom | undefined
+  let isGone = false
+  let question = 0
+  let changedAt = -Infinity
+  let hasFault = false
+  let answerTimer: ReturnType<typeof setTimeout> | undefined
+
+  const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
+  const unit = computed(() => facts.value?.bidding.jgdwText ?? '')
+  const standing = computed<Standing>(() => ({
+    mode: facts.value?.mode ?? 'up',
+    start: facts.value?.floor ?? 0,
+    step: facts.value?.step ?? 0,
+    current: current.value,
+    hasBids: bids.value.length > 0,
+    isFirstBuyer: facts.value?.isFirstBuyer ?? false,
+  }))
+  const isOnce = computed(() => standing.value.mode === 'once')
+  const hasQuoted = computed(() => isOnce.value && bids.value.length > 0)
+  const clock = useHallClock(jpid, end)
+
+  const { state, load, retry } = useRecord(
+    async () => {
+      const reply = await loadHall(key)
+      // Without the bids themselves the hall would offer a price that is long gone.
+      if (reply.data && !isGone) {
+        facts.value = reply.data
+        if (await loadBids()) enter(reply.data)
+        else if (!bids.value.length) throw new Error('The bids did not come')
+        else connection.value = 'lost'
+      }
+      return reply
+    },
+    { once: true },
+  )
+
+  /** False where the server did not tell. */
+  async function loadBids() {
+    const asked = ++question
+    const reply = await (isOnce.value ? loadQuote() : loadAll()).catch(() => undefined)
+    if (asked !== question) return true
+    if (reply?.code !== 200) {
+      if (!reply) toast('网络开小差了，请稍后刷新')
+      return false
+    }
+    bids.value = reply.rows
+    current.value = (!isOnce.value && Number(reply.rows[0]?.dqjpjg)) || standing.value.start
+    propose()
+    return true
+  }
+  async function loadAll() {
+    const { code, data } = await gettJyglJplsList({ jpid, pageNum: 1, pageSize: 10_000_000 })
+    return { code, rows: data?.rows ?? [] }
+  }
+  async function loadQuote() {
+    const { code, data } = await getDqjpjgByLoginUserid({ jpid })
+    return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
+  }
+
+  function propose() {
+    if (isTyping.value) return
+    const [quote] = bids.value
+    const quoted = isOnce.value && quote
+    entry.value = quoted ? amountText(String(quote.dqjpjg)) : proposal(standing.value)
+    hasFault = false
+  }
+
+  function enter({ bidding, delays }: HallFacts) {
+    clock.set(bidding.jpjssj, delays)
+    if (isPast(bidding.jpzt)) return end()
+    leave()
+    connection.value = 'waits'
+    room = enterRoom(jpid, {
+      entered() {
+        connection.value = 'open'
+        toast('已加入竞价房间，可以出价了')
+      },
+      refused() {
+        connection.value = 'lost'
+        toast('进入竞价房间失败，不能出价')
+      },
+      lost(silent) {
+        connection.value = 'lost'
+        answered()
+        if (silent) toast('连接已断开，请刷新页面重新连接')
+      },
+      told: hear,
+    })
+  }
+
+  function hear({ type, state: outcome, msg, data }: RoomFrame) {
+    const kind = Number(type)
+    if (kind === 2) {
+      const isDone = outcome === 'success'
+      toast(isDone ? '最新价格已更新！' : msg)
+      if (!isDone || data?.jph === own.value) answered()
+      if (isDone) void loadBids()
+    }
+    if (!data) return
+    if (kind === 1 && Number(data.currentJpjg)) current.value = Number(data.currentJpjg)
+    if (kind === 2) placeAhead(data)
+    if ([2, 4, 5].includes(kind)) clock.hear(data)
+    limit.value = limitAfter(limit.value, data, bids.value, own.value)
+    if (kind !== 4) return
+    toast('竞价结束,连接已关闭')
+    end()
+  }
+
+  /** Shows a bid at once; the list that is on its way brings it with all the others. */
+  function placeAhead({ jph = '', jpsj = '', currentJpjg = 0 }: NonNullable<RoomFrame['data']>) {
+    const bid: Bid = { id: `${jph} ${jpsj}`, userid: '', jph, jpsj, dqjpjg: currentJpjg }
+    bids.value = [bid, ...bids.value]
+    current.value = Number(currentJpjg)
+    propose()
+  }
+
+  function answered() {
+    clearTimeout(answerTimer)
+    isSent.value = false
+  }
+
+  function leave() {
+    room?.leave()
+    room = undefined
+    answered()
+  }
+
+  function end() {
+    leave()
+    if (isOver.value || isGone) return
+    isOver.value = true
+    void tellEnd()
+  }
+
+  async function tellEnd() {
+    const agreed = await confirm({
+      title: '提醒',
+      content: '当前竞价已结束!',
+      confirmText: '确定',
+      single: true,
+    })
+    if (agreed) await navigateTo('/pages/biddingSystem/biddingList/index')
+  }
+
+  /** The only way back after a loss: all is loaded anew before anybody can bid. */
+  async function refresh() {
+    leave()
+    connection.value = 'waits'
+    // A bid that was just sent arrives first.
+    await wait(500)
+    if (isGone) return
+    await load()
+    if (!isOver.value && !room) connection.value = 'lost'
+  }
+
+  function test() {
+    const { amount, fault } = tested(entry.value, standing.value)
+    entry.value = amount
+    if (isOnce.value) return toast(fault)
+    hasFault = !!fault
+    if (!fault) return
+    changedAt = performance.now()
+    toast(fault)
+  }
+
+  function change(next: (entry: string, standing: Standing) => string) {
+    hasFault = false
+    entry.value = next(entry.value, standing.value)
+  }
+
+  /** Why the user need not bid now. */
+  function objection() {
+    const [best] = bids.value
+    const { mode } = standing.value
+    if (mode === 'once') return best && '您已出过价，剩余出价次数为 0 次，无法再次出价'
+    if (mode === 'down' && best && !Number(best.dqjpjg)) return '当前价格已是最小价格，无法出价！'
+    if (!best || best.jph !== own.value) return undefined
+    return mode === 'down' ? '当前您已是最低价，无法继续出价！' : '当前您已是最高价，无法继续出价！'
+  }
+
+  function bid() {
+    // The tap that ended the typing has changed the amount: the user shall see it first.
+    if (hasFault && performance.now() - changedAt < 500) return
+    if (hasFault) test()
+    if (hasFault) return
+    const amount = amountText(entry.value)
+    entry.value = amount
+    if (limit.value.isReached && standing.value.mode === 'down') {
+      limit.value = { ...limit.value, isOwn: true }
+      return tellLimit()
+    }
+    const reason = objection()
+    if (reason) return toast(reason)
+    // What is confirmed is what is sent, whatever is bid meanwhile.
+    void confirm({
+      content: `出价金额：${amount} ${unit.value}?`,
+      run: () => (isOnce.value ? quote(amount) : send(amount)),
+    })
+  }
+
+  function send(amount: string) {
+    if (!room?.send(amount)) {
+      toast(noRoom)
+      return false
+    }
+    isSent.value = true
+    answerTimer = setTimeout(() => void loadBids().then(answered), longestWait)
+    return true
+  }
+
+  async function quote(amount: string) {
+    const before = await loadQuote()
+    if (before.code !== 200) return false
+    // An earlier quote may have arrived though its answer was lost.
+    if (!before.rows.length) {
+      const reply = await bidPrice({ jpid, dqjpjg: amount }).catch(() => undefined)
+      if (!reply) toast(noAnswer)
+    }
+    if (!(await loadBids())) connection.value = 'lost'
+    return true
+  }
+
+  const tellLimit = () => (news.value = limitNews(limit.value))
+  function closeLimit() {
+    news.value = undefined
+    limit.value = limitClosed(limit.value, own.value)
+  }
+  /** Accepts the price that the dialog names. */
+  function joinLimit() {
+    const isJoined = send(amountText(String(limit.value.price)))
+    closeLimit()
+    // From now on he is told how many stand there, and accepts nothing twice.
+    if (isJoined) limit.value = { ...limit.value, hasAnswered: true, hasJoined: true }
+    void refresh()
+  }
+
+  watch(isTyping, (typing) => {
+    if (!typing) test()
+  })
+  const watching = network.watch((type) => {
+    if (type === 'none') room?.lose()
+  })
+  onScopeDispose(() => {
+    isGone = true
+    leave()
+    void watching.then((stop) => stop())
+  })
+
+  return {
+    ...{ facts, state, retry, refresh, bids, current, entry, isTyping, standing, unit, own },
+    ...{ clock, connection, isOver, isSent, hasQuoted, limit, news },
+    ...{ change, bid, tellLimit, closeLimit, joinLimit },
+  }
+}
+
+export type BidHall = ReturnType<typeof useBidHall>

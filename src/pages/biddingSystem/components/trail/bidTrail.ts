@@ -1,0 +1,54 @@
+import type { Bid } from '@/api/bidding'
+import { handelsformatje } from '@/utils/format'
+import { hiddenNumber } from '../project/biddingState'
+
+/** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
+export interface TrailRow {
+  text: string
+  /** Time of day. */
+  time?: string
+  price?: string
+  isOwn?: boolean
+  isFirstBuyer?: boolean
+}
+
+const yuan = (amount: Bid['dqjpjg']) => `¥${handelsformatje(amount)}`
+
+const beginning = (start: number | string | undefined, length: string): TrailRow[] => [
+  { text: '项目起拍价', price: start ? `¥${start}` : '' },
+  { text: `竞价时间约${length || '-'}！` },
+  { text: '竞价正式开始咯！' },
+]
+
+const rowOf = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
+  text: jph,
+  time: jpsj.split(' ')[1],
+  isFirstBuyer: sfyxgmrFlag,
+})
+
+interface Begun {
+  start: number | string | undefined
+  length: string
+}
+
+/** While people bid, each sees his own number alone. */
+export const liveTrail = (
+  bids: Bid[],
+  { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
+) => [
+  ...bids.map((bid): TrailRow => {
+    const isOwn = !!own && bid.jph === own
+    const price = sealed ? '' : yuan(bid.dqjpjg)
+    return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
+  }),
+  ...beginning(start, length),
+]
+
+/** Afterwards everybody may know. */
+export const finalTrail = (bids: Bid[], { userId, start, length }: Begun & { userId: string }) => [
+  ...bids.map((bid): TrailRow => {
+    const price = Number(bid.dqjpjg) ? yuan(bid.dqjpjg) : ''
+    return { ...rowOf(bid), price, isOwn: bid.userid === userId }
+  }),
+  ...beginning(start, length),
+]
