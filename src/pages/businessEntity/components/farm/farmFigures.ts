@@ -1,4 +1,4 @@
-import type { FarmOverview } from '@/api/farm'
+import type { FarmOverview, FarmStatistics } from '@/api/farm'
 import type { Figure } from '@/components/cards/shapes'
 
 /** More than ten thousand is told in units of ten thousand. */
@@ -13,4 +13,16 @@ export const overviewFigures = (farm: FarmOverview): Figure[] => [
   { label: '已售量', value: farm.totalVolume ?? 0, unit: '吨' },
   { label: '本年投入', ...inShort(farm.totalInputs, '元') },
   { label: '本年销售', ...inShort(farm.totalSales, '元') },
+]
+
+/** The same and more for a time, each in full. */
+export const statisticsFigures = (farm: FarmStatistics): Figure[] => [
+  { label: '投入金额（元）', value: farm.totalInputs ?? 0 },
+  { label: '销售金额（元）', value: farm.totalSales ?? 0 },
+  { label: '总产量（吨）', value: farm.totalOutPut ?? 0 },
+  { label: '已销售（吨）', value: farm.totalVolume ?? 0 },
+  { label: '地块面积（亩）', value: farm.dkTotalArea ?? 0 },
+  { label: '地块数量', value: farm.dkCount ?? 0 },
+  { label: '种养品种（个）', value: farm.plantVariety ?? 0 },
+  { label: '农事操作（次）', value: farm.farmingOperate ?? 0 },
 ]
