@@ -50,7 +50,10 @@ function clanOf({ id: familyId, surname }: Pedigree, index: number) {
       spouseOf: '',
       lastName: surname,
       firstName: sex === '男' ? word + pick(men, key) : pick(women, key),
-      headPicture: chance('face', key) < 0.3 ? `/images/people/clan-${index}-${number}.jpg` : '',
+      headPicture:
+        sex === '男' && chance('face', key) < 0.3
+          ? `/images/people/clan-${index}-${number}.jpg`
+          : '',
       sex,
       generation: sex === '男' ? word : '',
       commonName: '',

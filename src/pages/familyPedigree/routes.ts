@@ -9,5 +9,5 @@ export default featurePackage('pages/familyPedigree', {
   'home/clanMemberForm': {},
   'home/cooperationList': {},
   'home/addCooperation': {},
-  'tree/index': {},
+  'tree/index': { fixed: true },
 })

@@ -1,0 +1,50 @@
+import type { ClanTreeNode, Pedigree } from '../../src/api/pedigree'
+import type { FirstRow, PageRows } from '../pageTable'
+
+const ownPedigree = (first: FirstRow) => first<Pedigree>('/brenu/api/ftFamily/ftMyFamily')
+const founderOf = ({ id }: Pedigree, first: FirstRow) =>
+  first<ClanTreeNode>(`/brenu/api/ftFamily/getFamilyTree?familyId=${id}`)
+
+export default {
+  'pages/familyPedigree/home/index': {},
+  'pages/familyPedigree/home/familyPedigreeList': {},
+  'pages/familyPedigree/home/familyPedigreeDetail': {
+    query: async (first) => ({ id: (await ownPedigree(first)).id }),
+  },
+  'pages/familyPedigree/home/familyPedigreeForm': {
+    query: async (first) => ({ formData: await ownPedigree(first) }),
+    servesWithoutServer: true,
+  },
+  'pages/familyPedigree/home/cooperationList': {
+    query: async (first) => ({ familyId: (await ownPedigree(first)).id }),
+  },
+  'pages/familyPedigree/home/addCooperation': {
+    query: async (first) => ({ familyId: (await ownPedigree(first)).id }),
+    step: async (page) => {
+      await page.getByPlaceholder('请输入平台手机号搜索').fill('1380000')
+      await page.getByRole('button', { name: '搜索' }).click()
+      await page.getByText('添加协作').first().waitFor()
+    },
+    servesWithoutServer: true,
+  },
+  'pages/familyPedigree/tree/index': {
+    query: async (first) => {
+      const { id, name, permission } = await ownPedigree(first)
+      return { id, name, permission }
+    },
+  },
+  'pages/familyPedigree/home/clanMemberView': {
+    query: async (first) => {
+      const { id } = await founderOf(await ownPedigree(first), first)
+      return { id, type: 'have' }
+    },
+  },
+  'pages/familyPedigree/home/clanMemberForm': {
+    query: async (first) => {
+      const { id } = await founderOf(await ownPedigree(first), first)
+      const path = `/brenu/api/ftChildren/${id}`
+      return { formData: await first(path) }
+    },
+    servesWithoutServer: true,
+  },
+} satisfies PageRows

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import type { ClanTreeNode, Relative } from '@/api/pedigree'
+import { addInfoFor, particularsFrom, relationTo } from './newMember'
+
+const person = (id: string, more: Partial<ClanTreeNode> = {}): ClanTreeNode => ({
+  id,
+  name: '田忠',
+  lastName: '田',
+  sex: '男',
+  level: '二',
+  spouse: [{ id: 'wife', name: '李秀兰', sex: '女', level: '二' }],
+  children: [person0, person0],
+  ...more,
+})
+const person0 = { id: 'child', name: '', sex: '男', level: '三' }
+
+test.each<[Relative, string, object]>([
+  ['father', '男', { sex: '男', lastName: '田', sort: '' }],
+  ['brother', '男', { sex: '男', lastName: '田', sort: '' }],
+  ['daughter', '男', { sex: '女', lastName: '田', sort: 3 }],
+  ['spouse', '男', { sex: '女', lastName: '', sort: '' }],
+  ['spouse', '女', { sex: '男', lastName: '', sort: '' }],
+])('a %s of somebody who is %s', (type, sex, expected) => {
+  expect(particularsFrom(addInfoFor('1', type, person('a', { sex }), ''))).toEqual(expected)
+})
+
+test('a child belongs to the parent whose card was tapped, the first member to nobody', () => {
+  const son = (node: ClanTreeNode, index: number | '') =>
+    relationTo(addInfoFor('1', 'son', node, index))
+  expect(son(person('a'), '')).toEqual({ parentId: 'a', parentRelation: 'son' })
+  expect(son(person('a'), 0)).toEqual({ parentId: 'wife', parentRelation: 'son' })
+  expect(son(person('a', { parentId: -1 }), '')).toEqual({})
+  expect(relationTo(undefined)).toEqual({})
+})

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { anchor, follow, hold, leastScale } from './panZoom'
+
+const view = { x: 10, y: 20, scale: 0.8 }
+
+test('one finger drags, two keep what lies between them and change the size within limits', () => {
+  expect(follow(view, [{ x: 0, y: 0 }], [{ x: 5, y: -5 }], 0.1)).toEqual({
+    x: 15,
+    y: 15,
+    scale: 0.8,
+  })
+  const apart = (half: number) => [
+    { x: 100 - half, y: 100 },
+    { x: 100 + half, y: 100 },
+  ]
+  const larger = follow(view, apart(20), apart(30), 0.1)
+  expect(larger.scale).toBeCloseTo(1.2)
+  expect((100 - larger.x) / larger.scale).toBeCloseTo((100 - view.x) / view.scale)
+  expect(follow(view, apart(20), apart(200), 0.1).scale).toBe(1.5)
+  expect(follow(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
+})
+
+test('the whole tree can be seen, and some of it always is', () => {
+  const screen = { width: 400, height: 700 }
+  const tree = { width: 8000, height: 1000 }
+  expect(tree.width * leastScale(tree, screen)).toBeLessThan(400)
+  expect(leastScale({ width: 100, height: 100 }, screen)).toBeLessThanOrEqual(0.8)
+  expect(hold({ x: 9999, y: -9999, scale: 1 }, tree, screen)).toMatchObject({ x: 320, y: -920 })
+})
+
+test('the left edge is shown, unless the person who matters would leave the screen', () => {
+  expect(anchor(200, 60, 390, 165)).toBe(0)
+  expect(anchor(4000, 60, 390, 165)).toBe(-3835)
+})

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { relatives } from './relatives'
+
+test.each([
+  ['一', '始祖', ['father', 'spouse', 'son', 'daughter']],
+  ['三', '儿子', ['spouse', 'brother', 'son', 'daughter']],
+  ['一', '妻子', ['son', 'daughter']],
+  ['四', '丈夫', ['son', 'daughter']],
+])('generation %s, %s gets %o', (level, relation, types) => {
+  const offered = relatives.filter(({ fits }) => fits({ level, relation }))
+  expect(offered.map(({ type }) => type)).toEqual(types)
+})

@@ -1,0 +1,16 @@
+import type { ClanTreeNode, Relative } from '@/api/pedigree'
+
+type Person = Pick<ClanTreeNode, 'level' | 'relation'>
+
+const isSpouse = ({ relation = '' }: Person) => ['妻子', '丈夫'].includes(relation)
+const isFirst = ({ level }: Person) => level === '一'
+
+/** Which relatives a person of the tree can get. The clan goes on by its men: mothers come as spouses. */
+export const relatives: { type: Relative; text: string; fits: (person: Person) => boolean }[] = [
+  { type: 'father', text: '添加父亲', fits: (one) => isFirst(one) && !isSpouse(one) },
+  { type: 'mother', text: '添加母亲', fits: () => false },
+  { type: 'spouse', text: '添加配偶', fits: (one) => !isSpouse(one) },
+  { type: 'brother', text: '添加兄弟', fits: (one) => !isFirst(one) && !isSpouse(one) },
+  { type: 'son', text: '添加儿子', fits: () => true },
+  { type: 'daughter', text: '添加女儿', fits: () => true },
+]

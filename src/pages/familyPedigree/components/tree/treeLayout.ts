@@ -1,0 +1,103 @@
+import type { ClanTreeNode } from '@/api/pedigree'
+
+/** All sizes are in 1/750 of the screen's width. */
+export const sizes = {
+  card: { width: 148, height: 236 },
+  gap: 20,
+  /** Lines above and below a card. */
+  above: 82,
+  below: 50,
+  /** The round sign that folds a branch, and the space around it. */
+  fold: 32,
+  foldSpace: 8,
+}
+
+/** One card: the blood relative's own, or that of the spouse at `index`. */
+export interface PlacedCard {
+  node: ClanTreeNode
+  index: number | ''
+  x: number
+  y: number
+}
+
+export interface TreeLayout {
+  width: number
+  height: number
+  cards: PlacedCard[]
+  /** Couples stand on a common ground, so that a line leads to both. */
+  couples: { x: number; y: number; width: number }[]
+  folds: { node: ClanTreeNode; x: number; y: number }[]
+  /** All lines as one SVG path. */
+  lines: string
+}
+
+const { card, gap, above, below, fold, foldSpace } = sizes
+const rowHeight = above + card.height + below + fold + 2 * foldSpace
+
+export const hasChildren = ({ children }: ClanTreeNode) => !!children?.length
+export const shownChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
+
+/** Each column is as wide as its cards or as its children's row, and what it holds is centred in it. */
+export function layTree(tree: ClanTreeNode[]): TreeLayout {
+  const widths = new Map<ClanTreeNode, number>()
+  const cardsWidth = (node: ClanTreeNode) =>
+    gap + (1 + (node.spouse?.length ?? 0)) * (card.width + gap)
+  const rowWidth = (row: ClanTreeNode[]) => row.reduce((sum, node) => sum + widthOf(node), 0)
+  function widthOf(node: ClanTreeNode): number {
+    let width = widths.get(node)
+    if (width === undefined) {
+      width = Math.max(cardsWidth(node), rowWidth(shownChildren(node)))
+      widths.set(node, width)
+    }
+    return width
+  }
+
+  const lines: string[] = []
+  const layout: TreeLayout = {
+    width: rowWidth(tree),
+    height: 0,
+    cards: [],
+    couples: [],
+    folds: [],
+    lines: '',
+  }
+
+  function place(row: ClanTreeNode[], start: number, top: number, isFirst: boolean) {
+    let left = start
+    for (const [position, node] of row.entries()) {
+      const width = widthOf(node)
+      const middle = left + width / 2
+      if (!isFirst && node.relation) {
+        lines.push(`M${middle} ${top}v${above}`)
+        const from = position === 0 ? middle : left
+        const to = position === row.length - 1 ? middle : left + width
+        if (to > from) lines.push(`M${from} ${top}H${to}`)
+      }
+      placePerson(node, middle, isFirst ? top : top + above)
+      left += width
+    }
+  }
+
+  function placePerson(node: ClanTreeNode, middle: number, y: number) {
+    const width = cardsWidth(node)
+    const spouses = node.spouse ?? []
+    const first = middle - width / 2 + gap
+    const places = ['' as const, ...spouses.keys()]
+    for (const [position, index] of places.entries())
+      layout.cards.push({ node, index, x: first + position * (card.width + gap), y })
+    if (spouses.length) layout.couples.push({ x: middle - width / 2, y, width })
+    const foot = y + card.height
+    layout.height = Math.max(layout.height, foot)
+    if (!hasChildren(node)) return
+    const foldTop = foot + below + foldSpace
+    lines.push(`M${middle} ${foot}v${below}`)
+    layout.folds.push({ node, x: middle - fold / 2, y: foldTop })
+    layout.height = Math.max(layout.height, foldTop + fold)
+    const children = shownChildren(node)
+    place(children, middle - rowWidth(children) / 2, y - above + rowHeight, false)
+  }
+
+  place(tree, 0, 0, true)
+  layout.lines = lines.join('')
+  return layout
+}
