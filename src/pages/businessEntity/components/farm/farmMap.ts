@@ -1,0 +1,44 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { PlotRecord } from '@/api/farm'
+
+export interface LabelledPlace {
+  longitude: number | string
+  latitude: number | string
+  /** Under its pin. */
+  label: string
+}
+
+const crops = ({ plantRecords }: PlotRecord) =>
+  plantRecords?.map(({ name }) => name).join() || '未种植'
+
+/** What the farm's map shows: all plots or the chosen one, by name or by what grows there. */
+export function useFarmMap(plots: () => PlotRecord[]) {
+  const chosen = shallowRef<PlotRecord>()
+  const byCrop = ref(false)
+  /** Where the map was sent last. */
+  const place = shallowRef<LabelledPlace>()
+
+  const drawings = computed(() =>
+    (chosen.value ? [chosen.value] : plots())
+      .filter(({ kjwz }) => kjwz)
+      .map((plot) => ({
+        mapData: plot.kjwz,
+        label: byCrop.value ? crops(plot) : plot.zymc,
+        iData: { id: plot.id, isChecked: plot === chosen.value },
+      })),
+  )
+  return {
+    chosen,
+    byCrop,
+    place,
+    drawings,
+    choose(plot?: PlotRecord) {
+      chosen.value = plot
+      byCrop.value = false
+    },
+    changeLabels() {
+      byCrop.value = !byCrop.value
+      place.value = undefined
+    },
+  }
+}
