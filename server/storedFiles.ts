@@ -61,12 +61,19 @@ function endingOf(name: string, type?: string) {
   return Object.keys(shownTypes).find((known) => shownTypes[known] === type) ?? ''
 }
 
+/** The platform's storage gives a film's first picture to whoever asks so in the query. */
+export const asksForStill = ({ query }: FastifyRequest) =>
+  (query as { 'x-oss-process'?: string })['x-oss-process']?.startsWith('video/snapshot') ?? false
+export const stillOf = ({ url }: FastifyRequest) =>
+  `/images/photos/still-${url.replace(/\?.*/, '').replace(/\W+/g, '')}.jpg`
+
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
   // Uploads have plain names; the pictures of sample records are drawn from their path.
   if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
   const bytes = files.get(name)
   if (!bytes) return reply.status(404).send(refuse('文件不存在或已被清理', 404))
   const type = shownTypes[extname(name)]
+  if (type?.startsWith('video/') && asksForStill(request)) return reply.redirect(stillOf(request))
   reply.type(type ?? 'application/octet-stream')
   if (!type) reply.header('Content-Disposition', 'attachment')
   reply.header('X-Content-Type-Options', 'nosniff')

@@ -6,6 +6,12 @@ const env = import.meta.env as Record<string, string | undefined>
 
 const numberOf = (text: string | undefined, fallback: number) => (text ? Number(text) : fallback)
 
+/** "longitude,latitude" */
+function placeOf(text: string | undefined, [lon, lat]: [number, number]) {
+  const [longitude = lon, latitude = lat] = text ? text.split(',').map(Number) : []
+  return { longitude, latitude }
+}
+
 const baseAddress = (env.VITE_BASE_ADDRESS ?? '').replace(/\/$/, '')
 
 /** Without a key the stand-in server plays the national map service. */
@@ -34,14 +40,24 @@ export const settings = {
     lon: numberOf(env.VITE_DEFAULT_LON, 112.955088),
     lat: numberOf(env.VITE_DEFAULT_LAT, 28.19711),
   },
+  /** Where the maps of field snapshots start, and a new one without a known place, WGS-84. */
+  snapshotPlaces: {
+    home: placeOf(env.VITE_SNAPSHOT_HOME_PLACE, [112.896053, 28.180996]),
+    list: placeOf(env.VITE_SNAPSHOT_LIST_PLACE, [112.878533, 28.230873]),
+    entry: placeOf(env.VITE_SNAPSHOT_ENTRY_PLACE, [112.656022, 28.137196]),
+  },
   /** The province that region pickers start from. */
   startRegion: {
     code: env.VITE_START_REGION_CODE ?? '43000000000000',
     name: env.VITE_START_REGION_NAME ?? '云禾省',
   },
+  /** Districts where registering for a bidding ends with its form: nothing follows. */
+  oneStepDistricts: (env.VITE_ONE_STEP_DISTRICTS ?? '431002,431003').split(','),
   /** Both documents on the operator's web site, for the consent before the first start. */
   serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? `${baseAddress}/legal/agreement.html`,
   privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? `${baseAddress}/legal/privacy.html`,
+  /** A web page with the market's prices. */
+  priceQuotesPage: env.VITE_PRICE_QUOTES_PAGE ?? `${baseAddress}/hosted/prices.html`,
   /** Who runs the platform, as the legal documents name it. */
   operator: {
     company: env.VITE_OPERATOR_COMPANY ?? 'Fenvale数字农业有限公司',

@@ -1,26 +1,41 @@
 import dayjs from 'dayjs'
 import { people } from '../people'
 import { newId } from '../reply'
-import { chance, pick } from './chance'
+import { between, chance, pick } from './chance'
 import { marks } from './marks'
 import { regionByCode } from './regions'
-import { addressOf, spots } from './spots'
+import { allKinds, commonKinds, factsOf } from './snapshotKinds'
+import { addressOf, sampleVillages, type Spot, spots } from './spots'
 
-/** Group, kind, what the photo shows, what people say, and names of such places. */
-const kinds = [
-  ['乡村游', '旅游景点', 'photos/terraces', '日出最好看', '云梯田观景台 百亩油菜花海'],
-  ['乡村游', '古树民俗', 'photos/forest', '树下乘凉，听老人讲古', '千年香樟 老戏台'],
-  ['乡村游', '乡村体验', 'photos/picking', '带孩子摘果子，边摘边吃', '亲子采摘园 农耕体验营'],
-  ['乡村购', '主要农产品', 'products/rice', '新米上市，煮粥特别香', '再生稻米 高山香米'],
-  ['乡村购', '集市作坊', 'photos/house', '现榨现卖，逢三逢八赶集', '老油坊 豆腐作坊'],
-  ['乡村管理', '水库湖河', 'photos/reservoir', '水清岸绿，请勿下水', '青石水库 月亮塘'],
-  ['乡村管理', '学校', 'photos/school', '操场刚翻新', '中心小学 村幼儿园'],
-  ['乡村食宿', '乡村美食', 'photos/fish', '土灶柴火，提前半天预订', '柴火鱼馆 土菜馆'],
-  ['乡村食宿', '乡村民宿', 'photos/homestay', '推窗见山，晚上能看星星', '竹里民宿 溪边小院'],
-] as const
+/** The later places fill the maps' first views, so that panning finds more than one view shows. */
+const moreSpots = Array.from({ length: 900 }, (_, index): Spot => {
+  const [jd, wd] = [
+    [112.95, 28.2],
+    [112.896, 28.181],
+    [112.8785, 28.231],
+  ][index % 3]!
+  const beside = (middle = 0, axis: string) =>
+    Number((middle + between(-0.03, 0.03, 'snapshot', axis, index)).toFixed(6))
+  return {
+    jd: beside(jd, 'east'),
+    wd: beside(wd, 'north'),
+    regionCode: pick(sampleVillages, 'snapshot', index).code,
+  }
+})
 
 const photoOf = (picture: string, id: string) =>
   chance('photo', id) < 0.85 ? JSON.stringify([`/images/${picture}-${id}.jpg`]) : '[]'
+
+/** Some people film; a few take several photos. */
+function mediaOf(picture: string, id: string, isLater: boolean) {
+  if (isLater && chance('film', id) < 0.06)
+    return { file: JSON.stringify([`/images/films/${id}.mp4`]), fileType: 'video' }
+  const more = isLater && chance('more photos', id) < 0.3
+  const file = more
+    ? JSON.stringify([1, 2, 3].map((number) => `/images/${picture}-${id}-${number}.jpg`))
+    : photoOf(picture, id)
+  return { file, fileType: 'picture' }
+}
 
 /** Guesthouses have a pin of another name. */
 export const pinOf = (kind: string) => (kind === '乡村民宿' ? '乡村住宿' : kind)
@@ -30,9 +45,13 @@ const opinions = ['风景很美，下次还来', '路好走，停车方便', '�
 const reviews = ['待审核', '审核不通过', ...Array<string>(10).fill('审核通过')]
 
 /** Field snapshots: maps, lists and details show the same ones. Newest first. */
-export const snapshots = spots.map((spot, index) => {
+export const snapshots = [...spots, ...moreSpots].map((spot, index) => {
   const id = String(1850000000000000000n + BigInt(index))
-  const [clapType, clapLowLevel, picture, shortRecommend, names] = pick(kinds, id)
+  const isLater = index >= spots.length
+  const [clapType, clapLowLevel, picture, shortRecommend, names] = pick(
+    isLater ? allKinds : commonKinds,
+    id,
+  )
   const author = people[index % people.length]!
   const village = regionByCode(spot.regionCode)!
   const sight = pick(names.split(' '), 'name', id)
@@ -55,11 +74,11 @@ export const snapshots = spots.map((spot, index) => {
     address: addressOf(spot),
     dictCode: spot.regionCode,
     dictName: village.fullname,
-    file: photoOf(picture, id),
+    ...mediaOf(picture, id, isLater),
     feelingPictures: photoOf(picture, `${id}-2`),
-    fileType: 'picture',
+    ...factsOf(clapLowLevel),
     collectNum: Math.floor(90 * chance('collected', id)),
-    commentNum: Math.floor(40 * chance('comments', id)),
+    commentNum: Math.floor((isLater ? 6 : 40) * chance('comments', id)),
     comprehensiveVo: Math.floor(5 * chance('stars', id)) + 1,
     shzt,
     auditOpinion: shzt === '审核不通过' ? '照片模糊，请重新拍摄' : '',

@@ -14,6 +14,7 @@ import { spotFilters } from '../data/spots'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { asTexts, resource } from '../resource'
+import { asksForStill, stillOf } from '../storedFiles'
 
 const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
@@ -73,7 +74,6 @@ export function fieldSnapshots(platform: Platform) {
       },
       {
         path: 'POST /brenu/api/tClapInfo/myCollectSecond',
-        seenBy: 'members',
         only: (row, asker) => collections.has(asker?.userId, row),
         contains: ['name'],
       },
@@ -101,6 +101,12 @@ export function fieldSnapshots(platform: Platform) {
     },
     add: '/brenu/api/tClapInfo/addComment',
   })
+
+  platform.get('/images/films/:name', (request, reply) =>
+    reply.redirect(
+      asksForStill(request) ? stillOf(request) : '/images/project-plenta/homeVideo.m4v',
+    ),
+  )
 
   function collecting(request: FastifyRequest) {
     const { userId } = loggedIn(request)

@@ -1,11 +1,62 @@
+const icon = (file: string) => `project-plenta/randomClap/${file}.png`
+const kind = (name: string, file: string) => ({ name, icon: icon(`randomClapIcon/${file}`) })
+
 /** What people photograph in a village: five groups and the kinds of each, in the order shown. */
-export const snapshotKinds = {
-  乡村游: ['旅游景点', '乡村体验', '名胜古迹', '古树民俗', '民间传说', '地名标志'],
-  乡村购: ['主要农产品', '地方特产', '集市作坊'],
-  乡村管理: ['水库湖河', '森林草原', '养老机构', '学校', '基层组织', '民间偏方'],
-  乡村食宿: ['乡村美食', '乡村民宿'],
-  宗教场所: ['佛教', '道教', '伊斯兰教', '天主教', '基督教'],
-}
+export const snapshotGroups = [
+  {
+    name: '乡村游',
+    icon: icon('homeIndex/icon_xcyou'),
+    kinds: [
+      kind('地名标志', 'iocn_dmbz'),
+      kind('旅游景点', 'iocn_lvljd'),
+      kind('乡村体验', 'iocn_xcty'),
+      kind('名胜古迹', 'iocn_msgj'),
+      kind('古树民俗', 'iocn_gsms'),
+      kind('民间传说', 'iocn_mjcs'),
+    ],
+  },
+  {
+    name: '乡村购',
+    icon: icon('homeIndex/icon_xcgou'),
+    kinds: [
+      kind('主要农产品', 'iocn_zyncp'),
+      kind('地方特产', 'ionc_dftc'),
+      kind('集市作坊', 'iocn_jszf'),
+    ],
+  },
+  {
+    name: '乡村管理',
+    icon: icon('homeIndex/icon_xcgl'),
+    kinds: [
+      kind('水库湖河', 'iocn_skhh'),
+      kind('森林草原', 'iocn_slcy'),
+      kind('养老机构', 'iocn_yljg'),
+      kind('学校', 'iocn_xuex'),
+      kind('基层组织', 'iocn_jczz'),
+      kind('民间偏方', 'icon_mjpf'),
+    ],
+  },
+  {
+    name: '乡村食宿',
+    icon: icon('homeIndex/icon_xczshu'),
+    kinds: [kind('乡村美食', 'iocn_meishu'), kind('乡村民宿', 'iocn_shisu2')],
+  },
+  {
+    name: '宗教场所',
+    icon: icon('homeIndex/zongjiaochangsuo'),
+    kinds: [
+      kind('佛教', 'fojiao'),
+      kind('道教', 'daojiao'),
+      kind('伊斯兰教', 'yisilanjiao'),
+      kind('天主教', 'tianzhujiao'),
+      kind('基督教', 'jidujiao'),
+    ],
+  },
+]
+
+/** The group of a kind; nothing for a name that is none. */
+export const groupOf = (kindName: string) =>
+  snapshotGroups.find(({ kinds }) => kinds.some(({ name }) => name === kindName))?.name
 
 /** A group or one kind, never both: a list is narrowed by either. */
 export interface SnapshotKind {

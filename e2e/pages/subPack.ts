@@ -1,0 +1,20 @@
+import type { PageRows } from '../pageTable'
+
+/** The account's own, which it may change. */
+const rice = '1850000000000000018'
+const flowers = '1850000000000000010'
+
+export default {
+  'pages/subPack/randomClap/index/index': {},
+  'pages/subPack/randomClap/seachPage/index': { servesWithoutServer: true },
+  'pages/subPack/randomClap/place/placeSearchList': { query: { typeData: { clapType: '乡村游' } } },
+  'pages/subPack/randomClap/place/morePlace': { servesWithoutServer: true },
+  'pages/subPack/randomClap/informationEntry/step2/index': { servesWithoutServer: true },
+  'pages/subPack/randomClap/informationEntry/step3/index': {
+    query: { key: '编辑随手拍', clapId: rice },
+  },
+  'pages/subPack/randomClap/informationEntry/step3/bigMap': { servesWithoutServer: true },
+  'pages/subPack/randomClap/index/randomClapDetail/index': {
+    query: { id: flowers },
+  },
+} satisfies PageRows

@@ -1,0 +1,27 @@
+import type { FieldRule } from 'vant'
+import type { SnapshotForm } from './snapshotDraft'
+
+/** A mobile phone, a landline with its area code, or a service number. */
+const telephone = /^(?:1[3-9]\d{9}|0\d{2,3}-?\d{7,8}|400[016789]\d{6}|400-[016789]\d{2}-\d{4})$/
+
+/** Who offers food or a bed must be reached. Others may leave out both, never one alone. */
+export const mustBeReached = ({ clapType }: SnapshotForm) => clapType === '乡村食宿'
+
+export function contactRules(form: SnapshotForm): Record<'linkman' | 'contact', FieldRule[]> {
+  const neededWith = (other: 'linkman' | 'contact', message: string): FieldRule => ({
+    validator: (text: string) => !!text || !(form[other] || mustBeReached(form)),
+    message,
+    trigger: 'onSubmit',
+  })
+  return {
+    linkman: [neededWith('contact', '请填写联系人')],
+    contact: [
+      {
+        validator: (text: string) => !text || telephone.test(text),
+        message: '联系电话格式不正确',
+        trigger: 'onBlur',
+      },
+      neededWith('linkman', '请填写联系电话'),
+    ],
+  }
+}

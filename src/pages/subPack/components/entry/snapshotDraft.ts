@@ -1,0 +1,92 @@
+import type { Snapshot, SnapshotDraft } from '@/api/clap'
+import { groupOf } from '@/components/snapshots/snapshotKinds'
+
+const visit = ['experienceFeelings', 'feelingPictures'] as const
+const sale = ['sellMethod', 'productCount', 'productPrice', 'productUnit'] as const
+const market = ['marketStartTime', 'marketEndTime'] as const
+const extras = [
+  ...visit,
+  ...sale,
+  ...market,
+  'ruralExperienceType',
+  'riverLength',
+  'forestLength',
+] as const
+export type ExtraField = (typeof extras)[number]
+
+const ofGroup: Partial<Record<string, readonly ExtraField[]>> = {
+  乡村游: visit,
+  乡村购: [],
+  乡村管理: [],
+  乡村食宿: ['productPrice'],
+  宗教场所: visit,
+}
+const ofKind: Partial<Record<string, readonly ExtraField[]>> = {
+  乡村体验: [...visit, 'ruralExperienceType'],
+  主要农产品: sale,
+  地方特产: sale,
+  集市作坊: market,
+  // Only the server writes who answers for a river; an edit must not lose it.
+  水库湖河: ['riverLength'],
+  森林草原: ['forestLength', 'riverLength'],
+}
+
+type Kind = Pick<SnapshotDraft, 'clapType' | 'clapLowLevel'>
+
+/** What a snapshot of this kind tells beside what all tell. Of a group we don't know, everything stays. */
+export const extrasOf = ({ clapType, clapLowLevel }: Kind) =>
+  ofKind[clapLowLevel] ?? ofGroup[clapType] ?? extras
+
+export const negotiable = '面议'
+
+export type SnapshotForm = ReturnType<typeof newForm>
+
+/** The fields that the form fills in; files and places come from their own controls. */
+export const newForm = () => ({
+  name: '',
+  clapType: '',
+  clapLowLevel: '',
+  shortRecommend: '',
+  address: '',
+  location: '',
+  jd: '' as number | string,
+  wd: '' as number | string,
+  geojson: '',
+  rangeArray: undefined as SnapshotDraft['rangeArray'],
+  dictCode: '' as number | string,
+  dictName: '',
+  linkman: '',
+  contact: '',
+  experienceFeelings: '',
+  ruralExperienceType: '',
+  sellMethod: '',
+  productCount: '',
+  productPrice: '',
+  productUnit: '',
+  marketStartTime: '',
+  marketEndTime: '',
+  riverLength: '',
+  forestLength: '',
+})
+
+/** Another kind, with its group. What it can't have goes at once, so that the form asks anew. */
+export function changeKind(form: SnapshotForm, kind: string) {
+  form.clapType = groupOf(kind) ?? form.clapType
+  form.clapLowLevel = kind
+  if (form.clapType === '乡村食宿' && form.productPrice === negotiable) form.productPrice = ''
+}
+
+/** Takes over a stored snapshot. */
+export function fill(form: SnapshotForm, snapshot: Snapshot) {
+  for (const field of Object.keys(form) as (keyof SnapshotForm)[])
+    Object.assign(form, { [field]: snapshot[field] ?? form[field] })
+}
+
+/** As the server keeps it: what belongs to other kinds is emptied. */
+export function draftOf(record: SnapshotDraft): SnapshotDraft {
+  const kept = extrasOf(record)
+  const emptied = extras
+    .filter((field) => !kept.includes(field))
+    .map((field) => [field, field === 'feelingPictures' ? [] : ''])
+  return { ...record, ...Object.fromEntries(emptied) } as SnapshotDraft
+}

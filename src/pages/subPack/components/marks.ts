@@ -1,0 +1,25 @@
+import { reactive, shallowRef } from 'vue'
+import type { SnapshotPoi } from '@/api/mapMarks'
+import type { ApiReply, Rows } from '@/api/request'
+
+/** The snapshots on a map. Whoever moves on meanwhile sees those of the newer place. */
+export function useMarks(call: () => Promise<ApiReply<Rows<SnapshotPoi>>>) {
+  const rows = shallowRef<SnapshotPoi[]>([])
+  const total = shallowRef(0)
+  const failed = shallowRef(false)
+  let question = 0
+
+  async function load() {
+    const asked = ++question
+    const reply = await call().catch(() => undefined)
+    if (asked !== question) return
+    failed.value = reply?.code !== 200
+    if (reply?.code !== 200) return
+    rows.value = reply.data.rows
+    total.value = Number(reply.data.total)
+  }
+
+  return reactive({ rows, total, failed, load })
+}
+
+export type Marks = ReturnType<typeof useMarks>
