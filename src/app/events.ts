@@ -9,6 +9,9 @@ export interface AppEvents {
   /** A child page saved: the list or the page below loads again. */
   refreshList: void
   refreshPage: void
+  /** A day's work, or an inspection, was saved or deleted. */
+  refreshFarmingList: void
+  refreshSeeList: void
   /** A pedigree was founded, changed or deleted. */
   refreshDataList: void
   refreshData: unknown

@@ -1,0 +1,25 @@
+import { computed } from 'vue'
+import type { Choice } from '@/components/choice'
+import { useDictionaries } from '../land/choices'
+
+// One dictionary holds both: what is done on plots, and how something starts to grow there.
+const dictionary = '经营主体农事类型'
+const work = ['施肥', '用药', '翻耕', '灌溉', '除草', '修剪']
+const starts = ['移栽', '播种', '养殖']
+
+/** What can be recorded as work, by the codes that records keep. */
+export function useFarmingTypes() {
+  const { choicesOf, state, retry } = useDictionaries([dictionary])
+  const choices = computed(() => choicesOf(dictionary).filter(({ text }) => work.includes(text)))
+  return { choices, state, retry }
+}
+
+export type FarmingTypes = ReturnType<typeof useFarmingTypes>
+
+/** Standards and ways of planting or raising. */
+export function usePlantingWays() {
+  const { choicesOf, state, retry } = useDictionaries(['经营主体种养标准', dictionary])
+  const standards = computed<Choice[]>(() => choicesOf('经营主体种养标准'))
+  const methods = computed(() => choicesOf(dictionary).filter(({ text }) => starts.includes(text)))
+  return { standards, methods, state, retry }
+}

@@ -1,0 +1,17 @@
+import type { ApiReply } from '@/api/request'
+import { emit } from '@/app/events'
+import { toast } from '@/app/messages'
+import { useNavigation } from '@/app/page'
+
+/** Ends a form of the farm: the list below loads again by `event`, and a refused record stays for another try. */
+export function useSaved(event: 'refreshList' | 'refreshFarmingList' | 'refreshSeeList') {
+  const { navigateBack } = useNavigation()
+
+  return async function saved({ code, msg }: ApiReply, told = '保存成功') {
+    if (code === 206) toast(`${msg},请修改后提交`, { duration: 2000 })
+    if (code !== 200) return
+    emit(event)
+    await navigateBack()
+    toast(told, { icon: 'success' })
+  }
+}
