@@ -1,3 +1,4 @@
+import { landOf } from './data/farmPlots'
 import { entityRegister, mayKeep } from './entityRegister'
 import type { Listing } from './listing'
 import type { Platform } from './platform'
@@ -40,4 +41,13 @@ export function farmRegister<Row extends { id: string; jyztId: string }>(
     update: has('update') ? path : undefined,
     remove: has('remove') ? `${path}/:id` : undefined,
   })
+}
+
+/** For `take`: what happens on a farm happens on its own plots. */
+export function onOwnPlots<Row extends { jyztId: string; dkIds: string }>(sent: Partial<Row>) {
+  const own = new Set(landOf(sent.jyztId).map(({ id }) => id))
+  const plots = sent.dkIds?.split(',') ?? []
+  if (sent.jyztId && plots.some((id) => !own.has(id)))
+    throw new Refusal('地块不存在或已被删除', 206)
+  return sent
 }

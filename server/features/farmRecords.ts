@@ -3,10 +3,10 @@ import { classNames, type FarmPlanting, plantings, sharePlot } from '../data/far
 import { farmLand, plotNames } from '../data/farmPlots'
 import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWork'
 import { dictionary } from '../data/dictionaries'
-import { farmRegister } from '../farmRegister'
+import { farmRegister, onOwnPlots } from '../farmRegister'
 import type { Person } from '../people'
 import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok } from '../reply'
+import { ok, Refusal } from '../reply'
 
 const onPlots = { dkIds: (row: { dkIds: string }, ids: string) => sharePlot(row.dkIds, ids) }
 
@@ -15,14 +15,21 @@ const withNames = <Row extends { dkIds: string }>(row: Row) => ({
   dkIdsStr: plotNames(row.dkIds),
 })
 
-const showPlanting = (planting: FarmPlanting) => {
-  const plots = farmLand.filter(({ id }) => sharePlot(planting.dkIds, id))
-  const area = plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0)
-  return {
-    ...withNames(planting),
-    ...classNames(planting.classify),
-    dkTotalArea: Number(area.toFixed(2)),
-  }
+function areaOf(ids: string) {
+  const plots = farmLand.filter(({ id }) => sharePlot(ids, id))
+  return Number(plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0).toFixed(2))
+}
+
+const showPlanting = (planting: FarmPlanting) => ({
+  ...withNames(planting),
+  ...classNames(planting.classify),
+  dkTotalArea: areaOf(planting.dkIds),
+})
+
+function takePlanting(sent: Partial<FarmPlanting>) {
+  if (sent.dkIds && Number(sent.plantArea) > areaOf(sent.dkIds))
+    throw new Refusal('种养面积大于地块总面积', 206)
+  return onOwnPlots(sent)
 }
 
 export const showWork = (work: FarmWork) => ({
@@ -35,12 +42,14 @@ export const showWork = (work: FarmWork) => ({
 
 /** The plots follow from the plantings, where these were sent. */
 const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
-  sent.plantRecords
-    ? {
-        ...sent,
-        dkIds: [...new Set(sent.plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))].join(),
-      }
-    : sent
+  onOwnPlots(
+    sent.plantRecords
+      ? {
+          ...sent,
+          dkIds: [...new Set(sent.plantRecords.flatMap(({ dkIds }) => dkIds.split(',')))].join(),
+        }
+      : sent,
+  )
 
 const doneBy = ({ realName }: Person) => ({ createUserStr: realName })
 
@@ -50,6 +59,7 @@ export const farmRecords: Feature = (platform) => {
     rows: plantings,
     time: 'createTime',
     given: () => ({ endFlag: 0 }),
+    take: takePlanting,
     show: showPlanting,
     list: { equals: ['endFlag'], contains: ['name'], where: onPlots },
     serves: ['update'],
@@ -84,6 +94,7 @@ export const farmRecords: Feature = (platform) => {
 
   farmRegister<(typeof inspections)[number]>(platform, 'tJyztSee', {
     rows: inspections,
+    take: onOwnPlots,
     show: withNames,
     list: { where: onPlots },
     serves: ['detail', 'update', 'remove'],
@@ -91,6 +102,7 @@ export const farmRecords: Feature = (platform) => {
 
   farmRegister<(typeof farmInputs)[number]>(platform, 'tJyztMyProduct', {
     rows: farmInputs,
+    take: onOwnPlots,
     show(input) {
       const parent = inputClasses.find(({ id }) => id === input.cpfl)
       const below = parent?.children.find(({ id }) => id === input.pz)

@@ -16,7 +16,7 @@ import {
 } from '../data/farmTraces'
 import { traceSteps } from '../data/farmWork'
 import { registrations } from '../data/registrations'
-import { farmRegister } from '../farmRegister'
+import { farmRegister, onOwnPlots } from '../farmRegister'
 import { mayKeep } from '../entityRegister'
 import { answerList } from '../listing'
 import { type Feature, loggedIn, textsOf } from '../platform'
@@ -54,11 +54,20 @@ function producer(id: string) {
   return { jyztmc: name, bz, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh }
 }
 
+/** Only what still grows can be harvested. */
+function takeHarvest(sent: Partial<FarmHarvest>) {
+  const planting = plantings.find(({ id }) => id === sent.plantId)
+  if (planting?.jyztId !== sent.jyztId) throw new Refusal('种养记录不存在', 206)
+  if (planting?.endFlag) throw new Refusal('该品种已结束种养', 206)
+  return onOwnPlots(sent)
+}
+
 /** Harvests, and what buyers learn of them. */
 export const farmTraces: Feature = (platform) => {
   farmRegister<FarmHarvest>(platform, 'tJyztPlantHarvest', {
     rows: harvests,
     given: () => ({ qrFlag: 0 }),
+    take: takeHarvest,
     added: (harvest) => traces.unshift(traceOf(harvest, newId())),
     removed: dropTraces,
     show: showHarvest,
