@@ -4,6 +4,8 @@ import { appConfig } from './config'
 import type { BiddingRow, TradingRow } from './portal'
 import type { Rows } from './request'
 import type { Code } from './trading'
+import { withQuery } from './transport'
+import { FileRefused, fetchWithLogin, uploadFile } from './upload'
 
 /** The user's registration for a bidding. Without an `id` he has not registered. */
 export interface Registration {
@@ -23,7 +25,8 @@ export interface Registration {
   /** The reviewer's opinion. */
   shjy?: string
   /** The user's entity, there before he registers too. `shzt`: its certification. */
-  jyztDTO?: (Partial<EntityRecord> & { shzt?: Code; lxr?: string; lxdh?: string }) | null
+  jyztDTO?:
+    (Partial<EntityRecord> & { shzt?: Code; lxr?: string; lxdh?: string; xzqh?: string }) | null
 }
 
 export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
@@ -135,6 +138,8 @@ export interface BiddingResult {
   /** The winner: user id and name. */
   userid?: string
   cjr?: string
+  /** 1 once the winner has signed the deal confirmation. */
+  isCjqrs?: Code
   /** Numbers of bids and of bidders, minutes of extension. */
   jpCounts?: Code
   jpUserNums?: Code
@@ -211,7 +216,25 @@ const applicationWithLogin = get<Application | null, OfBidding & Login>(
 )
 export const getJpSqsData = (jpid: string) => applicationWithLogin(withLogin({ jpid }))
 
+/** Has the server set a signature under the application; gives the letter's stored name. */
+export async function storeSignedApplication(
+  signature: File,
+  fields: { jpid: string; addr: string; lxdh: string; xzqh: string },
+) {
+  const { code, msg, data } = await uploadFile<string>(
+    '/portal/api/tJyglLrfsq/downJpSQS',
+    signature,
+    { field: 'file', fields: withLogin(fields) },
+  )
+  if (code !== 200 || !data) throw new FileRefused(msg || '上传失败')
+  return data
+}
+
 /** The winner signs the deal confirmation; `cjqrs` is the signature's stored name. */
 export const tJyglJpgl = put<unknown, OfBidding & { cjqrs: string; isCjqrs: '1' }>(
   '/portal/api/tJyglJpgl',
 )
+
+/** The form on which the trading centre decides about an application; each variety has its own `path`. */
+export const fetchApproval = (path: string, application: { xmid: string; lrfid: string }) =>
+  fetchWithLogin(withQuery(appConfig.baseUrl.dev + path, application), '受让资格审批表.pdf')

@@ -100,8 +100,11 @@ export const storeDocument = documentService('/portal/api/mh/file/upload?printWa
 export const storeLetterDocument = documentService('/portal/api/file/upload?printWater=1')
 
 /** Fetches a stored document with the user's login. */
-export async function fetchDocument(name: string): Promise<DeviceFile> {
-  const address = appConfig.PreviewAddress + encodeURIComponent(name)
+export const fetchDocument = (name: string) =>
+  fetchWithLogin(appConfig.PreviewAddress + encodeURIComponent(name), name)
+
+/** Fetches a file that only its owner gets. */
+export async function fetchWithLogin(address: string, name: string): Promise<DeviceFile> {
   const reply = await fetch(address, {
     headers: authorization(),
     signal: AbortSignal.timeout(60_000),

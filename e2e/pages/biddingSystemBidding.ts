@@ -1,0 +1,60 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+interface OwnBidding {
+  id: string
+  jpid: string
+  xmid: string
+  bmid: string
+  xzqh: string
+}
+
+const own = (first: FirstRow, state: string) =>
+  first<OwnBidding>(`/portal/api/tJyglJpgl/mh/mhMyJpList?pageNum=1&jpzt=${state}`)
+const keyOf = (state: string) => async (first: FirstRow) => {
+  const { id, jpid, xmid } = await own(first, state)
+  return { id, jpid, xmid }
+}
+
+interface OwnSupply {
+  xmid: string
+  lrfid: string
+  lrfsqId: string
+  jypz: string
+}
+const supply = (first: FirstRow, status: string) =>
+  first<OwnSupply>(`/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser?pageNum=1&statusAo=${status}`)
+
+export default {
+  'pages/biddingSystem/biddingList/index': {},
+  'pages/biddingSystem/biddingList/follow': {},
+  'pages/biddingSystem/biddingList/bidHall': { query: keyOf('3') },
+  'pages/biddingSystem/biddingList/bidResult': { query: keyOf('44') },
+  'pages/biddingSystem/biddingList/projectDebrief': { query: keyOf('44') },
+  'pages/biddingSystem/biddingList/transactSign': { query: keyOf('43') },
+  'pages/biddingSystem/biddingList/application': { query: keyOf('2') },
+  'pages/biddingSystem/biddingList/pay': {
+    async query(first) {
+      const { bmid: bmrid, jpid, xzqh } = await own(first, '2')
+      return { bmrid, jpid, xzqh }
+    },
+  },
+  'pages/biddingSystem/biddingList/sign': {
+    async query(first) {
+      const { jpid, xzqh } = await own(first, '2')
+      return { jpid, dataInfo: { tdjyqDto: { xzqh }, bmrInfo: { jyztDTO: {} } }, photoList: [] }
+    },
+  },
+  'pages/biddingSystem/biddingList/submit_Materials': {
+    async query(first) {
+      const { xmid, lrfid, jypz } = await supply(first, '1')
+      return { xmid, lrfid, jypz }
+    },
+  },
+  'pages/biddingSystem/biddingList/look_Materials': {
+    query: async (first) => ({ lrfsqId: (await supply(first, '2')).lrfsqId }),
+  },
+  'pages/resultPage/index': {
+    query: { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' },
+    servesWithoutServer: true,
+  },
+} satisfies PageRows

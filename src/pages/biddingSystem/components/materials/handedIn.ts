@@ -1,0 +1,11 @@
+import type { Attachment } from '@/api/portal'
+
+/** Papers by their kind, in the order in which the kinds first come up. */
+export function byKind(files: Attachment[]) {
+  const kinds = new Map<string, { fId: string; name: string }>()
+  for (const { fId, fLxmc = '' } of files) kinds.set(`${fId} ${fLxmc}`, { fId, name: fLxmc })
+  return [...kinds.values()].map(({ fId, name }) => ({
+    name,
+    names: files.filter((file) => file.fId === fId).map(({ fileName }) => fileName),
+  }))
+}

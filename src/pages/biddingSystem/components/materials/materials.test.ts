@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import type { Attachment } from '@/api/portal'
+import { byKind } from './handedIn'
+import { kindTitle } from './kindTitle'
+
+test.each([
+  ['一、身份证明、营业执照', '营业执照'],
+  ['其他、', '其他、'],
+  ['其他', '其他'],
+])('%s is titled %s', (name, title) => expect(kindTitle(name)).toBe(title))
+
+test('papers stand under their kinds', () => {
+  const paper = (fId: string, fLxmc: string, fileName: string) =>
+    ({ fId, fLxmc, fileName }) as Attachment
+  const files = [paper('2', '资信', 'a'), paper('1', '证件', 'b'), paper('2', '资信', 'c')]
+  expect(byKind(files)).toEqual([
+    { name: '资信', names: ['a', 'c'] },
+    { name: '证件', names: ['b'] },
+  ])
+})

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { formPath } from './approvalForm'
+
+test.each([
+  ['林权', '油茶林', 'wordPdf/lq/'],
+  ['其他涉农产权', '宅基地', 'wordPdf/zjd/'],
+  ['农村集体经营性资产', '厂房', 'wordPdf/jyxzc/'],
+  ['农业类知识产权', '商标权', 'tJyglLrfsq/getSQB'],
+  [undefined, undefined, 'tJyglLrfsq/getSQB'],
+])('%s, %s', (jypzText, twolxText, path) => {
+  expect(formPath({ jypzText, twolxText })).toContain(path)
+})

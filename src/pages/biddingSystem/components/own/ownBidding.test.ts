@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import type { OwnBiddingRow } from '@/api/portal'
+import { priceOf, promptOf, stepOf, timeOf } from './ownBidding'
+
+const waits = '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
+const pays = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
+const start = '2025-03-01 09:00:00'
+
+/** Where the sentence leads: the page's name, a refusal, or nothing. */
+function leadsTo(row: Partial<OwnBiddingRow>) {
+  const step = stepOf(row, 'me')
+  if (!step) return ''
+  return 'route' in step ? step.route.split('/').at(-1) : step.refusal
+}
+
+test.each<[Partial<OwnBiddingRow>, string, string?]>([
+  [{ jpzt: '3', bmrJpzt: 4 }, '竞价已开始，立即出价！', '您没有竞价资格！'],
+  [{ jpzt: 3, bmrJpzt: '5' }, '竞价已开始，立即出价！', 'bidHall'],
+  [{ jpzt: '2', bmrJpzt: 4, bzjpz: 'a.jpg' }, waits],
+  [{ jpzt: '2', bmrJpzt: 4 }, pays, 'pay'],
+  [{ jpzt: '2', bmrJpzt: 2 }, pays],
+  [{ jpzt: '31', bmrJpzt: 5, jpqssjj: start }, `本次竞价将在 ${start} 开始，请您留意时间`],
+  [{ jpzt: '31', bmrJpzt: 5 }, '恭喜您，您的报名审核已通过，请留意竞价时间。'],
+  [{ jpzt: '31', bmrJpzt: 4, jzfpz: 'a' }, '费用审核失败。'],
+  [{ jpzt: '31', bmrJpzt: 1 }, '报名资格审核未通过!'],
+  [{ jpzt: '43', cjUserid: 'me' }, '项目定标审核中，请您去签订成交确认书！', 'transactSign'],
+  [{ jpzt: '43', cjUserid: 'me', isCjqrs: '1' }, '项目定标审核中，请您耐心等待。'],
+  [{ jpzt: '43', cjUserid: 'other' }, '项目定标审核中，请您耐心等待。'],
+  [{ jpzt: '44', cjUserid: 'me' }, '恭喜您中标！', 'bidResult'],
+  [{ jpzt: '44', cjUserid: 'other' }, '很遗憾，您本次未中标。', 'bidResult'],
+  [{ jpzt: '46' }, ''],
+])('%o is told "%s"', (row, prompt, target = '') => {
+  expect(promptOf(row, 'me')).toBe(prompt)
+  expect(leadsTo(row)).toBe(target)
+})
+
+test('each state has its own time and price', () => {
+  const row = { bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends', qsjpjg: 100 }
+  const told = ['2', '45', '31', '3', '4', '43'].map((jpzt) => timeOf({ ...row, jpzt }))
+  expect(told).toEqual(['closes', 'closes', 'begins', 'ends', 'ends', undefined])
+  expect(priceOf({ ...row, jpzt: '3' })).toEqual({ caption: '当前价:', value: 100, unit: '元' })
+  expect(priceOf({ ...row, jpzt: '44', dqjpjg: 130 }).value).toBe(130)
+  expect(priceOf({ ...row, jpzt: '46' }).caption).toBe('价格：')
+})

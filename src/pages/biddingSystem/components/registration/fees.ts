@@ -1,0 +1,22 @@
+import type { Fees } from '@/api/bidding'
+import type { Code } from '@/api/trading'
+import { handelsformatje } from '@/utils/format'
+
+/** A flag of the server: 1 for yes. */
+export const isSet = (flag: Code | null | undefined) => Number(flag) === 1
+
+/** An amount in yuan; some are told in words. */
+export const feeText = (amount: Code | null | undefined) =>
+  Number.isNaN(Number(amount ?? 0)) ? String(amount) : `${handelsformatje(amount)}元`
+
+type Owed = Pick<Partial<Fees>, 'sfjnbzj' | 'bzj' | 'sfbmf' | 'bmf' | 'sfjzf' | 'jzf'>
+
+/** What a registrant owes, a line each. */
+export const feeLines = ({ sfjnbzj, bzj, sfbmf, bmf, sfjzf, jzf }: Owed) =>
+  [
+    { flag: sfjnbzj, text: `保证金：${feeText(bzj)}` },
+    { flag: sfbmf, text: `报名费：${feeText(bmf)}` },
+    { flag: sfjzf, text: `鉴证服务费：${feeText(jzf)}` },
+  ]
+    .filter(({ flag }) => isSet(flag))
+    .map(({ text }) => text)

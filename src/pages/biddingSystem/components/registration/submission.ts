@@ -1,0 +1,14 @@
+import type { ApiReply } from '@/api/request'
+import { navigateTo, reLaunch } from '@/app/pageStack'
+
+/** Older services tell their outcome in `success`; what it denies has not been taken. */
+export function isTaken({ code, success }: Pick<ApiReply, 'code'> & { success?: boolean }) {
+  return success !== false && (code === 200 || success === true)
+}
+
+const result = '/pages/resultPage/index'
+const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
+
+/** Tells that something was handed in. `instead`: nothing is left to go back to. */
+export const showSubmitted = (instead: boolean) =>
+  instead ? reLaunch(result, query) : navigateTo(result, query)

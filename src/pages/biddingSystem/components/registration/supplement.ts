@@ -1,0 +1,14 @@
+import type { Bidding } from '@/api/bidding'
+import type { Uploads } from '@/components/upload/uploads'
+
+const most = 10
+
+/** What stands against handing in these documents; nothing where all is there. */
+export function supplementProblem(
+  { ifRequiredFj }: Pick<Partial<Bidding>, 'ifRequiredFj'>,
+  { tiles, problem }: Pick<Uploads, 'tiles' | 'problem'>,
+) {
+  if (tiles.length > most) return `文件数量不能超过${most}个！`
+  if (String(ifRequiredFj) === '1' && !tiles.length) return '请上传补充资料后再提交！'
+  return problem
+}
