@@ -1,0 +1,67 @@
+import { expect, type Page, test } from '@playwright/test'
+import { readFileSync } from 'node:fs'
+import { logIn } from './login'
+
+const photo = {
+  name: 'bridge.png',
+  mimeType: 'image/png',
+  buffer: readFileSync(new URL('../server/data/shareInvite.png', import.meta.url)),
+}
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first().click()
+
+test('a photographed place is found on the list, commented on and kept by somebody else', async ({
+  page,
+}) => {
+  test.setTimeout(90_000)
+  const name = `村口老石桥${Date.now()}`
+  await logIn(page, '13800000001')
+  await page.goto('/#/pages/subPack/randomClap/index/index')
+  await tap(page, '发布')
+  await tap(page, '地名标志')
+
+  const chooser = page.waitForEvent('filechooser')
+  await tap(page, '添加')
+  await tap(page, '相册')
+  await (await chooser).setFiles(photo)
+  await page.getByPlaceholder('请输入名称').fill(name)
+  await page.getByPlaceholder('请输入简介').fill('桥上可以看日落')
+  await tap(page, '地图')
+  await tap(page, '确 定')
+  await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
+  await expect(page.getByPlaceholder('请选择区域')).toHaveValue(/^云禾省\/.+村$/)
+  await expect(page.getByText(/上传/)).toBeHidden()
+  await page.getByPlaceholder('请输入联系人').fill('周水生')
+  await tap(page, '提交')
+  await expect(page.getByText('请填写联系电话')).toBeVisible()
+  await page.getByPlaceholder('请输入联系电话').fill('0731-8888888')
+  await tap(page, '提交')
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await tap(page, '我的')
+  await expect(page.locator('article', { hasText: name })).toContainText('待审核')
+
+  await logIn(page, '13800000002')
+  await page.goto('/#/pages/subPack/randomClap/seachPage/index')
+  await expect(async () => {
+    await page.getByPlaceholder('请输入名胜古迹').fill(name)
+    await tap(page, '搜索')
+    const found = page.locator('article', { hasText: name })
+    await expect(found.or(page.getByText('暂无数据').last())).toBeVisible()
+    if (!(await found.isVisible())) await page.goBack()
+    await expect(found).toBeVisible({ timeout: 500 })
+  }).toPass({ timeout: 30_000 })
+  await page.locator('article', { hasText: name }).click()
+
+  await tap(page, '留下你的评论吧')
+  await page.getByPlaceholder('留下你的评论吧').fill('傍晚去最好')
+  await tap(page, '发送')
+  await expect(page.getByText('评论成功,审核通过将进行展示!')).toBeVisible()
+  await tap(page, '未收藏')
+  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
+
+  // The list below counts with it.
+  await page.goBack()
+  await expect(page.locator('article', { hasText: name }).locator('.foot span').first()).toHaveText(
+    '1',
+  )
+})
