@@ -1,4 +1,5 @@
 import type { ClanTreeNode, Pedigree } from '../../src/api/pedigree'
+import { addInfoFor } from '../../src/pages/familyPedigree/components/member/newMember'
 import type { FirstRow, PageRows } from '../pageTable'
 
 const ownPedigree = (first: FirstRow) => first<Pedigree>('/brenu/api/ftFamily/ftMyFamily')
@@ -41,9 +42,9 @@ export default {
   },
   'pages/familyPedigree/home/clanMemberForm': {
     query: async (first) => {
-      const { id } = await founderOf(await ownPedigree(first), first)
-      const path = `/brenu/api/ftChildren/${id}`
-      return { formData: await first(path) }
+      const pedigree = await ownPedigree(first)
+      const founder = await founderOf(pedigree, first)
+      return { addInfo: addInfoFor(pedigree.id, 'son', founder, '') }
     },
     servesWithoutServer: true,
   },

@@ -13,6 +13,7 @@ import { entityOwners } from './entityOwners'
 import { entityServices } from './entityServices'
 import { farmFigures } from './farmFigures'
 import { farmPlots } from './farmPlots'
+import { farmPrices } from './farmPrices'
 import { farmRecords } from './farmRecords'
 import { farmTraces } from './farmTraces'
 import { files } from './files'
@@ -68,6 +69,7 @@ export const features: Feature[] = [
   villagePosts,
   cropsCheck,
   farmPlots,
+  farmPrices,
   farmFigures,
   farmRecords,
   farmTraces,

@@ -39,7 +39,7 @@ export function checkTexts(sent: object, needed: Record<string, string>) {
 
 function written(sent: Partial<Pedigree>): Partial<Pedigree> {
   checkTexts(sent, { surname: '姓氏', name: '族谱名' })
-  const { surname, name, addressCode, hallName, introduction } = sent
+  const { surname, name, addressCode = '', hallName, introduction } = sent
   const { pictures, contacts, contactsPhone } = sent
   return asTexts({
     ...{ surname, name, addressCode, hallName, introduction, pictures, contacts, contactsPhone },

@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
 import { addCollect, cancelCollect, isCollect } from '@/api/pedigree'
+import { noAnswer, toast } from '@/app/messages'
 import { oneTap } from '@/components/tapThrottle'
 import { useUserStore } from '@/store/user'
 
@@ -16,8 +17,10 @@ export function usePedigreeCollection(serviceId: string) {
 
   const toggle = oneTap(async () => {
     const change = collected.value ? cancelCollect : addCollect
-    const { code, data } = await change({ ...item(), serviceType: 'family' })
-    if (code === 200) collected.value = !!data
+    const reply = await change({ ...item(), serviceType: 'family' }).catch(() => toast(noAnswer))
+    if (reply?.code !== 200) return
+    collected.value = !!reply.data
+    await load()
   })
 
   watch(() => user.hasLogin, load, { immediate: true })

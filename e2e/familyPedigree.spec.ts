@@ -1,0 +1,81 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const home = '/#/pages/familyPedigree/home/index'
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+const card = (page: Page, name: string) => page.locator('.person', { hasText: name })
+
+/** Adds a relative to somebody of the tree, and waits until he stands there. */
+async function add(page: Page, to: string, relative: string, lastName: string, firstName: string) {
+  await card(page, to).click()
+  await tap(page, relative)
+  await name(page, lastName, firstName)
+}
+
+async function name(page: Page, lastName: string, firstName: string) {
+  await expect(page.getByRole('heading', { name: '新增族员' })).toBeVisible()
+  await page.getByPlaceholder('请输入姓').fill(lastName)
+  await page.getByPlaceholder('请输入名').fill(firstName)
+  await tap(page, '保存')
+  await expect(card(page, lastName + firstName)).toBeVisible()
+}
+
+test('a family writes down its generations, and a collaborator helps', async ({ page }) => {
+  test.slow()
+  await logIn(page, '13800000001')
+  await page.goto(home)
+  await tap(page, '族谱广场')
+  await tap(page, '建谱')
+  await page.getByPlaceholder('请输入姓氏').fill('闻人')
+  await page.getByPlaceholder('请输入族谱名').fill('水口闻人氏家谱')
+  await page.getByPlaceholder('请选择地区').click()
+  for (const region of ['云禾省', '岚浦市', '漪邑县'])
+    await page.getByRole('option', { name: region }).click()
+  await tap(page, '保存')
+  await page.getByText('水口闻人氏家谱').first().click()
+
+  await tap(page, '查看树谱')
+  await tap(page, '添加第一位族人')
+  await name(page, '闻人', '守田')
+  await expect(card(page, '闻人守田')).toContainText('始祖')
+  await add(page, '闻人守田', '添加父亲', '闻人', '开山')
+  await expect(card(page, '闻人开山')).toContainText('始祖')
+  await expect(card(page, '闻人守田')).toContainText('第二世')
+  await add(page, '闻人开山', '添加配偶', '柳', '月娥')
+  // A child added to the wife hangs below both.
+  await add(page, '柳月娥', '添加女儿', '闻人', '春桃')
+  await expect(card(page, '闻人春桃')).toContainText('次女')
+  await add(page, '闻人守田', '添加兄弟', '闻人', '守山')
+  await card(page, '闻人开山').click()
+  await tap(page, '删除')
+  await expect(page.getByText('只能从最后一代进行删除')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: '编辑信息' })).toBeHidden()
+  await page.goBack()
+
+  await expect(page.getByText('族员数：5')).toBeVisible()
+  await tap(page, '管理')
+  await tap(page, '协作人员')
+  await tap(page, '添加协作')
+  await page.getByPlaceholder('请输入平台手机号搜索').fill('13800000002')
+  await tap(page, '搜索')
+  await tap(page, '添加协作')
+  await tap(page, '确认')
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('13800000002')).toBeVisible()
+
+  await logIn(page, '13800000002')
+  await page.goto(home)
+  await tap(page, '我的')
+  const shared = page.locator('article', { hasText: '水口闻人氏家谱' })
+  await expect(shared).toContainText('协作')
+  await shared.click()
+  await tap(page, '管理')
+  await tap(page, '编辑族谱')
+  await expect(page.getByText('您没有权限')).toBeVisible()
+  await tap(page, '添加族员')
+  await add(page, '闻人守山', '添加儿子', '闻人', '新禾')
+  await expect(card(page, '闻人新禾')).toContainText('长子')
+})
