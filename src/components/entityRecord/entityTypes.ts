@@ -6,10 +6,12 @@ export function useEntityTypes() {
   const entries = shallowRef<DictItem[]>([])
   const typeOf = (id: string | number | null | undefined) =>
     entries.value.find((entry) => String(entry.id) === String(id))?.label
+
+  async function load() {
+    const reply = await getDictList('经营主体类型').catch(console.warn)
+    if (reply) entries.value = reply.data
+  }
   /** Ends when the names are there, or won't come. */
-  const asked = getDictList('经营主体类型').then(
-    ({ data }) => void (entries.value = data),
-    console.warn,
-  )
-  return { typeOf, asked }
+  const asked = load()
+  return { typeOf, load, asked }
 }

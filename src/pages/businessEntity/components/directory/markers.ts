@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { reactive, shallowRef } from 'vue'
 import { type EntityPoint, showBusinssRangePointer } from '@/api/businessEntity'
 import { getBusinessMapIcon, type MapExtent } from '@/api/mapMarks'
 import { loadingWhile } from '@/app/messages'
@@ -18,6 +18,7 @@ export function useMarkers(wanted: () => Wanted) {
   const user = useUserStore()
   const rows = shallowRef<EntityPoint[]>([])
   const total = shallowRef(0)
+  const failed = shallowRef(false)
   let started = false
   let range: MapExtent | [] = []
   let city = '中国'
@@ -34,15 +35,17 @@ export function useMarkers(wanted: () => Wanted) {
 
   /** `extent`, `place`: what the map shows by now, when it tells. */
   async function load(extent?: MapExtent, place?: string) {
-    if (started && extent) range = extent
-    if (started && place) city = place
+    if (extent) range = extent
+    if (place) city = place
     const asked = ++question
     const reply = await loadingWhile('加载中', ask).catch(() => undefined)
     // Whoever moves on meanwhile wants to see the newer place.
-    if (asked !== question || reply?.code !== 200) return
+    if (asked !== question) return
+    failed.value = reply?.code !== 200
+    if (reply?.code !== 200) return
     rows.value = reply.data.rows
     total.value = reply.data.total
   }
 
-  return { rows, total, load }
+  return reactive({ rows, total, failed, load })
 }
