@@ -84,6 +84,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
 
   // A plot that the register does not know.
   await tap(page, '新增地块')
+  await expect(hostedMap(page).getByText('依次点选地块的各个角')).toBeVisible()
   for (const [x, y] of [
     [100, 600],
     [180, 600],

@@ -51,6 +51,7 @@ async function openCheck(page: Page) {
 async function openNewPlot(page: Page) {
   const map = await openMap(page)
   await page.getByRole('button', { name: '新增地块' }).click()
+  await map.getByText('依次点选').waitFor()
   for (const x of [100, 180, 140]) await page.touchscreen.tap(x, x === 140 ? 680 : 600)
   await map.getByRole('button', { name: '完成' }).click()
   await page.getByPlaceholder('请输入名称').waitFor()
