@@ -1,0 +1,141 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+/** As from a link: no page lies below. */
+async function open(page: Page, path: string) {
+  await page.goto(`/#/pages/businessEntity/farmManage/${path}`)
+  await page.reload()
+}
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+const row = (page: Page, label: string) =>
+  page.locator('.van-field').filter({ has: page.getByText(label, { exact: true }) })
+const card = (page: Page, text: string) => page.locator('article').filter({ hasText: text })
+
+/** Takes what the date picker stands on, in one step or two. */
+async function pickTime(page: Page, label: string) {
+  await row(page, label).click()
+  const next = page.getByRole('button', { name: '下一步' })
+  const confirm = page.getByRole('button', { name: '确认' })
+  await expect(next.or(confirm)).toBeVisible()
+  if (await next.isVisible()) await next.click()
+  await confirm.click()
+  await expect(confirm).toBeHidden()
+}
+
+async function addPhoto(page: Page) {
+  const buffer = await page.screenshot()
+  await page.getByText('添加照片').click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相册').click()
+  await (await chooser).setFiles({ name: 'field.png', mimeType: 'image/png', buffer })
+}
+
+async function choosePlot(page: Page, label: string, plot: string) {
+  await row(page, label).click()
+  await page.getByRole('checkbox', { name: plot }).click()
+  await tap(page, '确认')
+}
+
+test('a farmer plants two plots, works on them, harvests, and ends the planting', async ({
+  page,
+}) => {
+  test.setTimeout(90_000)
+  const name = `柑${Date.now() % 1e8}`
+  await logIn(page, '13800000003')
+
+  await open(page, 'myPlot/plotList')
+  const plots = page.locator('article strong')
+  const [first = '', second = ''] = [
+    await plots.nth(0).textContent(),
+    await plots.nth(1).textContent(),
+  ].map((plot) => plot?.trim())
+  await card(page, first).first().click()
+  await tap(page, '新增种养品种')
+  await expect(row(page, '种养地块').getByRole('textbox')).toHaveValue(first)
+  await choosePlot(page, '种养地块', second)
+  await expect(row(page, '种养地块').getByRole('textbox')).toHaveValue(`${first},${second}`)
+  await row(page, '种类').click()
+  await page.getByRole('option', { name: '果品' }).click()
+  await page.getByRole('option', { name: '柑橘' }).click()
+  await tap(page, '确定')
+  await page.getByPlaceholder('请输入品种').fill(name)
+  await pickTime(page, '种养时间')
+  await pickTime(page, '预计采收时间')
+  await page.getByPlaceholder('请输入预计产量').fill('9000')
+  const area = row(page, '种养面积').getByRole('textbox')
+  const whole = await area.inputValue()
+  await area.fill('99999')
+  await tap(page, '保存')
+  await expect(page.getByText(`种养面积不能大于地块总面积${whole}`)).toBeVisible()
+  await area.fill(whole)
+  await tap(page, '保存')
+  await expect(card(page, name)).toBeVisible()
+
+  await open(page, 'farmManageMenu/farmingList')
+  await tap(page, /添加/)
+  await tap(page, '施肥')
+  await row(page, '农事品种').click()
+  await page.getByRole('checkbox', { name }).first().click()
+  await tap(page, '确认')
+  await expect(row(page, '农事地块').getByRole('textbox')).not.toHaveValue(/,/)
+  await row(page, '作业方式').click()
+  await page.getByRole('option', { name: '人工' }).click()
+  await pickTime(page, '操作时间')
+  await addPhoto(page)
+  await page.getByPlaceholder('请输入备注').fill(`${name}施肥`)
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await tap(page, '保存')
+  await expect(card(page, `${name}施肥`).locator('img')).toHaveCount(1)
+
+  await open(page, 'farmManageMenu/seeCheck')
+  await tap(page, /添加/)
+  await choosePlot(page, '农事地块', first)
+  await page.getByPlaceholder('请输入描述').fill(`${name}长势良好`)
+  await pickTime(page, '巡检时间')
+  await tap(page, '保存')
+  await expect(page.getByText('请您上传巡检图片')).toBeVisible()
+  await addPhoto(page)
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await tap(page, '保存')
+  await expect(card(page, `${name}长势良好`)).toBeVisible()
+
+  await open(page, 'farmManageMenu/inputRegisterList')
+  await tap(page, /添加/)
+  await row(page, '投入品类').click()
+  await page.getByPlaceholder('请输入分类名称').fill('复合')
+  await tap(page, '肥料/复合肥')
+  await tap(page, '确定')
+  await tap(page, '选择农资名称')
+  await page.getByRole('option', { name: '水稻专用配方肥' }).click()
+  await page.getByPlaceholder('请输入投入数量').fill('12')
+  await page.getByPlaceholder('请输入总金额').fill('1357.5')
+  await choosePlot(page, '投入地块', first)
+  await pickTime(page, '投入时间')
+  await addPhoto(page)
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await tap(page, '保存')
+  await expect(card(page, '1,357.5').first()).toContainText('水稻专用配方肥')
+
+  await open(page, 'farmManageMenu/endPlantList')
+  await card(page, name).getByRole('button', { name: '去采收' }).click()
+  await page.getByPlaceholder('请输入采收产量').fill('4321')
+  await pickTime(page, '采收时间')
+  await tap(page, '保存')
+  await expect(page.getByText('采收成功')).toBeVisible()
+
+  await open(page, 'farmManageMenu/endPlantList')
+  await card(page, name).getByRole('button', { name: '结束种养' }).click()
+  await tap(page, '确认')
+  await expect(card(page, name)).toHaveCount(0)
+  await page.getByRole('tab', { name: '历史种养' }).click()
+  await expect(card(page, name)).toBeVisible()
+
+  await open(page, 'myPlot/plotList')
+  await card(page, first).first().click()
+  await page.getByRole('tab', { name: '农事记录' }).click()
+  await expect(page.getByText(`${name}施肥`)).toBeVisible()
+  await page.getByRole('tab', { name: '采收记录' }).click()
+  await expect(card(page, name)).toContainText('4321斤')
+})
