@@ -111,6 +111,12 @@ const lands = farms.flatMap((farm) =>
       farm.jd + some.number(-0.01, 0.01, 6),
       farm.wd + some.number(-0.01, 0.01, 6),
     )
+    const border = [
+      [jd - 0.0012, wd - 0.0008],
+      [jd + 0.0014, wd - 0.0011],
+      [jd + 0.0011, wd + 0.001],
+      [jd - 0.0009, wd + 0.0007],
+    ]
     return {
       id: some.id,
       jyztid: farm.id,
@@ -125,6 +131,7 @@ const lands = farms.flatMap((farm) =>
       kjwz: '',
       jd,
       wd,
+      rangeArray: some.often(0.6) ? border : [],
       dongzhi: '村道',
       xizhi: '水渠',
       nanzhi: some.pick(['田埂', '小溪']),

@@ -18,6 +18,8 @@ export const formAt = (route: Route) => (record?: object) =>
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
   put: (record: Row) => Promise<ApiReply>
+  /** What follows an edit, where that is not going back. */
+  edited?: (record: Row) => Promise<unknown>
 }
 
 /**
@@ -37,7 +39,7 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
 
   async function save() {
     const { code, msg } = await (edits ? calls.put(record) : calls.add(record))
-    if (code === 200) await navigateBack()
+    if (code === 200) await (edits && calls.edited ? calls.edited(record) : navigateBack())
     else toast(`${msg},请修改后提交`, { duration: 2000 })
   }
   return { record, edits, save }

@@ -1,0 +1,38 @@
+import dayjs from 'dayjs'
+import { between } from '../data/chance'
+import type { Feature } from '../platform'
+
+const goods: [name: string, usual: number][] = [
+  ['晚籼稻', 1.38],
+  ['油菜籽', 3.1],
+  ['辣椒', 3.6],
+  ['黄瓜', 2.2],
+  ['红薯', 1.1],
+  ['椪柑', 2.4],
+  ['草鱼', 7.2],
+  ['生猪', 7.9],
+  ['土鸡蛋', 9.5],
+]
+
+/** The market's prices: an outside page that the app shows as it is. */
+export const farmPrices: Feature = (platform) => {
+  platform.get('/hosted/prices.html', (_, reply) => {
+    const day = dayjs().format('YYYY年M月D日')
+    const rows = goods.map(([name, usual]) => {
+      const change = between(-4, 4, name, day)
+      const price = (usual * (1 + change / 100)).toFixed(2)
+      const colour = change < 0 ? '#008022' : '#b84300'
+      return `<tr><td>${name}<td>${price}<td style="color:${colour}">${change.toFixed(1)}%`
+    })
+    return reply.type('text/html').send(`<!doctype html><html lang="zh-CN"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1"><title>农产品价格</title>
+<style>
+  body { margin: 0; padding: 16px; font: 16px/1.6 system-ui, sans-serif; color: #333 }
+  table { width: 100%; border-collapse: collapse }
+  th, td { padding: 12px 4px; text-align: right; border-bottom: 1px solid #e5e6eb }
+  th:first-child, td:first-child { text-align: left }
+</style>
+<h1>农产品价格行情</h1><p>${day}，批发均价，元/斤</p>
+<table><tr><th>品种<th>价格<th>比昨日${rows.join('')}</table></html>`)
+  })
+}
