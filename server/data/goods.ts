@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { dictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
 import { chance, pick } from './chance'
+import { traces } from './farmTraces'
 
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
@@ -58,6 +59,13 @@ function picturesOf(id: string, picture: string) {
   }))
 }
 
+/** Some products tell how they were grown: a harvest of their kind has a trace. */
+function traceOf(id: string, kind: string) {
+  if (chance('traced', id) > 0.6) return undefined
+  const [trace] = traces.filter(({ classify }) => classify.endsWith(kind))
+  return trace && { traceSourceId: trace.id, harvestId: trace.harvestId }
+}
+
 /** Products for sale. Newest first. */
 export const products = entities
   .filter(({ id }) => chance('sells', id) < 0.6)
@@ -70,13 +78,14 @@ export const products = entities
   .map(({ seller, sort: [name, sort, price, unit, sellMethod, picture] }, index) => {
     const id = String(1870000000000000000n + BigInt(index))
     const pictures = picturesOf(id, picture)
+    const { dictCode, id: classification } = dictEntry('农产品分类', sort)
     return {
       ...offeredBy(seller),
       id,
       productId: id,
       productName: name,
-      productCate: dictEntry('农产品分类', sort).dictCode,
-      classification: dictEntry('农产品分类', sort).id,
+      productCate: dictCode,
+      classification,
       price,
       unit,
       salesType: sellMethod,
@@ -89,7 +98,7 @@ export const products = entities
       surplusNum: 100 * Math.floor(60 * chance('left', id)),
       saleStartTime: ago(index * 3),
       saleEndTime: dayjs().add(60, 'day').format('YYYY-MM-DD HH:mm'),
-      ...(chance('traced', id) < 0.4 && { traceSourceId: `${id}1`, harvestId: `${id}2` }),
+      ...traceOf(id, dictCode),
     }
   })
 

@@ -1,0 +1,55 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { request } from '@/api/request'
+import type { MapExtent } from '@/api/mapMarks'
+import { useMarkers } from './markers'
+
+vi.mock('@/api/request', () => ({ request: vi.fn() }))
+
+const reply = (...ids: string[]) => ({
+  code: 200,
+  msg: '',
+  data: { rows: ids.map((id) => ({ id })), total: 45 },
+})
+const view = (west: number): MapExtent => [
+  [west, 29],
+  [west + 1, 28],
+]
+const asked = () => vi.mocked(request).mock.lastCall
+
+beforeEach(() => setActivePinia(createPinia()))
+
+test('the first markers lie around the device, the next ones in the view of the map', async () => {
+  vi.mocked(request).mockResolvedValue(reply('near'))
+  const markers = useMarkers(() => ({ xz: '7', sort: 'orderLx' }))
+  await markers.load(view(112), '')
+  expect(asked()?.[0]).toContain('nearbyBusinessMapIcon')
+
+  await markers.load()
+  expect(asked()?.[1]).toEqual({
+    pageSize: 20,
+    range: view(112),
+    city: '中国',
+    xz: '7',
+    sort: 'orderLx',
+  })
+  await markers.load(view(113), '岚浦市')
+  expect(asked()?.[1]).toMatchObject({ range: view(113), city: '岚浦市' })
+})
+
+test('a late answer about an older view is dropped, and a failed one can be asked for again', async () => {
+  let late: (older: unknown) => void = () => undefined
+  vi.mocked(request)
+    .mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
+    .mockResolvedValueOnce(reply('new'))
+    .mockRejectedValueOnce(new Error('offline'))
+  const markers = useMarkers(() => ({ xz: '', sort: '' }))
+  const older = markers.load(view(112), '')
+  await markers.load(view(113), '')
+  late(reply('old'))
+  await older
+  expect(markers.rows).toEqual([{ id: 'new' }])
+
+  await markers.load(view(114), '')
+  expect(markers).toMatchObject({ failed: true, rows: [{ id: 'new' }] })
+})
