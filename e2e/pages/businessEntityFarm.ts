@@ -1,0 +1,49 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+const entity = '1760000000000000003'
+const plots = `/portal/api/mh/tJyztTdzy/getListPageByJyztId?businessId=${entity}&pageNum=1`
+
+interface Plot {
+  id: string
+  zymc: string
+  scmjm: number
+  landType: string
+  status: number
+  kjwz: string
+}
+
+/** A plot as its list hands it on. */
+const plotRow = async (first: FirstRow) => {
+  const { id, zymc, scmjm, landType, status, kjwz } = await first<Plot>(plots)
+  return {
+    plotMsg: { id, name: zymc, area: scmjm, plotType: landType, status, mapData: kjwz },
+  }
+}
+
+const land = async (first: FirstRow) => ({
+  formDatas: {
+    ...(await first(
+      `/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId?id=${entity}&search=后山&pageNum=1`,
+    )),
+    type: 2,
+  },
+})
+
+export default {
+  'pages/businessEntity/farmManage/index': {},
+  'pages/businessEntity/farmManage/dataStatistics/index': {},
+  'pages/businessEntity/farmManage/farmMap/index': {},
+  'pages/businessEntity/farmManage/priceInfo/index': { servesWithoutServer: true },
+  'pages/businessEntity/farmManage/myPlot/plotList': {},
+  'pages/businessEntity/farmManage/myPlot/plotDetail': { query: plotRow },
+  'pages/businessEntity/farmManage/myPlot/plotSelectList': {},
+  'pages/businessEntity/farmManage/myPlot/plotSelectListForFarming': {},
+  'pages/businessEntity/farmManage/myPlot/addPlotForm': {},
+  'pages/businessEntity/farmManage/myPlot/farmEditPage': {
+    query: { location: [28.2, 112.95] },
+    servesWithoutServer: true,
+  },
+  'pages/businessEntity/my/landInfo': {},
+  'pages/businessEntity/my/landMap': { query: land, servesWithoutServer: true },
+  'pages/businessEntity/my/landInfoForm': { query: land, servesWithoutServer: true },
+} satisfies PageRows

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { classLetters } from './classLetters'
+
+test.each([
+  ['粮食作物', '水稻', '水稻'],
+  ['粮食作物', '稻', '稻食'],
+  ['粮食作物', undefined, '粮食'],
+  [undefined, undefined, ''],
+])('%s and %s are told as %s', (classify1, classify2, letters) => {
+  expect(classLetters({ classify1, classify2 })).toBe(letters)
+})
