@@ -76,6 +76,7 @@ const latestFirst = (a: Pedigree, b: Pedigree) => b.updateTime.localeCompare(a.u
 export function familyPedigrees(platform: Platform) {
   const families = '/brenu/api/ftFamily'
   const collected = marks('pedigree', pedigrees)
+  for (const row of pedigrees.slice(4, 18)) collected.set(people[2]!.userId, row, true)
 
   resource<Pedigree>(platform, {
     rows: pedigrees,

@@ -29,6 +29,8 @@ export interface TreeLayout {
   folds: { node: ClanTreeNode; x: number; y: number }[]
   /** All lines as one SVG path. */
   lines: string
+  /** And all cards, as they look from afar. */
+  shapes: string
 }
 
 const { card, gap, above, below, fold, foldSpace } = sizes
@@ -60,6 +62,7 @@ export function layTree(tree: ClanTreeNode[]): TreeLayout {
     couples: [],
     folds: [],
     lines: '',
+    shapes: '',
   }
 
   function place(row: ClanTreeNode[], start: number, top: number, isFirst: boolean) {
@@ -99,5 +102,10 @@ export function layTree(tree: ClanTreeNode[]): TreeLayout {
 
   place(tree, 0, 0, true)
   layout.lines = lines.join('')
+  layout.shapes = layout.cards
+    .map(
+      ({ x, y }) => `M${x + 8} ${y + 8}h${card.width - 16}v${card.height - 16}h${16 - card.width}z`,
+    )
+    .join('')
   return layout
 }

@@ -1,0 +1,44 @@
+import type { Size, View } from './panZoom'
+import { sizes, type TreeLayout } from './treeLayout'
+
+/** A part of the drawing, in its own units. */
+export interface Part {
+  left: number
+  top: number
+  right: number
+  bottom: number
+}
+
+/** Further away faces and names can't be told apart: plain shapes stand for the people. */
+export const tellsPeopleFrom = 0.22
+
+/** What the screen shows of the drawing; `unit` is one of its units in px. */
+export function partSeen({ x, y, scale }: View, screen: Size, unit: number): Part {
+  const size = scale * unit
+  return {
+    left: -x / size,
+    top: -y / size,
+    right: (screen.width - x) / size,
+    bottom: (screen.height - y) / size,
+  }
+}
+
+export const widened = ({ left, top, right, bottom }: Part, by: number): Part => ({
+  left: left - by,
+  top: top - by,
+  right: right + by,
+  bottom: bottom + by,
+})
+
+export const holds = (part: Part, inner: Part) =>
+  part.left <= inner.left &&
+  part.top <= inner.top &&
+  part.right >= inner.right &&
+  part.bottom >= inner.bottom
+
+/** Cards and signs of a part: a clan has hundreds, a screen a dozen. */
+export function nearby({ cards, folds }: TreeLayout, { left, top, right, bottom }: Part) {
+  const isNear = ({ x, y }: { x: number; y: number }) =>
+    x < right && x + sizes.card.width > left && y < bottom && y + sizes.card.height > top
+  return { cards: cards.filter(isNear), folds: folds.filter(isNear) }
+}
