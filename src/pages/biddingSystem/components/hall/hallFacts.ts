@@ -47,6 +47,8 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const refused = replies.find(({ code }) => code !== 200)
   if (refused || !bidding.data || !rules.data || !project.data)
     return { ...(refused ?? bidding), data: null }
+  // Unread rules would let a bid of nothing pass.
+  if (!rules.data.jjgzdata?.length) return { ...rules, code: 500, data: null }
   const own = bidding.data.bmrInfo?.jph
   const ownRow = registrants.data?.rows.find(({ jph }) => own && jph === own)
   const facts: HallFacts = {
