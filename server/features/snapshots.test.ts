@@ -61,3 +61,10 @@ test('there are as many comments as the snapshot counts; a new one waits for app
   const { data } = await ask('tClapInfo/getCommentsByClapId', { clapId, pageNum: 1, pageSize: 5 })
   expect([data.rows.length, data.total]).toEqual([5, commentNum])
 })
+
+test('a film gives its first picture to whoever asks for that', async () => {
+  const leadsTo = async (query: string) =>
+    (await platform.inject(`/images/films/1.mp4${query}`)).headers.location
+  expect(await leadsTo('?x-oss-process=video/snapshot,t_0,f_jpg')).toMatch(/photos.*jpg$/)
+  expect(await leadsTo('')).toMatch(/m4v$/)
+})

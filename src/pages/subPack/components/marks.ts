@@ -3,7 +3,7 @@ import type { SnapshotPoi } from '@/api/mapMarks'
 import type { ApiReply, Rows } from '@/api/request'
 
 /** The snapshots on a map. Whoever moves on meanwhile sees those of the newer place. */
-export function useMarks(call: () => Promise<ApiReply<Rows<SnapshotPoi>>>) {
+export function useMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {
   const rows = shallowRef<SnapshotPoi[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
@@ -15,8 +15,8 @@ export function useMarks(call: () => Promise<ApiReply<Rows<SnapshotPoi>>>) {
     if (asked !== question) return
     failed.value = reply?.code !== 200
     if (reply?.code !== 200) return
-    rows.value = reply.data.rows
-    total.value = Number(reply.data.total)
+    rows.value = reply.data?.rows ?? []
+    total.value = Number(reply.data?.total ?? 0)
   }
 
   return reactive({ rows, total, failed, load })

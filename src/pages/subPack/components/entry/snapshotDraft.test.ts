@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import type { SnapshotDraft } from '@/api/clap'
+import { contactRules } from './contactRules'
+import { changeKind, draftOf, newForm } from './snapshotDraft'
+
+/** Everything that any kind may tell, by its own name. */
+const full = {
+  experienceFeelings: '好看',
+  feelingPictures: ['/a.jpg'],
+  ruralExperienceType: '农家乐',
+  sellMethod: '物流配送',
+  productCount: '3',
+  productPrice: '68',
+  productUnit: '元/箱',
+  marketStartTime: '2026-01-01 08:00:00',
+  marketEndTime: '2026-01-01 12:00:00',
+  riverLength: '周水生',
+  forestLength: '林长青',
+}
+
+test.each([
+  ['旅游景点', ['experienceFeelings', 'feelingPictures']],
+  ['乡村体验', ['experienceFeelings', 'feelingPictures', 'ruralExperienceType']],
+  ['佛教', ['experienceFeelings', 'feelingPictures']],
+  ['地方特产', ['sellMethod', 'productCount', 'productPrice', 'productUnit']],
+  ['集市作坊', ['marketStartTime', 'marketEndTime']],
+  ['学校', []],
+  ['森林草原', ['riverLength', 'forestLength']],
+  ['水库湖河', ['riverLength']],
+  ['乡村民宿', ['productPrice']],
+])('a snapshot of %s keeps what belongs to it, and nothing else', (kind, kept) => {
+  const form = newForm()
+  changeKind(form, kind)
+  const draft = draftOf({ ...form, ...full, file: [] } as SnapshotDraft)
+  const left = Object.keys(full).filter((field) => draft[field as keyof typeof full]?.length)
+  expect(left).toEqual(kept)
+  expect(Array.isArray(draft.feelingPictures)).toBe(true)
+})
+
+test('a price left open does not become one of a night; a name that is no kind keeps the group', () => {
+  const form = { ...newForm(), productPrice: '面议' }
+  changeKind(form, '主要农产品')
+  expect(form.productPrice).toBe('面议')
+  changeKind(form, '乡村民宿')
+  expect(form.productPrice).toBe('')
+  changeKind(form, '编辑随手拍')
+  expect(form.clapType).toBe('乡村食宿')
+})
+
+test.each([
+  ['学校', '', '', []],
+  ['学校', '周水生', '', ['请填写联系电话']],
+  ['学校', '', '13800000001', ['请填写联系人']],
+  ['学校', '周水生', '12800000001', ['联系电话格式不正确']],
+  ['学校', '周水生', '0731-8888888', []],
+  ['学校', '周水生', '400-812-3456', []],
+  ['乡村民宿', '', '', ['请填写联系人', '请填写联系电话']],
+])('who is to be reached at %s: "%s", "%s"', (kind, linkman, contact, messages) => {
+  const form = { ...newForm(), linkman, contact }
+  changeKind(form, kind)
+  const rules = contactRules(form)
+  const said = (['linkman', 'contact'] as const).flatMap((field) =>
+    rules[field]
+      .filter((rule) => !rule.validator!(form[field], rule))
+      .map(({ message }) => message),
+  )
+  expect(said).toEqual(messages)
+})
