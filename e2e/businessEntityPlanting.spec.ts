@@ -89,6 +89,17 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await tap(page, '保存')
   await expect(card(page, `${name}施肥`).locator('img')).toHaveCount(1)
 
+  const chips = row(page, '农事品种').getByRole('listitem')
+  await card(page, `${name}施肥`).getByRole('button').click()
+  await expect(chips).toHaveText([name])
+  await row(page, '农事品种').getByText('农事品种').click()
+  await page.getByRole('checkbox', { name, checked: false }).first().click()
+  await tap(page, '确认')
+  await tap(page, '保存')
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await card(page, `${name}施肥`).getByRole('button').click()
+  await expect(chips).toHaveText([name, name])
+
   await open(page, 'farmManageMenu/seeCheck')
   await tap(page, /添加/)
   await choosePlot(page, '农事地块', first)

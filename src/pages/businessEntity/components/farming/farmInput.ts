@@ -12,9 +12,10 @@ type InputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
 export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: string): InputForm {
   const edited = given?.id ? given : {}
   return {
-    ...{ jyztId, cpfl: '', pz: '', cpflText: '', classifyId: '', name: '', unit: '克', dkIds: '' },
+    ...{ jyztId, cpfl: '', pz: '', cpflText: '', classifyId: '', name: '', dkIds: '' },
     ...{ purchaseTime: '', remark: '' },
     ...edited,
+    unit: edited.unit || '克',
     number: String(edited.number ?? ''),
     totalAmount: String(edited.totalAmount ?? ''),
     plantPlot: edited.dkIdsStr ?? '',

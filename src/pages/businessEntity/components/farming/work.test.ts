@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { asWorked, plotsOf } from './work'
+
+test('plots of several plantings stand once, in the order of choosing', () => {
+  const on = (dkIds: string, dkIdsStr: string) => ({ id: '1', name: '泰优390', dkIds, dkIdsStr })
+  expect(plotsOf([on('8', '秧田'), on('5', '大田'), on('8', '秧田')])).toEqual({
+    dkIds: '8,5',
+    dkIdsStr: '秧田,大田',
+  })
+  expect(plotsOf([])).toEqual({ dkIds: '', dkIdsStr: '' })
+})
+
+test('work counts for the plot under which a planting was chosen, not for all that it covers', () => {
+  const chosen = { id: '1', name: '泰优390', dkIds: '5,8', plotId: '8', dkIdsStr: '秧田' }
+  expect(asWorked(chosen).dkIds).toBe('8')
+})
