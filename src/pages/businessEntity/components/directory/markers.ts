@@ -1,6 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import { type EntityPoint, showBusinssRangePointer } from '@/api/businessEntity'
 import { getBusinessMapIcon, type MapExtent } from '@/api/mapMarks'
+import type { Rows } from '@/api/request'
 import { loadingWhile } from '@/app/messages'
 import { useUserStore } from '@/store/user'
 
@@ -41,10 +42,12 @@ export function useMarkers(wanted: () => Wanted) {
     const reply = await loadingWhile('加载中', ask).catch(() => undefined)
     // Whoever moves on meanwhile wants to see the newer place.
     if (asked !== question) return
-    failed.value = reply?.code !== 200
-    if (reply?.code !== 200) return
-    rows.value = reply.data.rows
-    total.value = reply.data.total
+    // A refusal has no data.
+    const found = reply?.data as Rows<EntityPoint> | null | undefined
+    failed.value = !found
+    if (!found) return
+    rows.value = found.rows
+    total.value = found.total
   }
 
   return reactive({ rows, total, failed, load })
