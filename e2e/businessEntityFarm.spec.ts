@@ -1,0 +1,60 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const farm = '/#/pages/businessEntity/farmManage'
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
+
+async function choose(page: Page, field: string, choice: string) {
+  await page.getByText(field, { exact: true }).click()
+  await page.getByRole('dialog').getByText(choice, { exact: true }).click()
+}
+
+test('a farmer draws a field, names it, and finds it in the list, on the map and in the picker', async ({
+  page,
+}) => {
+  const name = `新田${Date.now() % 1e6}`
+  await logIn(page, '13800000002')
+  await page.goto(`${farm}/index`)
+  await tap(page, /地块，.*亩/)
+  await tap(page, '新增地块')
+  await tap(page, '绘制地块')
+  await tap(page, '开始绘制')
+  // The last corner goes wrong, and is taken back.
+  for (const [x, y] of [
+    [120, 260],
+    [270, 270],
+    [250, 420],
+    [60, 600],
+  ] as const) {
+    await page.touchscreen.tap(x, y)
+    await page.waitForTimeout(300)
+  }
+  await tap(page, '撤销')
+  await tap(page, '完成')
+  await tap(page, /保\s*存/)
+
+  await expect(page.getByPlaceholder('绘制后自动获取').first()).toHaveValue(/村/)
+  await tap(page, '保存')
+  await expect(page.getByText('请输入地块名称')).toBeVisible()
+  await page.getByPlaceholder('请输入地块名称').fill(name)
+  await choose(page, '地块类型', '水田')
+  await choose(page, '资源性质', '承包地')
+  await choose(page, '资源来源', '自有')
+  await tap(page, '保存')
+  await expect(page.getByRole('button', { name })).toContainText('闲置中')
+
+  await page.goto(`${farm}/farmMap/index`)
+  await expect(page.getByRole('button', { name: '地块作物' })).toBeVisible()
+  await tap(page, name)
+  await expect(page.getByText('暂无种养')).toBeVisible()
+
+  await page.goto(`${farm}/myPlot/plotSelectList`)
+  await page.getByPlaceholder('搜索地块').fill(name)
+  await tap(page, '搜索')
+  await expect(page.getByRole('checkbox')).toHaveCount(1)
+  await page.getByRole('tab', { name: '地图模式' }).click()
+  await page.locator('.leaflet-container').last().click()
+  await page.getByRole('tab', { name: '列表模式' }).click()
+  await expect(page.getByRole('checkbox', { name })).toBeChecked()
+})
