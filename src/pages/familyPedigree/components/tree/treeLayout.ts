@@ -36,8 +36,8 @@ export interface TreeLayout {
 const { card, gap, above, below, fold, foldSpace } = sizes
 const rowHeight = above + card.height + below + fold + 2 * foldSpace
 
-export const hasChildren = ({ children }: ClanTreeNode) => !!children?.length
-export const shownChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
+const hasChildren = ({ children }: ClanTreeNode) => !!children?.length
+const shownChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
 
 /** Each column is as wide as its cards or as its children's row, and what it holds is centred in it. */
 export function layTree(tree: ClanTreeNode[]): TreeLayout {
