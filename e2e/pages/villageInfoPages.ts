@@ -1,3 +1,4 @@
+import { sampleId } from '../../server/data/samples'
 import type { FirstRow, PageRows } from '../pageTable'
 
 const portal = '/portal/api/portals'
@@ -8,6 +9,24 @@ const ofVillage = async (first: FirstRow) => ({
 const firstOf = (path: string) => async (first: FirstRow) => ({ id: (await first(path)).id })
 const newsOf = (kind: number) =>
   firstOf(`${portal}/villageNotice/getListByVillageIdAndType?publishTypeCode=${kind}`)
+
+const letter = {
+  name: '田小满',
+  phone: '13800000001',
+  leader: '乔治平',
+  leftMessage: '三组到水口的路灯坏了两盏，孩子晚自习回来看不清路，请安排人修一下。',
+  answerMessage: '已联系电工，本周五前换好。',
+}
+
+/** It stays the same at each start. */
+const residentId = sampleId('resident', 5)
+
+/** The editor is handed the village's record. */
+const wholeVillage = async (first: FirstRow) => {
+  const village = await first(`${portal}/villageInfo/getPageList`)
+  const villagePictureList = (village.photos as unknown as string[]).map((url) => ({ url }))
+  return { ...village, villagePictureList }
+}
 
 export default {
   'pages/villageInfo/villageNews/index': { query: ofVillage },
@@ -42,4 +61,34 @@ export default {
   'pages/villageInfo/villageSubPack/index': { query: ofVillage },
   'pages/villageInfo/villageSubPack/detail': { query: { id: '1850000000000000013' } },
   'pages/villageInfo/userCenter/clap': {},
+  'pages/villageInfo/userCenter/mailBox': { as: 'official', query: ofVillage },
+  'pages/villageInfo/userCenter/replyMail': { query: { row: letter }, servesWithoutServer: true },
+  'pages/villageInfo/userCenter/provideAndNeed': { query: ofVillage },
+  'pages/villageInfo/joinVillage/index': { query: ofVillage },
+  'pages/villageInfo/joinVillage/writeEmail': { servesWithoutServer: true },
+  'pages/villageInfo/detailPage/settleVillage': { query: ofVillage, servesWithoutServer: true },
+  'pages/villageInfo/detailPage/editPeopleMessage': {
+    as: 'official',
+    query: { residentId },
+  },
+  'pages/villageInfo/detailPage/editVillage': {
+    as: 'official',
+    query: async (first) => ({ item: await wholeVillage(first) }),
+    servesWithoutServer: true,
+  },
+  'pages/villageInfo/detailPage/addOrgnization': {
+    as: 'official',
+    query: firstOf(`${portal}/villageInfo/getPageList`),
+    servesWithoutServer: true,
+  },
+  'pages/villageInfo/detailPage/organizationMembers': {
+    query: async (first) => ({
+      item: [await first(`${portal}/villageMembers/membersByVillageId`)],
+    }),
+    servesWithoutServer: true,
+  },
+  'pages/villageInfo/component/basicInformation': { servesWithoutServer: true },
+  'pages/villageInfo/component/carousel': { servesWithoutServer: true },
+  'pages/villageInfo/component/collectiveEconomic': { servesWithoutServer: true },
+  'pages/villageInfo/component/organizationMembers': { servesWithoutServer: true },
 } satisfies PageRows

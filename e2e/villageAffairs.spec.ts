@@ -1,0 +1,95 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).first().click()
+
+/** The village with an official who has an account. */
+async function openVillage(page: Page) {
+  await page.goto('/#/pages/villageInfo/home/index')
+  await page.locator('article.card', { hasText: '枫坪村' }).getByRole('button').click()
+  await expect(page.getByRole('heading', { name: '乡村动态' })).toBeVisible()
+}
+
+async function openLetters(page: Page) {
+  await tap(page, '我的')
+  await page.getByText('群众邮箱').click()
+}
+
+/** Takes the first empty place for a photo. */
+async function addPhoto(page: Page) {
+  const photo = { name: 'card.png', mimeType: 'image/png', buffer: await page.screenshot() }
+  await tap(page, '添加')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '相册' }).click()
+  await (await chooser).setFiles(photo)
+}
+
+test('a resident joins a village, writes to a cadre, and reads his answer', async ({
+  page,
+  browser,
+}) => {
+  test.slow()
+  const phone = `139${String(Date.now()).slice(-8)}`
+  const letter = `水渠塌了一段，请安排人来看看。${phone}`
+  await logIn(page, phone)
+
+  await openVillage(page)
+  await page.goto('/#/pages/villageInfo/detailPage/settleVillage')
+  await page.getByPlaceholder('请输入您姓名').fill('柳长河')
+  await page.getByPlaceholder('请输入您的电话').fill(phone)
+  await tap(page, '获取验证码')
+  await expect(page.getByRole('button', { name: 's)已发送' })).toBeVisible()
+  await page.getByPlaceholder('请输入验证码').fill('123456')
+  await tap(page, '立即入驻')
+  await expect(page.getByText('请上传身份证照片')).toBeVisible()
+  await addPhoto(page)
+  await addPhoto(page)
+
+  // What is missing keeps the form as it is.
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await tap(page, '立即入驻')
+  await expect(page.getByText('请选择地址')).toBeVisible()
+  await tap(page, '地图')
+  await page.locator('.van-popup .leaflet-container').click({ position: { x: 120, y: 420 } })
+  await expect(page.getByText('请拖动选择位置')).toBeHidden()
+  await page.getByRole('button', { name: '确 定' }).click()
+  await tap(page, '立即入驻')
+  await expect(page.getByText('入驻成功')).toBeVisible()
+
+  // The village's home lies below.
+  await page.getByText('走进本村', { exact: true }).click()
+  await page.getByRole('button', { name: '我要给领导写信' }).click()
+  await tap(page, '立即提交')
+  await expect(page.getByText('请填写正确的姓名')).toBeVisible()
+  await page.getByPlaceholder('请输入联系姓名').fill('柳长河')
+  await page.getByPlaceholder('请输入联系电话').fill(phone)
+  await page.getByPlaceholder('请选择村干部').click()
+  await page.getByRole('option', { name: '乔治平' }).click()
+  await page.getByPlaceholder('请填写发布内容').fill(letter)
+  await tap(page, '立即提交')
+  await expect(page.getByText('发布成功')).toBeVisible()
+  await expect(page.getByPlaceholder('请填写发布内容')).toHaveValue('')
+
+  const cadre = await browser.newPage()
+  await logIn(cadre, '13800000006')
+  await openVillage(cadre)
+  await openLetters(cadre)
+  await cadre.getByPlaceholder('请输入手机号').fill(phone)
+  const received = cadre.locator('article', { hasText: phone })
+  await received.getByRole('button', { name: '回复' }).click()
+  await expect(cadre.getByText(letter, { exact: true })).toBeVisible()
+  await tap(cadre, '提交')
+  await expect(cadre.getByText('请输入回复内容')).toBeVisible()
+  await cadre.getByPlaceholder('请输入回复内容').fill('明天上午带人来看。')
+  await tap(cadre, '提交')
+  await expect(cadre.getByText('回复成功')).toBeVisible()
+  await expect(received.getByRole('button', { name: '查看' })).toBeVisible()
+  await cadre.close()
+
+  await page.goBack()
+  await page.goBack()
+  await openLetters(page)
+  await page.locator('article', { hasText: phone }).getByRole('button', { name: '查看' }).click()
+  await expect(page.getByText('明天上午带人来看。')).toBeVisible()
+})

@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { moved } from './dragOrder'
+
+test.each([
+  [0, 2, 'bcad'],
+  [3, 0, 'dabc'],
+  [1, 1, 'abcd'],
+])('a card dragged from %i to %i lands there', (from, to, order) => {
+  expect(moved([...'abcd'], from, to).join('')).toBe(order)
+})
