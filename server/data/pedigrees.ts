@@ -61,10 +61,8 @@ export const villagers = samples('pedigree helper', 48, (some) => ({
 /** Who may work on whose pedigree. */
 export const collaborations = [
   ...villagers.slice(0, 26).map(({ id }) => ({ familyId: pedigrees[0]!.id, userId: id })),
-  ...pedigrees
-    .slice(1)
-    .map(({ id }, index) => ({
-      familyId: id,
-      userId: people[(index * 3) % people.length]!.userId,
-    })),
+  ...pedigrees.slice(1).map(({ id }, index) => ({
+    familyId: id,
+    userId: people[(index * 3) % people.length]!.userId,
+  })),
 ]
