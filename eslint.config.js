@@ -14,6 +14,21 @@ const layers = {
 }
 const all = [...Object.keys(layers), 'pages']
 
+const pageImports = (...paths) => ({
+  'no-restricted-imports': [
+    'error',
+    {
+      paths,
+      patterns: [
+        {
+          group: ['@/pages/**'],
+          message: 'Packages do not know each other: what two need moves down.',
+        },
+      ],
+    },
+  ],
+})
+
 export default ts.config(
   { ignores: ['dist', '.cache', 'android', 'ios', 'test-results', 'playwright-report'] },
   ...ts.configs.recommendedTypeChecked,
@@ -69,22 +84,14 @@ export default ts.config(
       ],
     },
   })),
+  { files: ['src/pages/*/**/*.ts'], rules: pageImports() },
   {
-    files: ['src/pages/**/*.vue'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          paths: [
-            {
-              name: '@/app/pageStack',
-              importNames: ['navigateBack', 'redirectTo'],
-              message: 'useNavigation() of @/app/page closes this page and no other.',
-            },
-          ],
-        },
-      ],
-    },
+    files: ['src/pages/*/**/*.vue'],
+    rules: pageImports({
+      name: '@/app/pageStack',
+      importNames: ['navigateBack', 'redirectTo'],
+      message: 'useNavigation() of @/app/page closes this page and no other.',
+    }),
   },
   { files: ['**/*.{js,mjs}'], ...ts.configs.disableTypeChecked },
   prettier,

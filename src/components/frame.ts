@@ -16,8 +16,9 @@ export function useReach(element: Readonly<Ref<HTMLElement | null>>, reached: ()
   let observer: IntersectionObserver | undefined
   onMounted(() => {
     observer = new IntersectionObserver(
-      ([entry]) => {
-        if (entry?.isIntersecting) reached()
+      (changes) => {
+        // A busy phone tells several at once; the last one holds.
+        if (changes.at(-1)?.isIntersecting) reached()
       },
       { root: scrollerOf(element.value), rootMargin: '0px 0px 200px' },
     )
