@@ -1,6 +1,5 @@
 import type { CheckCode, CheckPlot, RegionCode, TaskLimits } from '@/api/cropsCheck'
 import { navigateTo } from '@/app/pageStack'
-import { bindVillages } from '../tasks/boundVillages'
 import type { LivePlace } from './livePlace'
 
 /** What the pages of a task hand on to each other. Each gets it as text. */
@@ -26,10 +25,8 @@ export const openCheckMap = (query: CheckMapQuery) =>
   navigateTo('/pages/cropsCheck/home/checkMapPage', { ...query })
 
 /** The map for one plot, on which no new ones are drawn. */
-export function openPlotOnMap(query: CheckMapQuery & { dkbm: string }) {
-  bindVillages([])
-  return openCheckMap({ ...query, addFlag: 'false' })
-}
+export const openPlotOnMap = (query: CheckMapQuery & { dkbm: string }) =>
+  openCheckMap({ ...query, addFlag: 'false' })
 
 /** What the map page offers to the forms that it opens, and to nobody else. */
 export interface CheckMapPage {

@@ -3,10 +3,7 @@ import { storage } from '@/device/storage'
 
 const key = 'bindAreaList'
 
-/**
- * The villages of the task that was opened last: a new plot belongs to one of them. Whoever opens the map
- * for a single plot takes them away.
- */
+/** The villages of the task that was opened last: a new plot belongs to one of them. */
 export const boundVillages = () => storage.get<CheckRegion[]>(key) ?? []
 export const bindVillages = (villages: CheckRegion[]) => storage.set(key, villages)
 
