@@ -35,6 +35,7 @@ import { tiles } from './tiles'
 import { trading } from './trading'
 import { villagePeople } from './villagePeople'
 import { villagePosts } from './villagePosts'
+import { resourceRegister } from './villageResources'
 import { villagePortal } from './villages'
 
 export const features: Feature[] = [
@@ -67,6 +68,7 @@ export const features: Feature[] = [
   villagePortal,
   villagePeople,
   villagePosts,
+  resourceRegister,
   cropsCheck,
   farmPlots,
   farmPrices,

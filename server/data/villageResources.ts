@@ -1,0 +1,83 @@
+import { dictionary, dictEntry } from './dictionaries'
+import { type Sample, samples } from './samples'
+import { ringOf } from './tradesFacts'
+
+/** What villages have: variety, words after the village's name, largest amount, unit, its photos. */
+const kinds = [
+  ['水田', '村口连片水田', 180, '亩', 'paddy'],
+  ['经济林', '后山油茶林', 320, '亩', 'forest'],
+  ['厂房', '原粮站旧厂房', 2400, '平方米', 'house'],
+  ['山塘', '上屋山塘', 28, '亩', 'pond'],
+  ['旱地', '河边旱地', 90, '亩', 'farm'],
+  ['闲置校舍', '原村小学校舍', 1600, '平方米', 'school'],
+  ['荒山', '北坡荒山（含林间机耕道、蓄水池及看护房，界址以勘测图为准）', 600, '亩', 'terraces'],
+  ['温室大棚', '蔬菜育苗大棚', 2000, '平方米', 'farm'],
+  ['农业机械', '村集体联合收割机', 6, '台', 'farm'],
+  ['泵站', '灌溉泵站', 3, '处', 'river'],
+  ['农房', '闲置农房', 260, '平方米', 'village'],
+] as const
+
+/** In these states somebody else uses it, under a contract or without one. */
+const inUse = ['已出租', '集体使用', '免费借用', '被侵占']
+
+function outlineOf(place: Sample['spot'], id: string) {
+  const ring = ringOf({ ...place, id })
+  const geometry = { coordinates: [[...ring, ring[0]]], type: 'Polygon' }
+  return JSON.stringify({
+    features: [{ geometry, type: 'Feature' }],
+    type: 'FeatureCollection',
+  })
+}
+
+function resource(some: Sample) {
+  const [variety, words, largest, unit, photo] = kinds[some.index % kinds.length]!
+  const parts = dictionary('产权资源品种').flatMap(({ children }) => children)
+  const part = parts.find(({ label }) => label === variety)!
+  const group = dictionary('产权资源数量单位').find(({ dictCode }) => dictCode === part.dictDesc)!
+  const code = (name: string, labels?: string[]) =>
+    dictEntry(name, some.pick(labels ?? dictionary(name).map(({ label }) => label))).dictCode
+  const used = some.often(0.5)
+  const shzt = some.pick(['1', '1', '1', '0', '2', '3'])
+  const small = unit !== '亩' && unit !== '平方米'
+  return {
+    ...{ jd: some.spot.jd, wd: some.spot.wd, xzqh: some.spot.regionCode },
+    id: some.id,
+    userId: some.person.userId,
+    resourseName: `${some.village.name}${words}`,
+    addr: `${some.address}${some.number(1, 12)}组`,
+    // A machine has no border, and some were never surveyed.
+    gemo: small || some.often(0.15) ? '' : outlineOf(some.spot, some.id),
+    jypz: part.dictCode.slice(0, 2),
+    twolx: part.dictCode,
+    mjNum: small ? some.number(1, largest) : some.number(largest / 10, largest, 1),
+    unit: group.children.find(({ label }) => label === unit)!.id,
+    qszt: code('农村资源权属状态'),
+    fddbr: some.often(0.8) ? some.name() : `${some.village.name}股份经济合作社`,
+    fddbrLxdh: some.often(0.9) ? some.phone() : '',
+    zt: code('农村资源当前状态', used ? inUse : ['闲置', '撂荒']),
+    contractTerm: used ? `${some.number(1, 10)}年` : '',
+    contractStartTime: used ? some.day(-some.number(100, 900)) : '',
+    contractEndTime: used ? some.day(some.number(100, 1500)) : '',
+    workUserName: used ? some.name() : '',
+    price: some.often(0.85) ? some.number(60, 900) : '',
+    priceUnit: dictEntry('价格单位', unit === '亩' ? '元/亩/年' : '元/年').dictCode,
+    transferIntention: code('农村资源流转意向'),
+    jyxxRemand: some.often(0.6) ? '希望由懂技术的种养大户或合作社整体承接，优先雇用本村劳力。' : '',
+    bz: some.often(0.4) ? '每年汛期前须配合村里清理沟渠。' : '',
+    picture: some.photos(`photos/${photo}`, some.number(0, 4)).join(),
+    video: some.index % 9 === 2 ? '/images/project-plenta/homeVideo.m4v?name=resource.mp4' : '',
+    lyqd: '3',
+    shzt,
+    fbzt: shzt === '1' ? '1' : '0',
+    // One that was sent again keeps what was said about it before.
+    verifyOpnion: ['2', '3'].includes(shzt)
+      ? '界址不清楚，请在地图上重新画出范围，并补充一张权属证明的照片。'
+      : '',
+    createTime: some.time(),
+  }
+}
+
+/** Two at each sample place, so that every village of the county has some. */
+export const villageResources = samples('villageResource', 268, resource)
+
+export type SampleResource = (typeof villageResources)[number]

@@ -1,0 +1,63 @@
+import { isWithinRegion } from '../data/regions'
+import { type SampleResource, villageResources } from '../data/villageResources'
+import type { Listing } from '../listing'
+import { type Person, people } from '../people'
+import type { Platform } from '../platform'
+import { Refusal } from '../reply'
+import { asTexts, resource } from '../resource'
+
+const isPassed = ({ shzt }: SampleResource) => shzt === '1'
+
+/** A village's official keeps all that lies in the village. */
+const isKeeper = (person: Person, { xzqh }: SampleResource) =>
+  person.role === 'villageOfficial' && isWithinRegion(xzqh, person.district)
+
+const filters: Listing<SampleResource> = {
+  equals: ['shzt', 'fbzt', 'jypz', 'twolx', 'zt', 'qszt'],
+  where: {
+    xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
+    search: ({ id, resourseName, fddbr }, text) =>
+      [id, resourseName, fddbr].some((field) => field.includes(text)),
+    businessId: ({ userId }, entity) =>
+      people.some((one) => one.userId === userId && one.entities.some(({ id }) => id === entity)),
+  },
+}
+
+/** Property that may be let or sold: its holders register it, villages and the market read it. */
+export function resourceRegister(platform: Platform) {
+  const path = '/portal/api/tVillageResourse'
+  resource<SampleResource>(platform, {
+    rows: villageResources,
+    owner: { user: 'userId' },
+    editor: isKeeper,
+    time: 'createTime',
+    take(sent) {
+      if (!sent.resourseName || !sent.xzqh) throw new Refusal('请填写资源名称和所在区域')
+      // Only a reviewer passes it, whatever was sent.
+      return { ...asTexts(sent), shzt: sent.id ? '3' : '0', fbzt: '0' }
+    },
+    review: {
+      waiting: {},
+      passed: { shzt: '1', fbzt: '1' },
+      refused: { shzt: '2' },
+      reason: 'verifyOpnion',
+    },
+    list: [
+      { ...filters, path: `${path}/appPageList`, seenBy: 'owner' },
+      { ...filters, path: `${path}/mhPageList`, only: isPassed },
+      { ...filters, path: `${path}/mhPageList2`, only: isPassed },
+      { ...filters, path: '/portal/api/portals/tVillageResource/list', only: isPassed },
+    ],
+    detail: {
+      path: `${path}/:id`,
+      show(row, person) {
+        if (isPassed(row) || (person && (row.userId === person.userId || isKeeper(person, row))))
+          return row
+        throw new Refusal('您没有权限查看该资源')
+      },
+    },
+    add: [`${path}/app/inputResourse`, `${path}/mh/inputResourse`],
+    update: path,
+    remove: `${path}/:id`,
+  })
+}
