@@ -1,3 +1,8 @@
+import { people } from '../people'
+import { buyingLeads } from './buyingLeads'
+import { products } from './goods'
+import { labourPosts } from './labourPosts'
+
 /** One thing that somebody has collected. */
 interface Collect {
   userId: string
@@ -9,7 +14,26 @@ interface Collect {
 const same = (one: Omit<Collect, 'serviceType'>) => (other: Collect) =>
   one.userId === other.userId && one.serviceId === other.serviceId
 
-let collects: Collect[] = []
+/** One sample account has kept enough of each kind to fill more than a page. */
+const collector = people.find(({ phone }) => phone === '13800000003')!
+const kept = (serviceType: string, rows: { id: string }[]) =>
+  rows
+    .slice(20, 34)
+    .map(({ id: serviceId }) => ({ userId: collector.userId, serviceId, serviceType }))
+
+/** The latest first. */
+let collects: Collect[] = [
+  ...kept('product', products),
+  ...kept('buyingLeads', buyingLeads),
+  ...kept(
+    'laborDemand',
+    labourPosts.filter(({ supplyOrDemand }) => supplyOrDemand === '0'),
+  ),
+  ...kept(
+    'laborSupply',
+    labourPosts.filter(({ supplyOrDemand }) => supplyOrDemand === '1'),
+  ),
+]
 
 export const isCollected = (userId: string, serviceId: string) =>
   collects.some(same({ userId, serviceId }))
@@ -18,3 +42,14 @@ export function setCollected(collect: Collect, collected: boolean) {
   const others = collects.filter((other) => !same(collect)(other))
   collects = collected ? [collect, ...others] : others
 }
+
+/** Those of the rows that somebody has collected. */
+export const collectedBy = <Row extends { id: string }>(
+  userId: string,
+  serviceType: string,
+  rows: Row[],
+) =>
+  collects.flatMap((collect) => {
+    if (collect.userId !== userId || collect.serviceType !== serviceType) return []
+    return rows.filter(({ id }) => id === collect.serviceId)
+  })

@@ -2,6 +2,7 @@ import type { Feature } from '../platform'
 import { account } from './account'
 import { biddingRegistrations } from './biddingRegistrations'
 import { bidsOnProjects } from './bids'
+import { leadsOfBuyers } from './buyingLeads'
 import { certification } from './certification'
 import { classroom } from './classroom'
 import { clanTree } from './clanTree'
@@ -21,6 +22,7 @@ import { geocoder } from './geocoder'
 import { home } from './home'
 import { hostedMaps } from './hostedMaps'
 import { hostedPages } from './hostedPages'
+import { labourMarket } from './labourPosts'
 import { login } from './login'
 import { mapMarks } from './mapMarks'
 import { news } from './news'
@@ -58,6 +60,8 @@ export const features: Feature[] = [
   entityServices,
   commentsOnProducts,
   collects,
+  labourMarket,
+  leadsOfBuyers,
   certification,
   recognition,
   trading,

@@ -1,0 +1,83 @@
+import { dictEntry } from './dictionaries'
+import { entities } from './entities'
+import { regionPath } from './regions'
+import { type Sample, samples } from './samples'
+
+/** What a business entity wants to buy. */
+export interface BuyingLead {
+  id: string
+  /** The entity. */
+  businessId: string
+  name: string
+  cpflText: string
+  /** Classes of both levels, each under two names. */
+  cpfl: string
+  pz: string
+  classify: string
+  secondClassify: string
+  buyingNum: string
+  unit: string
+  cycle: string
+  /** Region codes: where it should go, and where it should come from. */
+  address: string
+  expectAddress: string
+  tip: string
+  lxr: string
+  lxdh: string
+  updateTime: string
+}
+
+/** Product, its class, packets of how much. */
+const goods = [
+  ['早籼稻谷', '水稻', 2000],
+  ['脐橙', '柑橘', 1000],
+  ['蜜柚', '柚子', 500],
+  ['西瓜', '西瓜', 3000],
+  ['青辣椒', '辣椒', 200],
+  ['土鸡蛋', '禽蛋', 50],
+  ['香菇干货', '香菇', 100],
+  ['黄桃', '桃', 400],
+  ['老南瓜', '南瓜', 600],
+  ['绿茶毛茶', '绿茶', 80],
+  ['鲜活草鱼', '草鱼', 300],
+  ['蔬菜', '蔬菜及其制品', 500],
+  ['山茶花苗', '绿化苗木', 100],
+] as const
+
+/** Every tenth one is of a sample account. */
+const buyerOf = ({ index }: Sample) =>
+  entities[index % 10 ? 3 + ((index * 11) % (entities.length - 3)) : (index / 10) % 3]!
+
+function leadOf(some: Sample): BuyingLead {
+  const [name, sort, packet] = some.pick(goods)
+  const { dictCode, parentId, label } = dictEntry('农产品分类', sort)
+  const first = parentId ? dictCode.slice(0, 4) : dictCode
+  const second = parentId ? dictCode : ''
+  const [province, city, county] = regionPath(some.spot.regionCode)
+  return {
+    id: some.id,
+    businessId: buyerOf(some).id,
+    name,
+    cpflText: label,
+    cpfl: first,
+    pz: second,
+    classify: first,
+    secondClassify: second,
+    buyingNum: String(packet * some.number(1, 12)),
+    unit: some.pick(['斤', '斤', '斤', '箱', '']),
+    cycle: some.pick(['单次', '每天', '每周', '每月']),
+    address: county!.code,
+    expectAddress: some.pick(['', province!.code, city!.code, county!.code]),
+    tip: some.pick([
+      '要新鲜，不要有虫眼，当天采当天送。',
+      '',
+      '个头均匀，先寄样品看货，长期要货，价格随行就市，货到付款。可以上门来收，请提前一天打电话。',
+    ]),
+    lxr: some.name(),
+    lxdh: some.often(0.94) ? some.phone() : '',
+    updateTime: some.time(),
+  }
+}
+
+/** Newest first. */
+export const buyingLeads = samples('buyingLead', 300, leadOf)

@@ -1,0 +1,53 @@
+import { chance } from './chance'
+import { labourPosts } from './labourPosts'
+import { people } from '../people'
+import { samples } from './samples'
+
+/** Somebody applies for the work of a post. */
+export interface WorkApplication {
+  id: string
+  /** Who applies. */
+  userId: string
+  /** The entity behind the post, and the post. */
+  jyztId: string
+  lwxqId: string
+  name: string
+  phone: string
+  introduce: string
+  pictures: string[]
+  createTime: string
+  /** 1 once the post's owner has read it. */
+  isCheck: number
+}
+
+const own = labourPosts.filter(
+  ({ jyztid, supplyOrDemand }) =>
+    supplyOrDemand === '0' &&
+    people.some(({ entities }) => entities.some(({ id }) => id === jyztid)),
+)
+/** The busiest post fills more than a page of unread ones. */
+const [busiest] = own.filter(({ jyztid }) => jyztid === '1760000000000000003')
+
+const introductions = [
+  '在附近摘了三年果子，手脚快，自己有摩托车，随时可以来。',
+  '夫妻两个人都能来，能吃苦，希望包一顿午饭。',
+  '',
+  '刚忙完自家的田，这个月都有空。以前在合作社干过分拣和装车，也会开三轮车，工钱按天结就行，下雨天停工没有关系。',
+]
+
+/** Newest first. */
+export const workApplications = samples('workApplication', 90, (some): WorkApplication => {
+  const post = some.index % 2 ? own[some.index % own.length]! : busiest!
+  return {
+    id: some.id,
+    userId: '',
+    jyztId: post.jyztid,
+    lwxqId: post.id,
+    name: some.name(),
+    phone: some.often(0.95) ? some.phone() : '',
+    introduce: some.pick(introductions),
+    pictures: some.photos('people/worker', some.pick([0, 0, 1, 3, 5])),
+    createTime: some.time(),
+    isCheck: chance('read', some.id) < 0.45 ? 1 : 0,
+  }
+})

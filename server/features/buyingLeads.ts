@@ -1,0 +1,105 @@
+import dayjs from 'dayjs'
+import { type BuyingLead, buyingLeads } from '../data/buyingLeads'
+import { collectedBy } from '../data/collects'
+import { dictionary } from '../data/dictionaries'
+import { entities } from '../data/entities'
+import { products } from '../data/goods'
+import { isWithinRegion, regionPath } from '../data/regions'
+import { mayKeep } from '../entityRegister'
+import { answerList } from '../listing'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+type Product = (typeof products)[number]
+
+/** A class holds those below it. */
+export const ofClass = ({ productCate }: Product, type: string) => productCate.startsWith(type)
+
+const labelOf = (code: string) =>
+  dictionary('农产品分类')
+    .flatMap((first) => [first, ...first.children])
+    .find(({ dictCode }) => dictCode === code)?.label ?? ''
+
+/** A region as the form's picker wants it back, and as people read it. */
+function place(code: string) {
+  const [province, city, county] = regionPath(code)
+  return {
+    text: [province, city, county].map((region) => region?.name ?? '').join(''),
+    levels: {
+      province: province?.name ?? '',
+      provinceCode: province?.code ?? '',
+      city: city?.name ?? '',
+      cityCode: city?.code ?? '',
+      country: county?.name ?? '',
+      countryCode: county?.code ?? '',
+    },
+  }
+}
+
+function show(lead: BuyingLead) {
+  const buyer = entities.find(({ id }) => id === lead.businessId)
+  const to = place(lead.address)
+  const from = place(lead.expectAddress)
+  const type = lead.secondClassify || lead.classify
+  return {
+    ...lead,
+    classifyVo: labelOf(lead.classify),
+    secondClassifyVo: labelOf(lead.secondClassify),
+    addressVo: to.text,
+    addressObj: to.levels,
+    expectAddressVo: from.text,
+    expectAddressObj: from.levels,
+    businessName: buyer?.jyztmc ?? '',
+    businessPicture: buyer?.image ?? '',
+    businessType: dictionary('经营主体类型').find(({ id }) => id === buyer?.jyztlx)?.label ?? '',
+    matchNum: products.filter((product) => ofClass(product, type)).length,
+  }
+}
+
+const isOfClass = ({ classify, secondClassify }: BuyingLead, code: string) =>
+  classify === code || secondClassify === code
+
+/** What business entities want to buy: their register, and the market's hall. */
+export const leadsOfBuyers: Feature = (platform) => {
+  resource<BuyingLead>(platform, {
+    rows: buyingLeads,
+    owner: { entity: 'businessId' },
+    editor: (person, { businessId }) => mayKeep(person, businessId),
+    take(sent, person) {
+      if (sent.businessId && !mayKeep(person, sent.businessId))
+        throw new Refusal('您没有权限修改该经营主体的信息')
+      if (!sent.name) throw new Refusal('产品名称必须填写', 206)
+      return { ...sent, updateTime: dayjs().format('YYYY-MM-DD HH:mm:ss') }
+    },
+    show,
+    list: [
+      {
+        path: '/portal/api/app/tJyztBuyingLeads/list',
+        equals: ['businessId'],
+        contains: ['name'],
+        where: {
+          search: ({ name }, text) => name.includes(text),
+          type: isOfClass,
+          expectAddress: (lead, region) => isWithinRegion(lead.expectAddress, region),
+          // Others like the one that is shown.
+          isSelf: ({ id, classify }, _, given) => id !== given.id && classify === given.classify,
+        },
+      },
+      {
+        path: '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
+        where: { classify: isOfClass },
+      },
+    ],
+    detail: '/portal/api/app/tJyztBuyingLeads/:id',
+    add: '/portal/api/app/tJyztBuyingLeads',
+    update: '/portal/api/app/tJyztBuyingLeads',
+    remove: '/portal/api/app/tJyztBuyingLeads/:id',
+  })
+
+  platform.get('/portal/api/app/tJyztBuyingLeads/getCollectBuyingLead', (request) => {
+    const person = loggedIn(request)
+    const found = collectedBy(person.userId, 'buyingLeads', buyingLeads)
+    return ok(answerList(found, { reply: 'records' }, textsOf(request), person, show))
+  })
+}

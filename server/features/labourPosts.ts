@@ -1,0 +1,165 @@
+import { kilometresBetween } from '../../src/utils/distance'
+import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
+import { collectedBy } from '../data/collects'
+import { entities } from '../data/entities'
+import { type LabourPost, labourPosts } from '../data/labourPosts'
+import { isWithinRegion, regionOfAddress } from '../data/regions'
+import { type WorkApplication, workApplications } from '../data/workApplications'
+import { mayKeep } from '../entityRegister'
+import { answerList, type Given } from '../listing'
+import type { Person } from '../people'
+import { askedBy, type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+const cycles = ['按日支付', '按周支付', '按月支付', '按年支付']
+
+/** Kilometres from where somebody asks (WGS-84) to the work; posts keep GCJ-02. */
+function away({ jd, wd }: LabourPost, asked: Given) {
+  if (!asked.jd || !asked.wd || !jd || !wd) return undefined
+  return kilometresBetween([Number(asked.jd), Number(asked.wd)], gcj02_to_wgs84(jd, wd))
+}
+
+/** Its place is an address only: where it lies is read from it. */
+const regions = new Map<string, string>()
+function regionOf({ gzdd }: LabourPost) {
+  const known = regions.get(gzdd) ?? regionOfAddress(gzdd)?.code ?? ''
+  regions.set(gzdd, known)
+  return known
+}
+
+const publisher = ({ jyztid }: LabourPost) => entities.find(({ id }) => id === jyztid)
+
+/** What every reply tells beside the post itself. An entity may have taken another name since. */
+const withPublisher = (post: LabourPost) => ({
+  ...post,
+  workType: post.xqgzText,
+  businessName: publisher(post)?.jyztmc ?? post.jyztmc,
+})
+
+const listed = (asked: Given) => (post: LabourPost, person?: Person) => ({
+  ...withPublisher(post),
+  distance: away(post, asked)?.toFixed(1) ?? '',
+  ...(person &&
+    mayKeep(person, post.jyztid) && {
+      peopleNum: workApplications.filter(({ lwxqId }) => lwxqId === post.id).length,
+    }),
+})
+
+const hasApplied = ({ userId }: Person, post: LabourPost) =>
+  workApplications.some((one) => one.lwxqId === post.id && one.userId === userId)
+
+/** Whoever may apply learns whether he has. */
+function page(post: LabourPost, person?: Person) {
+  const { image: headImg = '', contact: phone = '' } = publisher(post) ?? {}
+  const open = post.supplyOrDemand === '0' && !(person && mayKeep(person, post.jyztid))
+  const isApply = person && hasApplied(person, post) ? 1 : 0
+  return { ...withPublisher(post), headImg, phone, ...(open && { isApply }) }
+}
+
+function taken(sent: Partial<LabourPost>, person: Person) {
+  const { jyztid, bt, jg, jszq, supplyOrDemand } = sent
+  if (jyztid && !mayKeep(person, jyztid)) throw new Refusal('您没有权限修改该经营主体的信息')
+  if (!bt) throw new Refusal('标题必须填写', 206)
+  if (jg !== '面议' && !cycles.includes(jszq ?? '')) throw new Refusal('工资结算周期必须填写', 206)
+  const side = String(supplyOrDemand) === '1' ? '1' : '0'
+  return { ...sent, supplyOrDemand: side, laborType: side === '1' ? '找工作' : '找工人' }
+}
+
+/** Work and hands: what business entities post, and what others see of it. */
+export const labourMarket: Feature = (platform) => {
+  resource<LabourPost>(platform, {
+    rows: labourPosts,
+    owner: { entity: 'jyztid' },
+    editor: (person, { jyztid }) => mayKeep(person, jyztid),
+    time: 'createTime',
+    given: () => ({ topping: 0 }),
+    take: taken,
+    removed({ id }) {
+      for (const application of workApplications.filter(({ lwxqId }) => lwxqId === id))
+        workApplications.splice(workApplications.indexOf(application), 1)
+    },
+    list: {
+      path: '/portal/api/tJyztLwxq/list',
+      seenBy: 'members',
+      contains: ['bt'],
+      only: ({ jyztid }, asker, asked) =>
+        jyztid === asked.jyztid && !!asker && mayKeep(asker, jyztid),
+    },
+    detail: { path: '/portal/api/app/tJyztLwxq/:id', show: page },
+    add: '/portal/api/tJyztLwxq',
+    update: '/portal/api/tJyztLwxq',
+    remove: ['/portal/api/tJyztLwxq', '/portal/api/app/tJyztLwxq/:id'],
+  })
+
+  platform.get('/portal/api/app/tJyztLwxq/getPageList', (request) => {
+    const asked = textsOf(request)
+    const list = {
+      equals: ['supplyOrDemand', 'jszq', 'xqgz', 'jyztid'] satisfies (keyof LabourPost)[],
+      contains: ['bt'] satisfies (keyof LabourPost)[],
+      where: {
+        distance: (post: LabourPost, reach: string, given: Given) =>
+          !given.jd || !given.wd || (away(post, given) ?? Infinity) <= Number(reach),
+        code: (post: LabourPost, code: string) => isWithinRegion(regionOf(post), code),
+      },
+      sort: (a: LabourPost, b: LabourPost) => b.topping - a.topping,
+      reply: 'records' as const,
+    }
+    return ok(answerList(labourPosts, list, asked, askedBy(request), listed(asked)))
+  })
+
+  platform.get('/portal/api/app/tJyztLwxq/getCollectLabor', (request) => {
+    const asked = textsOf(request)
+    const person = loggedIn(request)
+    const found = collectedBy(person.userId, asked.serviceType ?? '', labourPosts)
+    return ok(answerList(found, { reply: 'records' }, asked, person, listed(asked)))
+  })
+
+  applications(platform)
+}
+
+/** Names and phones of who seeks work: the post's owner alone reads them. */
+const applications: Feature = (platform) => {
+  const mayRead = (person: Person | undefined, { jyztId }: WorkApplication) =>
+    !!person && mayKeep(person, jyztId)
+
+  resource<WorkApplication>(platform, {
+    rows: workApplications,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    given: () => ({ isCheck: 0 }),
+    take(sent, person) {
+      const post = labourPosts.find(({ id }) => id === sent.lwxqId)
+      if (post?.supplyOrDemand !== '0') throw new Refusal('招工信息不存在或已被删除')
+      if (mayKeep(person, post.jyztid)) throw new Refusal('不能申请自己发布的工作')
+      if (hasApplied(person, post)) throw new Refusal('您已申请过该工作')
+      if (!sent.name || !sent.phone || !sent.introduce) throw new Refusal('申请信息不完整', 206)
+      return { ...sent, jyztId: post.jyztid }
+    },
+    add: '/portal/api/app/tJyztWorkApply',
+    list: {
+      path: '/portal/api/app/tJyztWorkApply/list',
+      seenBy: 'members',
+      equals: ['jyztId', 'lwxqId', 'isCheck'],
+      only: (row, asker) => mayRead(asker, row),
+    },
+  })
+
+  platform.get('/portal/api/app/tJyztWorkApply/unReadRecord', (request) => {
+    const person = loggedIn(request)
+    const { jyztId = person.entities[0]?.id } = textsOf(request)
+    const unread = workApplications.filter(
+      (row) => row.jyztId === jyztId && !row.isCheck && mayRead(person, row),
+    )
+    return ok(unread.length)
+  })
+
+  // Reading it is what marks it as read.
+  platform.get<{ Params: { id: string } }>('/portal/api/app/tJyztWorkApply/:id', (request) => {
+    const person = loggedIn(request)
+    const row = workApplications.find(({ id }) => id === request.params.id)
+    if (!row || !mayRead(person, row)) throw new Refusal('申请不存在或已被删除')
+    row.isCheck = 1
+    return ok(row)
+  })
+}
