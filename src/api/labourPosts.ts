@@ -1,0 +1,61 @@
+import { del, get, getById, post, put } from './call'
+import type { Draft } from './entityRegisters'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** An entity looks for workers, or for work. */
+export interface LabourPost {
+  id: string
+  jyztid: string
+  jyztmc: string
+  /** Title. */
+  bt: string
+  /** 0 for "找工人", 1 for "找工作"; `laborType` is that label. */
+  supplyOrDemand: number | string
+  laborType: string
+  /** Kind of work, a `dictCode` of the dictionary "劳务供需工种", and its label. */
+  xqgz: string
+  xqgzText: string
+  /** How many people. */
+  xqrs: number | string
+  /** Pay in yuan, or "面议"; how often it is paid, such as "按日支付". */
+  jg: string
+  jszq: string
+  /** First and last day. */
+  xqsjq: string
+  xqsjz: string
+  /** Where the work is, and its position in GCJ-02. */
+  gzdd: string
+  jd: number | string
+  wd: number | string
+  /** Description. */
+  yq: string
+  lxr: string
+  lxdh: string
+  photoList: string[]
+}
+
+/** One entity's own. */
+export const getJyztLaborList = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
+  '/portal/api/tJyztLwxq/list',
+  ['jyztid'],
+)
+export const getJyztLaborDetail = getById<LabourPost | null>('/portal/api/app/tJyztLwxq/')
+export const addJyztLaborInfo = post<unknown, Draft<LabourPost>>('/portal/api/tJyztLwxq')
+export const putJyztLaborInfo = put<unknown, LabourPost>('/portal/api/tJyztLwxq')
+export const deleteJyztLaborInfo = del<null, string[]>('/portal/api/tJyztLwxq')
+
+/** Somebody would like to do the work of a post. */
+export interface LabourApplication {
+  /** The post, and the entity behind it. */
+  lwxqId: string
+  jyztId: string
+  name: string
+  introduce: string
+  phone: string
+  pictures: string[]
+}
+
+export const addLaborApplication = post<unknown, LabourApplication>(
+  '/portal/api/app/tJyztWorkApply',
+)

@@ -1,0 +1,39 @@
+import { del, get, post, put } from './call'
+import type { Draft } from './entityRegisters'
+import type { Page } from './paging'
+import type { Rows } from './request'
+
+/** An entity offers farm materials, or needs some. */
+export interface MaterialPost {
+  id: string
+  jyztid: string
+  jyztmc: string
+  /** 0 for "物资提供", 1 for "物资需求"; `materialType` is that label. */
+  supplyOrDemand: number | string
+  materialType: string
+  /** Kind, as its label. */
+  wzlx: string
+  /** Title. */
+  bt: string
+  /** First and last day. */
+  xqsjq: string
+  xqsjz: string
+  /** Quantity and unit; `otherValue` is a unit of the user's own. */
+  xqsl: number | string
+  sldw: string
+  otherValue: string
+  /** Description. */
+  sm: string
+  /** Address, and its position in GCJ-02. */
+  dz: string
+  jd: number | string
+  wd: number | string
+}
+
+export const getJyztWzList = get<Rows<MaterialPost>, Page & { jyztid: string; bt?: string }>(
+  '/portal/api/tJyztWzxq/list',
+  ['jyztid'],
+)
+export const addJyztWzInfo = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
+export const putWzInfo = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')
+export const deleteWzInfo = del<null, string[]>('/portal/api/tJyztWzxq')
