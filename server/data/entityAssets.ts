@@ -1,0 +1,163 @@
+import dayjs from 'dayjs'
+import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { type Sample, samples } from './samples'
+
+const remarks = [
+  '',
+  '',
+  '发票在村部',
+  '放在机耕道边的仓库里，钥匙找会计拿，借用要登记，用完冲洗干净',
+]
+const makers = ['湘禾农业机械厂', '云岭农资有限公司', '']
+
+/** Name, unit, the price of one. */
+const assets = [
+  ['谷物烘干塔', '台', 86000],
+  ['保鲜冷库', '座', 120000],
+  ['钢架大棚', '个', 18000],
+  ['水肥一体化滴灌首部系统（含过滤器、施肥泵和控制柜）', '套', 9600],
+  ['电子地磅', '台', 4200],
+  ['抽水泵', '台', 900],
+] as const
+
+/** Name, kind, unit, price, variety. */
+const materials = [
+  ['高效氯氟氰菊酯', '1', '瓶', 12, '水乳剂'],
+  ['复合肥', '2', '袋', 165, '15-15-15'],
+  ['腐熟羊粪有机肥', '2', '袋', 28, ''],
+  ['早稻种子', '3', '斤', 32, '中早39'],
+  ['油菜种子', '3', '包', 18, '沣油737'],
+  ['可降解地膜', '4', '卷', 95, ''],
+] as const
+
+function purchase(some: Sample, price: number) {
+  const bought = some.number(20, 900)
+  const gmsl = some.number(1, 8)
+  return {
+    gmsl: String(gmsl),
+    gmzj: String(gmsl * price),
+    gmsj: some.day(-bought),
+    sccj: some.pick(makers),
+    scrq: some.often(0.5) ? some.day(-bought - 60) : '',
+    bz: some.pick(remarks),
+  }
+}
+
+const fixedAssets = samples('fixedAsset', 84, (some) => {
+  const [mc, jldw, price] = assets[some.number(0, assets.length - 1)]!
+  const owned = { id: some.id, jyztid: some.owner.entity.id }
+  return { ...owned, tzlx: '1', mc, jldw, ...purchase(some, price) }
+})
+
+const productionMaterials = samples('productionMaterial', 84, (some) => {
+  const [mc, wzlx, jldw, price, pz] = materials[some.number(0, materials.length - 1)]!
+  const owned = { id: some.id, jyztid: some.owner.entity.id }
+  const jxs = some.pick(['镇上农资店', '县供销社', ''])
+  return { ...owned, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...purchase(some, price) }
+})
+
+/** What entities bought: fixed assets ("1") and materials for production ("3") are of one kind. */
+export const purchases: { id: string; jyztid: string; tzlx: string; mc: string }[] = [
+  ...fixedAssets,
+  ...productionMaterials,
+]
+
+/** Name, kind, model, price. */
+const machineKinds = [
+  ['履带旋耕机', '旋耕机', '1GLZ-230', 58000],
+  ['乘坐式高速插秧机', '播种机', '2ZGQ-8D', 92000],
+  ['植保无人机', '植保机械中耕机', 'T-40', 46000],
+  ['轮式拖拉机', '拖拉机', '704-A', 73000],
+  ['背负式割草机', '剪草机', 'BG-430', 1280],
+  ['油茶籽脱壳清选一体机（合作社与村集体共有）', '脱粒机', 'TK-300', 16500],
+] as const
+
+export const machines = samples('machine', 78, (some) => {
+  const [njmc, njfl, xh, price] = machineKinds[some.number(0, machineKinds.length - 1)]!
+  const subsidy = Math.round(price * 0.3)
+  const sl = some.pick([1, 1, 2, 3])
+  return {
+    id: some.id,
+    jyztid: some.owner.entity.id,
+    njmc,
+    njfl,
+    xh,
+    cph: some.often(0.4) ? `云A·${some.number(10000, 99999)}` : '',
+    mphm: some.often(0.7) ? `MP${some.number(100000, 999999)}` : '',
+    jxs: '县农机供应站',
+    sccj: '湘禾农业机械厂',
+    purchaseYear: dayjs().subtract(some.number(0, 12), 'year').format('YYYY'),
+    name: some.name(),
+    townShip: some.village.fullname.slice(-6, -3) || some.village.name,
+    sl,
+    unitPrice: price,
+    unitSubsidy: subsidy,
+    allSubsidy: subsidy * sl,
+    gmzj: price * sl,
+    cover: some.photos('photos/paddy')[0]!,
+    pictureUrl: [],
+    files: [],
+    dz: '',
+    bz: some.pick(remarks),
+  }
+})
+
+export const members = samples('entityMember', 90, (some) => {
+  const born = dayjs().subtract(some.number(24, 70), 'year').format('YYYY')
+  const holds = some.often(0.7)
+  return {
+    id: some.id,
+    jyztid: some.owner.entity.id,
+    cymc: some.name(),
+    sex: some.pick(['0', '1']),
+    lxdh: some.phone(),
+    cyzjhm: `430000${born}0101${some.number(100, 999)}X`,
+    career: some.pick(['8', '8', '8', '2', '4', '10']),
+    employmentStatus: some.pick(['0', '0', '1', '2']),
+    educationalStatus: some.pick(['1', '2', '2', '3', '4', '5']),
+    maritalStatus: some.pick(['0', '0', '1']),
+    cgbl: holds ? String(some.number(1, 30, 1)) : '',
+    rjcze: holds ? String(some.number(1, 40) * 1000) : null,
+    rjczrq: holds ? `${some.day(-some.number(300, 2000))} 00:00:00` : null,
+    sccgrq: holds ? `${some.day(-some.number(30, 299))} 00:00:00` : null,
+    personalPhotoList: some.often(0.6) ? some.photos('people/member') : [],
+    bz: some.pick(['', '', '理事会成员', '农忙时在外务工，联系他爱人']),
+  }
+})
+
+/** Title, kind, quantity, unit, description. */
+const offers = [
+  ['富余早稻秧苗', '种子', 300, '盘', '自育的秧苗，叶龄三叶一心，可以送到田边。'],
+  ['复合肥团购余货', '化肥', 40, '袋', '仓库存放，未开封，按进价转让。'],
+  ['枯草芽孢杆菌', '农药', 24, '瓶', '效期到明年六月。'],
+  ['竹编采茶篓', '其他', 60, '个', '老篾匠手工编的，结实耐用。'],
+] as const
+const needs = [
+  ['急需油菜种子', '种子', 50, '斤', '要包衣的，本周内下种。'],
+  ['长期收有机肥，羊粪、鸡粪、菜籽饼都可以，量大可上门自提', '化肥', 200, '袋', '要腐熟过的。'],
+  ['求购防虫网', '其他', 12, '捆', '四十目，三米宽。'],
+] as const
+
+export const materialPosts = samples('materialPost', 84, (some) => {
+  const offered = some.often(0.5)
+  const [bt, wzlx, xqsl, sldw, sm] = some.pick(offered ? offers : needs)
+  const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
+  return {
+    id: some.id,
+    jyztid: some.owner.entity.id,
+    jyztmc: some.owner.entity.name,
+    supplyOrDemand: offered ? 0 : 1,
+    materialType: offered ? '物资提供' : '物资需求',
+    wzlx,
+    bt,
+    xqsjq: some.day(-some.number(1, 20)),
+    xqsjz: some.day(some.number(5, 60)),
+    xqsl,
+    sldw,
+    otherValue: '',
+    sm,
+    dz: some.address,
+    jd: Number(jd.toFixed(6)),
+    wd: Number(wd.toFixed(6)),
+  }
+})

@@ -1,0 +1,74 @@
+import { samples } from './samples'
+
+/** Of what day a record tells; the time of day says nothing. */
+const at = (day: string) => `${day} 00:00:00`
+
+export const loans = samples('loan', 78, (some) => ({
+  id: some.id,
+  jyztid: some.owner.entity.id,
+  jyztmc: some.owner.entity.name,
+  dkyh: some.pick(['农业银行', '邮储银行', '湖南省农村信用社', '农村商业银行', '其他银行']),
+  dked: some.number(2, 60) * 10000,
+  ll: some.pick(['3.65%', '4.35%', '年利率 3.85%，前两年只还利息，从第三年起按季度还本金']),
+  isSubsidy: some.pick([1, 0]),
+  hkfs: some.pick(['等额本金', '等额本息', '一次性还款']),
+  dyw: some.pick(['土地', '房屋', '其他']),
+  dkrq: some.day(-some.number(30, 700)),
+  hkjzrq: some.day(some.number(30, 1000)),
+  sm: some.pick(['购买烘干设备', '扩建大棚，支付土地流转费和第一年的人工工资', '春耕周转']),
+  bz: some.pick(['', '由农业担保公司担保']),
+}))
+
+/** Name, form, what is granted. */
+const sources = [
+  ['耕地地力保护补贴', '0', '按确权面积发放，每亩一百零五元。'],
+  ['农机购置补贴', '0', '购买插秧机、烘干机各一台，按定额补贴。'],
+  ['农担贷款贴息', '1', '贴息一年，贴息率百分之二。'],
+  ['增值税返还', '2', '自产农产品销售环节减免。'],
+  ['省级示范社奖补：冷链仓储设施建设与品牌推广项目（第二批）', '3', '划拨移动冷库一座。'],
+  ['抗旱应急补助', '4', '抽水油费补助。'],
+] as const
+
+export const grants = samples('grant', 78, (some) => {
+  const [mc, bzxs, bznr] = some.pick(sources)
+  return {
+    id: some.id,
+    jyztid: some.owner.entity.id,
+    jyztmc: some.owner.entity.name,
+    mc,
+    bzxs,
+    bzsj: at(some.day(-some.number(10, 900))),
+    je: some.number(6, 400) * 100,
+    ms: some.pick(['', '已公示七天，无异议']),
+    bznr,
+    bz: some.pick(['', '打到合作社对公账户']),
+  }
+})
+
+export const insurances = samples('insurance', 78, (some) => {
+  const start = some.number(20, 300)
+  const claimed = some.often(0.3)
+  return {
+    id: some.id,
+    jyztid: some.owner.entity.id,
+    jyztmc: some.owner.entity.name,
+    bxgs: some.pick(['中华联合', '平安财险', '大地保险', '中国太平洋保险公司', '其他']),
+    bf: some.number(2, 80) * 100,
+    tbsj: at(some.day(-start - 5)),
+    bzqxq: at(some.day(-start)),
+    bzqxz: at(some.day(365 - start)),
+    tbnr: some.pick([
+      '水稻完全成本保险',
+      '柑橘气象指数保险',
+      '大棚设施与棚内作物综合保险，含暴雪、大风和冰雹',
+      '能繁母猪保险',
+    ]),
+    tbmj: some.pick(['120亩', '36', '']),
+    ms: some.pick(['', '财政补贴八成保费']),
+    lpqk: claimed ? '已理赔' : '',
+    lpbz: claimed ? '七月洪涝，保险公司现场查勘后赔付' : '',
+    lqsj: claimed ? at(some.day(10 - start)) : '',
+    lpje: claimed ? some.number(5, 200) * 100 : null,
+    bz: '',
+  }
+})

@@ -1,0 +1,100 @@
+import { machines, materialPosts, members, purchases } from '../data/entityAssets'
+import { grants, insurances, loans } from '../data/entityFinance'
+import { entityRegister } from '../entityRegister'
+import type { Feature } from '../platform'
+
+/** A stored day as people read it. */
+const shownDay = (day: string | null | undefined) => (day ?? '').slice(0, 10)
+
+/** What entities own, and who belongs to them. */
+export const entityAssets: Feature = (platform) => {
+  entityRegister<(typeof purchases)[number]>(platform, {
+    rows: purchases,
+    owner: 'jyztid',
+    list: {
+      path: '/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId',
+      entity: 'id',
+      equals: ['tzlx'],
+      where: { search: ({ mc }, text) => mc.includes(text) },
+    },
+    add: '/portal/api/mh/tJyztScwz/addScwz',
+    update: '/portal/api/mh/tJyztScwz',
+    remove: '/portal/api/mh/tJyztScwz/:id',
+  })
+
+  entityRegister<(typeof machines)[number]>(platform, {
+    rows: machines,
+    owner: 'jyztid',
+    list: {
+      path: '/portal/api/mh/tJyztNj/getJyztNjListByJyztId',
+      entity: 'id',
+      where: { search: ({ njmc }, text) => njmc.includes(text) },
+    },
+    add: '/portal/api/mh/tJyztNj',
+    update: '/portal/api/mh/tJyztNj',
+    remove: '/portal/api/mh/tJyztNj/:id',
+  })
+
+  entityRegister<(typeof members)[number]>(platform, {
+    rows: members,
+    owner: 'jyztid',
+    list: {
+      path: '/portal/api/mh/tJyztCy/getByCymcOrCyzjhm',
+      entity: 'businessId',
+      where: { keyWord: ({ cymc, cyzjhm }, text) => `${cymc}\n${cyzjhm}`.includes(text) },
+    },
+    add: '/portal/api/mh/tJyztCy/create',
+    update: '/portal/api/mh/tJyztCy/update',
+    remove: '/portal/api/mh/tJyztCy/:id',
+  })
+
+  entityRegister<(typeof materialPosts)[number]>(platform, {
+    rows: materialPosts,
+    owner: 'jyztid',
+    list: { path: '/portal/api/tJyztWzxq/list', entity: 'jyztid', contains: ['bt'] },
+    add: '/portal/api/tJyztWzxq',
+    update: '/portal/api/tJyztWzxq',
+    remove: '/portal/api/tJyztWzxq',
+  })
+}
+
+/** What entities borrow, are granted and insure. */
+export const entityFinance: Feature = (platform) => {
+  entityRegister<(typeof loans)[number]>(platform, {
+    rows: loans,
+    owner: 'jyztid',
+    list: { path: '/portal/api/mh/tJyztDk/list', entity: 'jyztid', contains: ['dkyh'] },
+    add: '/portal/api/mh/tJyztDk',
+    update: '/portal/api/mh/tJyztDk',
+    remove: '/portal/api/mh/tJyztDk',
+  })
+
+  entityRegister<(typeof grants)[number]>(platform, {
+    rows: grants,
+    owner: 'jyztid',
+    show: (row) => ({ ...row, bzsjVo: shownDay(row.bzsj) }),
+    list: { path: '/portal/api/mh/tJyztBz/list', entity: 'jyztid', contains: ['mc'] },
+    add: '/portal/api/mh/tJyztBz',
+    update: '/portal/api/mh/tJyztBz',
+    remove: '/portal/api/mh/tJyztBz',
+  })
+
+  entityRegister<(typeof insurances)[number]>(platform, {
+    rows: insurances,
+    owner: 'jyztid',
+    show: (row) => ({
+      ...row,
+      tbsjVo: shownDay(row.tbsj),
+      bzqxqVo: shownDay(row.bzqxq),
+      bzqxzVo: shownDay(row.bzqxz),
+    }),
+    list: {
+      path: '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
+      entity: 'id',
+      contains: ['bxgs'],
+    },
+    add: '/portal/api/mh/tJyztBx',
+    update: '/portal/api/mh/tJyztBx',
+    remove: '/portal/api/mh/tJyztBx',
+  })
+}
