@@ -24,3 +24,25 @@ export const term = ({ lzqxq, lzqxz }: LandRecord) => `${lzqxq || '-'} 至 ${lzq
 /** The border as maps take it; land without one has no region. */
 export const regionOf = ({ id, rangeArray }: LandRecord): MapRegion[] =>
   rangeArray?.length ? [{ id, rangeList: JSON.stringify(rangeArray) }] : []
+
+/** What both forms ask besides, as long as nothing is said. */
+export const blankParticulars = () => ({
+  lzqxq: '',
+  lzqxz: '',
+  isPermanentBasicLand: '' as number | string,
+  isHighLand: '' as number | string,
+  landStatusDesc: '',
+  dongzhi: '',
+  xizhi: '',
+  nanzhi: '',
+  beizhi: '',
+  transName: '',
+  transAddress: '',
+  transCreditCode: '',
+  transLar: '',
+  transIdCard: '',
+  transContacts: '',
+  transCellphone: '',
+  zyms: '',
+  bz: '',
+})

@@ -1,7 +1,9 @@
+import { blankParticulars } from '../land/landFacts'
 import type { MapData } from '@/components/map/editor/drawnShape'
 
 /** A plot as it is sent: what was left open goes as an empty text. */
 export const blankPlot = () => ({
+  ...blankParticulars(),
   jyztid: '',
   zymc: '',
   landType: '',
@@ -15,26 +17,8 @@ export const blankPlot = () => ({
   zylyCode: '',
   tdyt: '',
   tdytCode: '',
-  lzqxq: '',
-  lzqxz: '',
   certificateType: '',
   certificateTypeCode: '',
-  isPermanentBasicLand: '' as number | string,
-  isHighLand: '' as number | string,
-  landStatusDesc: '',
-  transName: '',
-  transAddress: '',
-  transCreditCode: '',
-  transLar: '',
-  transIdCard: '',
-  transContacts: '',
-  transCellphone: '',
-  dongzhi: '',
-  xizhi: '',
-  nanzhi: '',
-  beizhi: '',
-  zyms: '',
-  bz: '',
   files: [] as string[],
   images: [],
   pictureList: [],
