@@ -11,6 +11,7 @@ import { cropsCheck } from './cropsCheck'
 import { dictionaries } from './dictionaries'
 import { entityPages } from './entities'
 import { entityOwners } from './entityOwners'
+import { entityAssets, entityFinance } from './entityRecords'
 import { entityServices } from './entityServices'
 import { farmFigures } from './farmFigures'
 import { farmPlots } from './farmPlots'
@@ -29,12 +30,15 @@ import { news } from './news'
 import { familyPedigrees, pedigreeHelpers } from './pedigrees'
 import { pictures } from './pictures'
 import { commentsOnProducts } from './productComments'
+import { publications } from './publications'
 import { recognition } from './recognition'
 import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
+import { plantingSubsidies } from './subsidies'
 import { supplyApplications } from './supplyApplications'
 import { tiles } from './tiles'
 import { trading } from './trading'
+import { letters } from './tradingLetters'
 import { villagePeople } from './villagePeople'
 import { villagePosts } from './villagePosts'
 import { resourceRegister } from './villageResources'
@@ -58,6 +62,8 @@ export const features: Feature[] = [
   entityPages,
   entityOwners,
   entityServices,
+  entityAssets,
+  entityFinance,
   commentsOnProducts,
   collects,
   labourMarket,
@@ -65,6 +71,8 @@ export const features: Feature[] = [
   certification,
   recognition,
   trading,
+  publications,
+  letters,
   bidsOnProjects,
   biddingRegistrations,
   supplyApplications,
@@ -82,4 +90,5 @@ export const features: Feature[] = [
   familyPedigrees,
   pedigreeHelpers,
   clanTree,
+  plantingSubsidies,
 ]

@@ -1,0 +1,188 @@
+import dayjs from 'dayjs'
+import { drawnField, fieldsAround } from './farmPlotShapes'
+import { chance, pick } from './chance'
+import { positionOf, regionByCode, regionPath } from './regions'
+import { type Registration, registrations } from './registrations'
+import { people } from '../people'
+import { type Sample, samples } from './samples'
+
+const homeCounty = '43010800000000'
+
+export interface Project {
+  id: string
+  btname: string
+  xzqh: string
+  sjzt: string
+  btsbkssj: string
+  btsbjjsj: string
+  dkglFlag: 0 | 1
+  /** What a planted mu brings, in yuan. */
+  rate: number
+}
+
+const supported = [
+  ['早稻集中育秧补贴', 150],
+  ['双季稻轮作种植补贴', 175],
+  ['油菜扩种补贴', 120],
+  ['玉米大豆带状复合种植补贴', 200],
+  ['绿肥种植补贴', 60],
+  ['再生稻推广补贴', 130],
+  ['撂荒地复耕复种补贴', 260],
+  ['优质稻订单种植与全程机械化作业示范片建设补贴（含育秧、机插、统防统治）', 180],
+] as const
+const states = ['0', '0', '0', '0', '0', '2', '1', '1', '1', '1']
+
+function projectOf(some: Sample): Project {
+  const sjzt = states[some.index] ?? (some.index % 7 === 0 ? '2' : '1')
+  const [name, rate] = supported[some.index % supported.length]!
+  const start = { 0: -20, 1: -150 - some.index * 12, 2: 15 }[sjzt] ?? 0
+  const region = [homeCounty, '43010000000000', homeCounty, '43020000000000'][some.index % 4]!
+  return {
+    id: some.id,
+    btname: `${some.day(start, 'YYYY')}年${regionByCode(region)!.name}${name}`,
+    xzqh: region,
+    sjzt,
+    btsbkssj: some.day(start, 'YYYY-MM-DD 00:00:00'),
+    btsbjjsj: some.day(start + 60, 'YYYY-MM-DD 23:59:59'),
+    dkglFlag: some.index % 3 === 1 ? 0 : 1,
+    rate,
+  }
+}
+
+export const projects = samples('subsidy project', 34, projectOf)
+
+export interface DeclaredPlot {
+  dkbm: string
+  dkmj: number
+  zzmj: number | string
+  fileUrl: string
+  [field: string]: unknown
+}
+
+export interface Declaration {
+  id: string
+  xmid: string
+  createUser: string
+  jyztmc: string
+  sfzhm: string
+  lxdh: string
+  xzqh: string
+  dkList: DeclaredPlot[]
+  dkCount: number | string
+  zzArea: number | string
+  bzxx: string
+  brclUrl: string
+  spzt: string
+  tjrq: string
+  btffje: number
+  btffsj: string
+}
+
+const landTypes = ['水田', '水浇地', '旱地']
+const crops = ['早稻', '中稻', '再生稻', '油菜', '玉米']
+const places = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树下 石坝 井头'.split(' ')
+
+/** GeoJSON as the register keeps it. Some land is drawn in pieces, which the app cannot show. */
+function drawingOf(box: ReturnType<typeof fieldsAround>[number], index: number, key: string) {
+  const drawing = drawnField(box, index, key)
+  const { geometry } = drawing.features[0]!
+  if (index === 9) return { type: 'MultiPolygon', coordinates: [geometry.coordinates] }
+  return index % 4 === 2 ? { type: drawing.type, features: drawing.features } : geometry
+}
+
+function plotsOf({ id, name, xzqh, userId }: Registration) {
+  const district = people.find((person) => person.userId === userId)?.district ?? xzqh
+  const village = regionByCode(district.startsWith(xzqh.slice(0, 6)) ? district : xzqh)!
+  const [east, north] = positionOf(village)
+  const middle: [number, number] = [east + 0.004 * chance('east', id), north]
+  return fieldsAround(middle, 14, id).map((box, index) => ({
+    dkbm: `${village.code.slice(0, 12)}${id.slice(-3)}${String(index + 1).padStart(4, '0')}`,
+    dkmc: `${places[index % places.length]}${index < places.length ? '大丘' : '长丘'}`,
+    // One was never entered whole: its farmer must have that mended.
+    dklx: index === 11 ? '' : pick(landTypes, id, index),
+    zzlx: index % 5 === 4 ? '' : pick(crops, id, index),
+    dkmj: Number(drawnField(box, 0, id).area),
+    xzqh: village.code,
+    jyztmc: name,
+    addr: regionPath(village.code)
+      .slice(2)
+      .map((region) => region.name)
+      .join(''),
+    geoJson: JSON.stringify(drawingOf(box, index, id)),
+  }))
+}
+
+const registered = new Map<string, ReturnType<typeof plotsOf>>()
+
+/** The register knows certified farmers by exactly their name and identity number. */
+export function plotsOfHolder(name: string, card: string) {
+  const holder = registrations.find(
+    (known) => known.name === name && known.sfzhm === card && known.shzt === '1',
+  )
+  if (!holder) return []
+  const plots = registered.get(holder.id) ?? plotsOf(holder)
+  registered.set(holder.id, plots)
+  return plots
+}
+
+export const summaryOf = (count: number, area: number) => `${count}个地块（${area.toFixed(2)}亩）`
+
+const approvals = ['10', '4', '2', '9', '10', '5', '1', '7', '0', '10', '8']
+
+interface Holder {
+  userId: string
+  name: string
+  sfzhm: string
+  lxdh: string
+  xzqh: string
+}
+
+function declarationOf(some: Sample, project: Project, holder: Holder, place: number): Declaration {
+  const mine = plotsOfHolder(holder.name, holder.sfzhm)
+  const plots = project.dkglFlag
+    ? mine.slice(0, 2).map(({ geoJson, ...plot }, index) => ({
+        ...plot,
+        geoJson: JSON.parse(geoJson) as unknown,
+        zzmj: Math.floor(plot.dkmj * 10) / 10,
+        fileUrl: some.photos(`photos/paddy-${place}-${index}`, 3).join(),
+      }))
+    : []
+  const area = plots.length ? plots.reduce((sum, { zzmj }) => sum + zzmj, 0) : some.number(3, 60, 1)
+  const spzt = approvals[(place + some.index) % approvals.length]!
+  const handedIn = dayjs(project.btsbkssj).add(4 + some.index, 'day')
+  return {
+    id: some.id,
+    xmid: project.id,
+    createUser: holder.userId,
+    jyztmc: holder.name,
+    sfzhm: holder.sfzhm,
+    lxdh: holder.lxdh,
+    xzqh: holder.xzqh,
+    dkList: plots,
+    dkCount: plots.length || some.number(1, 8),
+    zzArea: Number(area.toFixed(2)),
+    bzxx: project.dkglFlag ? '其中一块靠近水渠，早稻收割后接着种晚稻。' : '',
+    brclUrl: '/images/papers/signature.svg',
+    spzt,
+    tjrq: handedIn.format('YYYY-MM-DD 10:20:00'),
+    btffje: Math.round(area * project.rate),
+    btffsj: spzt === '10' ? handedIn.add(40, 'day').format('YYYY-MM-DD 15:00:00') : '',
+  }
+}
+
+/** The certified accounts have declared for most projects that are over, their neighbours for all of them. */
+const own = registrations.filter(({ userId, shzt }) => userId && shzt === '1')
+export const declarations = projects.flatMap((project, place) => {
+  if (project.sjzt === '2') return []
+  const holders = own.filter((_, index) => project.sjzt === '1' || (place === 4 && index === 1))
+  return samples(`declaration ${project.id}`, holders.length + (place % 3 ? 5 : 14), (some) => {
+    const neighbour = {
+      userId: '',
+      name: some.name(),
+      sfzhm: '430108197006150000',
+      lxdh: some.phone(),
+      xzqh: some.village.code,
+    }
+    return declarationOf(some, project, holders[some.index] ?? neighbour, place)
+  })
+})

@@ -1,0 +1,215 @@
+import { call, get, getById, post } from './call'
+import { appConfig } from './config'
+import type { Page } from './paging'
+import type { Rows } from './request'
+import { fetchWithLogin } from './upload'
+
+type Code = string | number
+
+/** A planting subsidy that farmers of a region may declare for. */
+export interface SubsidyProject {
+  id: string
+  btname: string
+  /** Region that it covers. */
+  xzqh: string
+  /** "0" open for declarations, "1" ended, "2" not started. */
+  sjzt?: Code | null
+  /** Start and end of the declarations. */
+  btsbkssj?: string | null
+  btsbjjsj?: string | null
+  /** Number of declarations. */
+  sqCount?: Code | null
+  /** Set when the logged-in user has declared already. */
+  applyFlag?: Code | boolean | null
+  /** 1: plots are chosen on the map; 0: their number and area are typed. */
+  dkglFlag: Code
+}
+
+/** A plot as the subsidy's own register knows it. */
+export interface RegisterPlot {
+  /** Its code tells it from all others. */
+  dkbm: string
+  dkmc: string
+  dklx?: string | null
+  /** What grows there: a label of the dictionary "种植核查类型". */
+  zzlx?: string | null
+  /** Area in mu. */
+  dkmj: Code
+  xzqh: string
+  jyztmc: string
+  addr: string
+  /** Set when it is part of a declaration already. */
+  isUseFlag?: Code | boolean | null
+  /** JSON text of a GeoJSON object, WGS-84. */
+  geoJson: string
+}
+
+/** A plot as it is declared. The server keeps the map's colours with it. */
+export interface DeclaredPlot extends Omit<RegisterPlot, 'geoJson'> {
+  /** Planted area in mu. */
+  zzmj: Code
+  fileList: { url: string }[]
+  /** The same photos, joined by ",". */
+  fileUrl: string
+  geoJson: unknown
+  isChecked: boolean
+  typeColor: string
+  lineColor: string
+  allcheck: boolean
+}
+
+export interface Applicant {
+  jyztmc: string
+  /** Number of the identity card. */
+  sfzhm: string
+  lxdh: string
+  /** Region code of the home. */
+  xzqh: string
+}
+
+export interface DeclarationDraft extends Applicant {
+  /** The project. */
+  xmid: string
+  dkList: DeclaredPlot[]
+  /** Number of plots and planted area, where they are typed. */
+  dkCount: string
+  zzArea: string
+  /** Remarks. */
+  bzxx: string
+  /** Address of the signature. */
+  brclUrl: string
+}
+
+export interface ReviewStep {
+  lcName: string
+  czTime?: string | null
+  /** Set once the step has been reached. */
+  state?: Code | boolean | null
+  /** Its number, from 1. */
+  type: Code
+  /** Set, whatever its name says, where the step was passed. */
+  isReject?: Code | boolean | null
+}
+
+export interface DeclarationRow {
+  id: string
+  jyztmc?: string | null
+  lxdh?: string | null
+  zzArea?: Code | null
+  /** A code of the dictionary "种植补贴项目审批状态"; "10" is paid. */
+  spzt?: Code | null
+  /** When it was handed in. */
+  tjrq?: string | null
+  /** The amount that is expected, or was paid. */
+  btffje?: Code | null
+}
+
+type StoredPlot = Pick<DeclaredPlot, 'dkbm' | 'dklx' | 'zzlx' | 'dkmj' | 'zzmj'> & {
+  fileUrl?: string | null
+}
+
+export interface Declaration extends Omit<DeclarationRow, keyof Applicant>, Applicant {
+  dkCount?: Code | null
+  /** The declared plots in one line. */
+  dkzzmjText?: string | null
+  bzxx?: string | null
+  dkList?: StoredPlot[] | null
+  bmxxZtLcVoList?: ReviewStep[] | null
+}
+
+export interface PaidSubsidy {
+  id: string
+  xmName?: string | null
+  btffje?: Code | null
+  btffsj?: string | null
+}
+
+export interface SubsidyNewsRow {
+  id: string
+  title: string
+  source?: string | null
+  /** Reads. */
+  viewNum?: Code | null
+  cover?: string | null
+  createTime?: string | null
+}
+
+export interface SubsidyNews extends SubsidyNewsRow {
+  publishTime?: string | null
+  /** JSON text of the article's HTML. */
+  content?: string | null
+  /** Addresses of attachments, joined by ",". */
+  fjUrl?: string | null
+}
+
+type Figures<Field extends string> = Partial<Record<Field, Code | null>>
+export type PersonalFigures = Figures<
+  'approvedProjectCount' | 'pendingProjectCount' | 'appliedSubsidyAmount'
+>
+export type RegionalFigures = Figures<
+  | 'totalSubsidyAmount'
+  | 'approvedHouseholdsCount'
+  | 'averageSubsidyPerHousehold'
+  | 'totalSubsidyProjects'
+  | 'ongoingSubsidyProjects'
+>
+
+export interface ProjectSearch extends Page {
+  btname: string
+  xzqh: string
+  sjzt: string
+}
+
+export const getsubsidyList = get<Rows<SubsidyProject>, ProjectSearch & { sfzs: 1 }>(
+  '/zzbt/api/tZzbtBtxm/list',
+)
+/** Projects that the user has declared for. */
+export const getMysubsidyList = get<Rows<SubsidyProject>, ProjectSearch & { userId: string }>(
+  '/zzbt/api/tZzbtBtxm/mybtList',
+)
+export const getmhPageList = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm')
+
+export const gettZzbtBtxmBmxxList = get<
+  Rows<DeclarationRow>,
+  Page & { xmid: string; createUser?: string }
+>('/zzbt/api/tZzbtBtxmBmxx/list')
+export const gettZzbtBtxmBmxxDetail = getById<Declaration | null>('/zzbt/api/tZzbtBtxmBmxx/')
+export const tZzbtBtxmBmxxDTO = post<unknown, DeclarationDraft>('/zzbt/api/tZzbtBtxmBmxx')
+export const getbmxxByJyztmcAndSfzhmList = get<
+  Rows<PaidSubsidy>,
+  Page & Pick<Applicant, 'jyztmc' | 'sfzhm'> & { year: string; spzt: '10' }
+>('/zzbt/api/tZzbtBtxmBmxx/bmxxByJyztmcAndSfzhm/list')
+
+/** The printed form of a declaration; only its owner gets it. */
+export const fetchDeclarationForm = (id: string) =>
+  fetchWithLogin(
+    `${appConfig.baseUrl.dev}/zzbt/api/tZzbtBtxmBmxx/getForm/${encodeURIComponent(id)}`,
+    '种植补贴申报表.pdf',
+  )
+
+/** `xzqh`: the project's region. */
+export const getDkByYjztmcAndShzdm = get<
+  RegisterPlot[] | null,
+  Omit<Applicant, 'lxdh'> & { hasUseFlag?: 1 }
+>('/zzbt/api/dkgl/getDkByYjztmcAndShzdm')
+
+/** What a declaration takes over from the user's own entity. */
+export const gettJyglJyzt = (id: string) =>
+  call<Partial<Applicant> | null>(
+    `/portal/api/mh/tJyglJyzt/${encodeURIComponent(id)}?isDark=1`,
+    {},
+    'get',
+  )
+
+export const getSubsidyPersonal = get<PersonalFigures | null, { year: string }>(
+  '/zzbt/api/tZzbtStatistic/personal',
+)
+export const getSubsidyRegion = get<RegionalFigures | null, { year: string; xzqh: string }>(
+  '/zzbt/api/tZzbtStatistic/region',
+)
+
+export const getzzbtCollegeNewsList = get<
+  Rows<SubsidyNewsRow>,
+  Page & { title: string; code: string; isShow: true; type: string }
+>('/zzbt/api/zzbtCollegeNews/list')
+export const getzzbtCollegeNewsDetail = getById<SubsidyNews | null>('/zzbt/api/zzbtCollegeNews/')

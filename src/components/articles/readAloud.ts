@@ -1,0 +1,35 @@
+import { onScopeDispose, ref } from 'vue'
+import { toast } from '@/app/messages'
+import { speech } from '@/device/speech'
+import { plainText } from './plainText'
+
+/** Reads an article aloud and stops with its page. A second tap stops; the next one starts anew. */
+export function useReadAloud(html: () => string) {
+  const isSpeaking = ref(false)
+  let reading = 0
+
+  async function start() {
+    const text = plainText(html())
+    if (!text.trim()) return
+    const mine = ++reading
+    isSpeaking.value = true
+    try {
+      await speech.read(text)
+    } catch (cause) {
+      console.warn(cause)
+      if (mine === reading) toast('这台手机暂时不能朗读')
+    }
+    // The end of an earlier reading says nothing about the present one.
+    if (mine === reading) isSpeaking.value = false
+  }
+
+  function stop() {
+    if (!isSpeaking.value) return
+    reading++
+    isSpeaking.value = false
+    speech.stop().catch(console.warn)
+  }
+
+  onScopeDispose(stop)
+  return { isSpeaking, toggle: () => (isSpeaking.value ? stop() : void start()) }
+}

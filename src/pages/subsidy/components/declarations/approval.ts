@@ -1,0 +1,15 @@
+import type { DictItem } from '@/api/dictionary'
+import type { DeclarationRow } from '@/api/subsidy'
+import type { StateLook } from '@/components/cards/states'
+
+const refused = ['2', '5', '8']
+
+export const isPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
+
+/** `states`: the entries of the dictionary "种植补贴项目审批状态". */
+export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]): StateLook {
+  const code = String(row.spzt ?? '')
+  const text = states.find(({ dictCode }) => dictCode === code)?.label ?? '-'
+  if (refused.includes(code)) return { text, tone: 'bad' }
+  return { text, tone: isPaid(row) ? 'waiting' : 'good' }
+}

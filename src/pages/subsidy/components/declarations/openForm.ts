@@ -1,0 +1,13 @@
+import { fetchDeclarationForm } from '@/api/subsidy'
+import { loadingWhile, toast } from '@/app/messages'
+import { handOver } from '@/device/handOver'
+
+/** Shows the printed form of a declaration. */
+export async function openDeclarationForm(id: string) {
+  try {
+    await loadingWhile('正在下载', async () => handOver.open(await fetchDeclarationForm(id)))
+  } catch (cause) {
+    console.warn(cause)
+    toast('下载失败')
+  }
+}

@@ -1,0 +1,26 @@
+import type { ReviewStep } from '@/api/subsidy'
+import type { BarStep } from '../barStep'
+
+/** The payment: the one step whose success has a sign of its own. */
+const lastStep = 5
+
+function signOf({ state, isReject, type }: ReviewStep) {
+  if (!state) return undefined
+  if (!isReject) return 'refused'
+  return Number(type) === lastStep ? 'passed' : undefined
+}
+
+export const reviewSteps = (steps: ReviewStep[]): BarStep[] =>
+  steps.map((step) => ({
+    title: step.lcName,
+    time: step.czTime,
+    reached: !!step.state,
+    sign: signOf(step),
+  }))
+
+/** The number of the last step before the first that isn't reached. */
+export function reviewPosition(steps: ReviewStep[]) {
+  const ahead = steps.findIndex(({ state }) => !state)
+  const reached = ahead < 0 ? steps : steps.slice(0, ahead)
+  return Number(reached.at(-1)?.type ?? 0)
+}

@@ -1,0 +1,22 @@
+import type { DeclarationDraft } from '@/api/subsidy'
+
+/** What the applicant must write and sign, word for word. */
+export const commitment =
+  '本人/本单位承诺，所提交的农业种植补贴申报资料真实无误，种植面积、种植品种等信息均准确反映实际情况，严格遵守相关政策规定，如有不实，愿承担相应法律责任。'
+
+export const newDraft = (xmid: string): DeclarationDraft => ({
+  xmid,
+  jyztmc: '',
+  sfzhm: '',
+  lxdh: '',
+  xzqh: '',
+  dkList: [],
+  dkCount: '',
+  zzArea: '',
+  bzxx: '',
+  brclUrl: '',
+})
+
+/** A project is for those who live in its region. The zeros that fill up its code say nothing. */
+export const livesWithin = (home: string, project: string) =>
+  home.includes(project.replace(/0+$/, ''))

@@ -1,0 +1,15 @@
+/** What the page asks of a step before it goes on. */
+export interface StepMethods {
+  check: () => Promise<boolean>
+}
+
+export interface SignedStep {
+  check: () => boolean
+  storeSignature: () => Promise<void>
+}
+
+export interface StepFormMethods {
+  passes: () => Promise<boolean>
+  /** Takes back what was said of the fields. */
+  clear: () => void
+}

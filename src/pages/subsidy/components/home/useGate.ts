@@ -1,0 +1,41 @@
+import { computed, shallowRef } from 'vue'
+import { certified, loadCurrentEntity } from '@/api/currentEntity'
+import type { ProfileSummary } from '@/api/base'
+import { confirm, noAnswer, toast } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import type { Route } from '@/app/routes'
+import { openCertification } from '@/components/certification'
+import { oneTap } from '@/components/tapThrottle'
+import { useUserStore } from '@/store/user'
+import { gateFor } from './gate'
+
+/** Lets only those declare whose business entity is certified. */
+export function useGate() {
+  const user = useUserStore()
+  const entity = shallowRef<ProfileSummary>()
+  let asking: Promise<void> | undefined
+
+  async function ask() {
+    if (user.hasLogin) entity.value = await loadCurrentEntity()
+  }
+  /** Taps while an answer is on its way wait for it. */
+  const check = () => (asking ??= ask().finally(() => (asking = undefined)))
+
+  async function pass(route: Route) {
+    // He may have been certified since the page opened.
+    if (entity.value?.shzt !== certified) await check()
+    if (user.hasLogin && !entity.value) return toast(noAnswer)
+    const gate = gateFor(entity.value?.shzt)
+    if (!gate) return navigateTo(route)
+    if ('toast' in gate) return toast(gate.toast)
+    if (await confirm({ content: gate.ask, confirmText: '跳转', cancelText: '取消' }))
+      await openCertification('/pages/subsidy/home/index')
+  }
+
+  void check()
+  const name = computed(() => {
+    const { nickname, username } = user.company_auth_info
+    return entity.value?.businessName || nickname || username || ''
+  })
+  return { name, open: oneTap(pass) }
+}

@@ -1,0 +1,22 @@
+import { expect, it, vi } from 'vitest'
+import { newsArticle } from './newsArticle'
+
+const news = { id: '1', title: '公示' }
+
+it.each([
+  ['"<p>早稻</p>"', '<p>早稻</p>'],
+  ['{"a":1}', ''],
+  ['<p>没有编码', ''],
+  [undefined, ''],
+])('reads the text %s', (content, html) => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  expect(newsArticle({ ...news, content }).html).toBe(html)
+})
+
+it('names each attachment by the end of its address', () => {
+  const fjUrl = 'https://files.example/a/%E5%90%8D%E5%8D%95.pdf,https://files.example/b.xls,'
+  expect(newsArticle({ ...news, fjUrl }).files.map(({ name }) => name)).toEqual([
+    '名单.pdf',
+    'b.xls',
+  ])
+})

@@ -1,0 +1,35 @@
+import type { SubsidyNews } from '@/api/subsidy'
+import type { SpokenArticle } from '@/components/articles/article'
+
+/** The article's text is kept as JSON text. */
+function decoded(content: unknown) {
+  if (typeof content !== 'string') return ''
+  try {
+    const html: unknown = JSON.parse(content)
+    return typeof html === 'string' ? html : ''
+  } catch (cause) {
+    console.warn('JSON 解析失败:', cause)
+    return ''
+  }
+}
+
+const nameIn = (address: string) => {
+  const name = address.slice(address.lastIndexOf('/') + 1)
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    return name
+  }
+}
+
+export const newsArticle = (news: SubsidyNews): SpokenArticle => ({
+  title: news.title,
+  source: news.source,
+  time: news.publishTime,
+  reads: news.viewNum,
+  html: decoded(news.content),
+  files: (news.fjUrl ?? '')
+    .split(',')
+    .filter(Boolean)
+    .map((address) => ({ address, name: nameIn(address) })),
+})

@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest'
+import type { RegisterPlot } from '@/api/subsidy'
+import { choiceIn, plotItems, summaryOf, tapped, withAll } from './plotItems'
+
+const ring = [
+  [
+    [113, 28],
+    [113.1, 28],
+    [113, 28.1],
+  ],
+]
+const polygon = { type: 'Polygon', coordinates: ring }
+const plot = (dkbm: string, more: Partial<RegisterPlot> = {}): RegisterPlot => ({
+  dkbm,
+  dkmc: '',
+  dkmj: 3.5,
+  xzqh: '',
+  jyztmc: '',
+  addr: '',
+  geoJson: JSON.stringify(polygon),
+  ...more,
+})
+const codes = (items: ReturnType<typeof plotItems>) => choiceIn(items).plots.map(({ dkbm }) => dkbm)
+
+it('draws polygons and collections, and leaves out what the map cannot show', () => {
+  const collection = JSON.stringify({
+    type: 'FeatureCollection',
+    features: [{ geometry: polygon }],
+  })
+  const items = plotItems([
+    plot('a'),
+    plot('b', { geoJson: collection }),
+    plot('c', { geoJson: JSON.stringify({ type: 'MultiPolygon', coordinates: [ring] }) }),
+    plot('d', { geoJson: '{broken' }),
+  ])
+  expect(items.map(({ iData, label }) => iData.dkbm + label)).toEqual(['a3.5亩', 'b3.5亩'])
+  expect(items[1]?.mapData).toBe(collection)
+  expect(JSON.parse(items[0]!.mapData)).toMatchObject({ features: [{ geometry: polygon }] })
+})
+
+it('counts what is chosen and free, and never what is declared already', () => {
+  const register = [plot('a'), plot('b', { isUseFlag: 1 }), plot('c', { dkmj: '9' })]
+  let items = plotItems(register)
+  expect(codes(items)).toEqual([])
+  items = tapped(items, items[2]!.iData)
+  expect(codes(items)).toEqual(['c'])
+  expect(choiceIn(items).all).toBe(false)
+  items = withAll(items, true)
+  expect(summaryOf(choiceIn(items))).toBe('2个地块（12.50亩）')
+  expect(choiceIn(items).all).toBe(true)
+  const again = plotItems(register, { chosen: choiceIn(items).plots.slice(1) })
+  expect(codes(again)).toEqual(['c'])
+  expect(codes(withAll(items, false))).toEqual([])
+})

@@ -1,0 +1,74 @@
+import { markRaw } from 'vue'
+import type { DeclaredPlot, RegisterPlot } from '@/api/subsidy'
+import type { DrawItem } from '@/components/map/feature/featureMaps'
+
+/** A plot of the register on the map. */
+export interface PlotItem extends DrawItem<DeclaredPlot> {
+  mapData: string
+  iData: DeclaredPlot
+}
+
+function readGeometry(text: string) {
+  try {
+    return JSON.parse(text) as { type?: string } | null
+  } catch {
+    return null
+  }
+}
+
+function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
+  const geoJson = readGeometry(plot.geoJson)
+  const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
+  const mapData = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
+  // Other land can't be shown, and so not be chosen.
+  if (!mapData || !geoJson) return []
+  const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
+  const iData: DeclaredPlot = {
+    typeColor: '#F3AC87',
+    lineColor: '#fff',
+    ...{ dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag },
+    isChecked: isTaken(plot),
+    zzmj: '',
+    fileList: [],
+    fileUrl: '',
+    allcheck,
+    geoJson: markRaw(geoJson),
+  }
+  return [{ label: `${dkmj}亩`, mapData: JSON.stringify(mapData), iData }]
+}
+
+/** Part of a declaration already. The server writes the flag as a number or as its text. */
+export const isTaken = ({ isUseFlag }: Pick<RegisterPlot, 'isUseFlag'>) =>
+  !!isUseFlag && isUseFlag !== '0'
+
+/** The register's plots for the map; those chosen earlier stay chosen. */
+export function plotItems(
+  plots: RegisterPlot[],
+  { chosen = [], allcheck = false }: { chosen?: DeclaredPlot[]; allcheck?: boolean } = {},
+) {
+  const codes = new Set(chosen.map(({ dkbm }) => dkbm))
+  const items = plots.flatMap((plot) => plotItem(plot, allcheck))
+  return items.map((item) => (codes.has(item.iData.dkbm) ? withChoice(item, true) : item))
+}
+
+const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
+  ...item,
+  iData: { ...item.iData, isChecked },
+})
+
+/** The same plots after a tap on one. */
+export const tapped = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
+  items.map((item) => (item.iData.dkbm === dkbm ? withChoice(item, !isChecked) : item))
+
+/** All that are free, or none of them. */
+export const withAll = (items: PlotItem[], all: boolean) =>
+  items.map((item) => withChoice(item, isTaken(item.iData) || all))
+
+export function choiceIn(items: PlotItem[]) {
+  const plots = items.map(({ iData }) => iData).filter((plot) => plot.isChecked && !isTaken(plot))
+  const area = plots.reduce((sum, { dkmj }) => sum + Number(dkmj), 0).toFixed(2)
+  return { plots, area, all: !!items.length && items.every(({ iData }) => iData.isChecked) }
+}
+
+export const summaryOf = ({ plots, area }: Pick<ReturnType<typeof choiceIn>, 'plots' | 'area'>) =>
+  `${plots.length}个地块（${area}亩）`

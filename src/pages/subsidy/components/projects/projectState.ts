@@ -1,0 +1,21 @@
+import type { SubsidyProject } from '@/api/subsidy'
+import type { StateTable } from '@/components/cards/states'
+
+const open = '0'
+
+export const projectStates: StateTable = {
+  [open]: { text: '进行中', tone: 'good' },
+  1: { text: '已结束', tone: 'over' },
+  2: { text: '未开始', tone: 'good' },
+}
+
+export const projectState = ({ sjzt }: Pick<SubsidyProject, 'sjzt'>) =>
+  projectStates[String(sjzt ?? '')] ?? { text: '-', tone: 'good' as const }
+
+/** Why the user can't declare for a project; nothing where he can. */
+export function whyClosed(project: Pick<SubsidyProject, 'sjzt' | 'applyFlag'>) {
+  if (String(project.sjzt ?? '') !== open) return `此项目${projectState(project).text},不能申报！`
+  // The server writes the flag as a number or as its text.
+  const declared = project.applyFlag && project.applyFlag !== '0'
+  return declared ? '您已申请该补贴项目，请前往我的补贴中查看！' : undefined
+}

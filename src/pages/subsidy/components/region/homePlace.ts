@@ -1,0 +1,15 @@
+import { getLocationByAddress } from '@/api/geocoding'
+import type { StreetAddress } from '@/components/region/address'
+import { homeNames } from './homeAddress'
+
+/** Where an address lies, WGS-84: the whole one, or else its county. Nothing where neither is known. */
+export async function placeOf(home: StreetAddress) {
+  const { province, city, area } = home
+  for (const address of [homeNames(home).join(''), province + city + area]) {
+    if (!address) continue
+    const reply = await getLocationByAddress(address).catch(console.warn)
+    const found = reply?.data?.location
+    if (found) return { longitude: found.lon, latitude: found.lat, label: area || city || province }
+  }
+  return undefined
+}
