@@ -1,13 +1,23 @@
-import { biddings } from './biddings'
-import { samplePdf } from './samplePdf'
+import { readFileSync } from 'node:fs'
 import { keepFile } from '../storedFiles'
+import { biddings } from './biddings'
+import { certificateNumber, isAttested } from './dealCertificates'
+import { samplePdf } from './samplePdf'
 import { projects, type SampleProject } from './trades'
 
-const attachments = ['报名申请表.pdf', '地块四至图&说明#1.pdf', 'photos/paddy-notice.jpg']
+const attachments = [
+  ...['报名申请表.pdf', '地块四至图&说明#1.pdf', 'photos/paddy-notice.jpg'],
+  ...['流转合同范本.doc', '地块航拍.mp4'],
+]
+const film = new URL('homeVideo/homeVideo.m4v', import.meta.url)
+
+/** Plain text in the one format of word processors that can be written by hand. */
+const wordText = (text: string) =>
+  Buffer.from(`{\\rtf1 ${[...text].map((each) => `\\u${each.charCodeAt(0)}?`).join('')}}`)
 
 /** Stored names may hold what an address would cut. */
 export function keepAttachments() {
-  for (const name of attachments.slice(0, 2))
+  for (const name of attachments.filter((name) => name.endsWith('.pdf')))
     keepFile(
       name,
       samplePdf(name.replace('.pdf', ''), [
@@ -15,6 +25,8 @@ export function keepAttachments() {
         '如有疑问，请联系项目联系人。',
       ]),
     )
+  keepFile('流转合同范本.doc', wordText('甲方（转出方）、乙方（受让方）自愿签订本合同。'))
+  keepFile('地块航拍.mp4', readFileSync(film))
 }
 
 /** `lx`: 1 a bidding's notice, 2 a listing's, 4 a procurement's. */
@@ -35,8 +47,14 @@ const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
 const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
   id: `17${project.id.slice(2)}`,
   glid: project.id,
+  tdjyqId: project.id,
   jpid,
   xmid: project.xmid,
+  xmmc: project.xmmc,
+  lzjyfs: String(project.lzjyfs),
+  jypzText: 'jypzText' in project ? project.jypzText : '',
+  twolxText: 'twolxText' in project ? project.twolxText : '',
+  varietyId: 'varietyId' in project ? project.varietyId : '',
   xzqh: project.xzqh,
   xzqhText: project.xzqhText,
   ggmc: `${project.xmmc}公告`,
@@ -44,15 +62,37 @@ const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
   lx: categoryOf(project),
   fbzt: '1',
   fbsj: project.fbsj,
+  fbr: '岚浦市农村产权交易中心',
+  llcs: project.views,
   fmimg: '',
   nr: index % 9 === 5 ? '公告内容待发布。' : body(project),
   fileName: attachments.slice(0, index % 4).join(),
 })
 
-/** Each project is told in a notice; a few have only its name so far. */
-export const notices = projects.map((project, index) =>
-  noticeOf(project, index, biddings.find((bidding) => bidding.project === project)?.jpid),
-)
+const jpidOf = (project: SampleProject) =>
+  biddings.find((bidding) => bidding.project === project)?.jpid
+
+/** What became of a project, and under which number anybody can check it. */
+const dealOf = (project: SampleProject, index: number) => ({
+  ...noticeOf(project, index, jpidOf(project)),
+  id: `15${project.id.slice(2)}`,
+  gglx: '2',
+  ggmc: `${project.xmmc}成交公告`,
+  // Some were traded before the project had a page here.
+  ...(project.lzjyfs === 3 && { lx: '3', tdjyqId: index % 2 ? project.id : '' }),
+  fmimg: project.bXmtp.split(',')[0]!,
+  nr: `<p>“${project.xmmc}”已完成交易，现将结果予以公告，公告期五个工作日。</p>
+<table><tr><th>项目编号</th><td>${project.xmid}</td></tr><tr><th>坐落</th><td>${project.xzqhText}</td></tr>
+<tr><th>交易鉴证书</th><td>第${certificateNumber(project)}号</td></tr></table>
+<p>对结果有异议的，请在公告期内向交易中心书面提出。</p>`,
+  fileName: attachments.slice(0, index % (attachments.length + 1)).join(),
+})
+
+/** Each project is told in a notice; a few have only its name so far. Those that found a taker have two. */
+export const notices = [
+  ...projects.map((project, index) => noticeOf(project, index, jpidOf(project))),
+  ...projects.filter(isAttested).map(dealOf),
+]
 
 export const addNotice = (project: SampleProject, jpid: string) =>
   notices.unshift(noticeOf(project, 1, jpid))

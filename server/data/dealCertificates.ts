@@ -1,0 +1,50 @@
+import dayjs from 'dayjs'
+import { biddings } from './biddings'
+import { factsOf } from './tradesFacts'
+import { projects, type SampleProject } from './trades'
+
+/** Whether a project found a taker, so that the deal was attested. */
+export function isAttested(project: SampleProject) {
+  if (project.lzjyfs === 1)
+    return biddings.some((one) => one.project === project && one.state === '已成交')
+  // Every third procurement has come to its end.
+  if (!('xzzt' in project)) return Number(project.id.slice(-3)) % 3 === 0
+  return [2, 6].includes(Number(project.xzzt))
+}
+
+export const certificateNumber = ({ id }: SampleProject) => `4301${id.slice(-8)}`
+
+/** The certificate of a deal, for whoever types its number. */
+export function dealCertificate(number: string) {
+  const project = projects.find((one) => certificateNumber(one) === number && isAttested(one))
+  if (!project) return null
+  const { publisher, socialUniformCode, xxdz } = factsOf(project)
+  // The notice of a deal follows its contract.
+  const signed = dayjs(project.fbsj).subtract(9, 'day')
+  const day = (time: dayjs.Dayjs) => time.format('YYYY年M月D日')
+  return {
+    id: number,
+    superviseDepart: '岚浦市农业农村局',
+    operationUnit: '岚浦市农村产权交易中心',
+    xzqhText: project.xian,
+    rq: signed.add(3, 'day').format('YYYY-MM-DD HH:mm:ss'),
+    zrfqc: publisher,
+    zrfsbm: socialUniformCode,
+    zrfdz: project.xzqhText,
+    srfqc: '青禾溪谷种植专业合作社',
+    srfsbm: '91430108MA12345678',
+    srfdz: '漪邑县楸渡乡枫坪村',
+    xmmc: project.xmmc,
+    xmdz: xxdz,
+    ...{ szd: '村道', szn: '灌溉渠', szx: '林地', szb: '山脚水沟' },
+    zmj: 'zmj' in project ? `${project.zmj}${project.zmjUnitText}` : '',
+    cjje: 'gpdj' in project ? project.gpdj : '',
+    dkzs: 1 + (Number(project.id.slice(-2)) % 7),
+    nhzs: 3 + (Number(project.id.slice(-2)) % 40),
+    jyfs: 'jyfsText' in project ? project.jyfsText : '公开招标',
+    htbh: `HT${project.xmid}`,
+    htqsrq: day(signed),
+    htqzrq: `${day(signed)}至${day(signed.add(5, 'year'))}`,
+    bz: '受让方应按合同约定用途使用，不得擅自改变土地用途。',
+  }
+}

@@ -1,0 +1,60 @@
+import { dealCertificate } from '../data/dealCertificates'
+import { isWithinRegion } from '../data/regions'
+import { notices } from '../data/tradesNotices'
+import type { Platform } from '../platform'
+import { byTime, publishedAt } from '../publicationSearch'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+type SampleNotice = (typeof notices)[number]
+const timeOf = ({ fbsj }: SampleNotice) => fbsj
+
+/** Others of the same project, then of the same kind of property. */
+function relatedTo(notice: SampleNotice) {
+  const ofProject = notices.filter(({ glid }) => glid === notice.glid)
+  const ofKind = notices.filter(
+    ({ varietyId, gglx }) => varietyId === notice.varietyId && gglx === notice.gglx,
+  )
+  return [...new Set([...ofProject, ...ofKind])]
+    .filter(({ id }) => id !== notice.id)
+    .slice(0, 3)
+    .map(({ id, ggmc }) => ({ id, ggmc }))
+}
+
+/** What the trading centre publishes: notices of projects and deals, and certificates to be checked. */
+export function publications(platform: Platform) {
+  const path = '/portal/api/tJyglGgxx'
+  resource<SampleNotice>(platform, {
+    rows: notices,
+    list: {
+      path: `${path}/app/appList`,
+      equals: ['gglx', 'fbzt'],
+      where: {
+        search: ({ ggmc }, text) => ggmc.includes(text),
+        xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
+        twolx: ({ varietyId }, variety) => varietyId === variety,
+        // Here it is the way of trading: 1 by bids, 2 at a price.
+        lx: ({ lzjyfs }, way) => (lzjyfs === '1') === (way === '1'),
+        ...publishedAt(timeOf),
+      },
+      sort: byTime(timeOf, ({ orderRole }) => orderRole === '1'),
+    },
+    detail: [
+      {
+        path: `${path}/mh/getJszbByid`,
+        key: 'ggid',
+        show: (notice) => ({ ...notice, xgList: relatedTo(notice) }),
+      },
+      `${path}/:id`,
+    ],
+  })
+
+  platform.get<{ Params: { number: string } }>(
+    '/portal/api/mh/tJyglJzs/getJzsId/:number',
+    ({ params }) => {
+      const certificate = dealCertificate(Buffer.from(params.number, 'base64').toString('latin1'))
+      if (!certificate) throw new Refusal('没有查到该编号的交易鉴证书')
+      return ok(certificate)
+    },
+  )
+}

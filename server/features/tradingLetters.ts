@@ -1,0 +1,65 @@
+import dayjs from 'dayjs'
+import { isWithinRegion } from '../data/regions'
+import { type SampleLetter, tradingLetters } from '../data/tradingLetters'
+import type { Platform } from '../platform'
+import { byTime, publishedAt } from '../publicationSearch'
+import { Refusal } from '../reply'
+import { resource } from '../resource'
+
+const isPublic = ({ sfgk, zt }: SampleLetter) => sfgk === '1' && zt === '1'
+const replied = ({ replyTime }: SampleLetter) => replyTime
+const written = ({ createTime }: SampleLetter) => createTime
+
+const answer = (row: SampleLetter) =>
+  Object.assign(row, {
+    zt: '1',
+    replyUser: '交易中心客服',
+    replyTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    hfrn: '您好，来信已收到并转交承办单位，办理结果会电话告知您。',
+  })
+
+/** Letters to the trading platform: everybody reads the public ones, and each writer his own. */
+export function letters(platform: Platform) {
+  const path = '/portal/api/tJyptTsjy'
+  resource<SampleLetter>(platform, {
+    rows: tradingLetters,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    take(sent) {
+      if (!sent.xm || !sent.sjh || !sent.bt || !sent.nr) throw new Refusal('信件内容不完整')
+      return { ...sent, zt: '0', replyTime: '', hfrn: '', fj2: '' }
+    },
+    review: { waiting: {}, passed: {}, refused: {}, then: answer },
+    list: [
+      {
+        path: `${path}/list`,
+        only: isPublic,
+        equals: ['lx'],
+        where: {
+          xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
+          ...publishedAt(replied),
+        },
+        sort: byTime(replied, ({ orderLx }) => orderLx === '3'),
+        show: ({ id, bt, lx, createTime, replyTime }) => ({ id, bt, lx, createTime, replyTime }),
+      },
+      {
+        path: `${path}/mh/list`,
+        seenBy: 'owner',
+        equals: ['lx', 'zt'],
+        where: { search: ({ bt }, text) => bt.includes(text) },
+        sort: (a, b, given) =>
+          byTime(given.orderLx === '4' ? replied : written, () => false)(a, b, given),
+      },
+    ],
+    detail: {
+      path: `${path}/mh/:id`,
+      show({ fj: fj1, sjh, ...letter }, person) {
+        const isOwn = person?.userId === letter.userId
+        if (!isOwn && !isPublic({ ...letter, fj: fj1, sjh })) throw new Refusal('这封信没有公开')
+        // A telephone is nobody's business but the writer's.
+        return { ...letter, fj1, ...(isOwn && { sjh }) }
+      },
+    },
+    add: path,
+  })
+}
