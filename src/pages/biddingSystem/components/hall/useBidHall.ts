@@ -1,5 +1,11 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import { type Bid, bidPrice, getDqjpjgByLoginUserid, gettJyglJplsList } from '@/api/bidding'
+import {
+  type Bid,
+  bidPrice,
+  getDqjpjgByLoginUserid,
+  getJpglInfo,
+  gettJyglJplsList,
+} from '@/api/bidding'
 import { confirm, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { useRecord } from '@/components/record'
@@ -94,6 +100,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
   }
 
+  /** It may have been stopped for other reasons than its time. */
+  async function loadBidding() {
+    const { data } = (await getJpglInfo(jpid).catch(() => undefined)) ?? {}
+    if (!data || !facts.value) return
+    facts.value = { ...facts.value, bidding: data }
+    if (isPast(data.jpzt)) end()
+  }
+
   function propose() {
     if (isTyping.value) return
     const [quote] = bids.value
@@ -136,6 +150,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!data) return
     if (kind === 1 && Number(data.currentJpjg)) current.value = Number(data.currentJpjg)
     if (kind === 2) placeAhead(data)
+    if (kind === 1 || kind === 2) void loadBidding()
     if ([2, 4, 5].includes(kind)) clock.hear(data)
     limit.value = limitAfter(limit.value, data, bids.value, own.value)
     if (kind !== 4) return

@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { enterRoom, roomAddress } from './bidRoom'
+
+class FakeSocket {
+  static last: FakeSocket
+  sent: string[] = []
+  onopen?: () => void
+  onclose?: () => void
+  onmessage?: (event: { data: string }) => void
+  constructor(readonly address: URL) {
+    FakeSocket.last = this
+  }
+  send(text: string) {
+    this.sent.push(text)
+  }
+  close() {
+    this.onclose?.()
+  }
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+function enter() {
+  const on = { entered: vi.fn(), refused: vi.fn(), lost: vi.fn(), told: vi.fn() }
+  return { on, room: enterRoom('7', on), socket: FakeSocket.last }
+}
+
+test('a line that stays silent after a ping is cut, and nothing is sent into it', () => {
+  const { on, room, socket } = enter()
+  expect(room.send('105.00')).toBe(false)
+  socket.onopen?.()
+  vi.advanceTimersByTime(1000)
+  expect(socket.sent).toEqual(['ping'])
+  socket.onmessage?.({ data: 'pong' })
+  vi.advanceTimersByTime(3000)
+  expect(socket.sent).toHaveLength(2)
+  expect(room.send('105.00')).toBe(true)
+  vi.advanceTimersByTime(3000)
+  expect(on.lost.mock.calls).toEqual([[true]])
+  expect(room.send('115.00')).toBe(false)
+})
+
+test('a refusal is no loss, and whoever has left hears nothing more', () => {
+  const first = enter()
+  first.socket.onclose?.()
+  expect(first.on.refused).toHaveBeenCalledOnce()
+  expect(first.on.lost).not.toHaveBeenCalled()
+
+  const { on, room, socket } = enter()
+  socket.onopen?.()
+  socket.onmessage?.({ data: 'no JSON' })
+  expect(on.told).not.toHaveBeenCalled()
+  room.leave()
+  socket.onmessage?.({ data: '{"type":4}' })
+  expect([on.told, on.lost, on.refused].flatMap(({ mock }) => mock.calls)).toEqual([])
+})
+
+test.each([
+  ['https://farm.example', 'wss://farm.example/wss/portal/websocket/jpgl?jpid=7'],
+  ['http://192.168.0.250:8080', 'ws://192.168.0.250:8080/portal/websocket/jpgl?jpid=7'],
+  ['', `${location.origin.replace('http', 'ws')}/portal/websocket/jpgl?jpid=7`],
+])('the room of the server %s', (server, address) => {
+  expect(roomAddress(server, { jpid: '7' }).href).toBe(address)
+})

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { feeLines, feeText } from './fees'
+import { isLastStep } from './lastStep'
+import { isTaken } from './submission'
+import { supplementProblem } from './supplement'
+
+test.each([
+  [12345.6, '12,345.6元'],
+  ['1234567.5', '1,234,567.5元'],
+  [undefined, '0元'],
+  ['面议', '面议'],
+])('an amount of %s reads %s', (amount, text) => expect(feeText(amount)).toBe(text))
+
+test('only what is due is told', () => {
+  const fees = { sfjnbzj: 1, bzj: 100, sfbmf: '0', bmf: 20, sfjzf: '1', jzf: '按成交价收取' }
+  expect(feeLines(fees)).toEqual(['保证金：100元', '鉴证服务费：按成交价收取'])
+})
+
+test.each([
+  [{ code: 200 }, true],
+  [{ code: 500, success: true }, true],
+  [{ code: 200, success: false }, false],
+  [{ code: 500 }, false],
+])('the reply %o', (reply, taken) => expect(isTaken(reply)).toBe(taken))
+
+test('required papers must be there, and no more than ten', () => {
+  const papers = (count: number) => ({ tiles: Array<never>(count), problem: undefined })
+  expect(supplementProblem({ ifRequiredFj: 1 }, papers(0))).toBe('请上传补充资料后再提交！')
+  expect(supplementProblem({ ifRequiredFj: '0' }, papers(0))).toBeUndefined()
+  expect(supplementProblem({}, papers(10))).toBeUndefined()
+  expect(supplementProblem({}, papers(11))).toBe('文件数量不能超过10个！')
+})
+
+test('some districts need no further step', () => {
+  expect(['43100200100000', '43010800600600', ''].map(isLastStep)).toEqual([true, false, false])
+})
