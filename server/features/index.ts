@@ -12,6 +12,7 @@ import { dictionaries } from './dictionaries'
 import { entityPages } from './entities'
 import { entityOwners } from './entityOwners'
 import { entityAssets, entityFinance } from './entityRecords'
+import { entityProducts } from './entityProducts'
 import { entityServices } from './entityServices'
 import { farmFigures } from './farmFigures'
 import { farmPlots } from './farmPlots'
@@ -62,6 +63,7 @@ export const features: Feature[] = [
   entityPages,
   entityOwners,
   entityServices,
+  entityProducts,
   entityAssets,
   entityFinance,
   commentsOnProducts,

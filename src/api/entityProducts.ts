@@ -22,6 +22,8 @@ export interface Product {
   cpsl: number | string
   cpjg: number | string
   cldw: string
+  /** A unit of the user's own; `cldw` repeats it. */
+  otherdw?: string
   /** How and when it is sold. */
   xsfs: string
   saleStartTime: string
@@ -48,7 +50,13 @@ export interface Product {
   traceSourceId: string
 }
 
-export const getProductList = get<Rows<Product>, Page & { id: string; search?: string }>(
+/** In a list, with the first of its photos or films. */
+export interface ListedProduct extends Product {
+  type: 'photo' | 'video' | ''
+  photo: string
+}
+
+export const getProductList = get<Rows<ListedProduct>, Page & { id: string; search?: string }>(
   '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
 )
 export const viewProductInfo = getById<Product | null>('/portal/api/mh/tJyztCp/')

@@ -1,0 +1,65 @@
+import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { dictEntry } from './dictionaries'
+import { traces } from './farmTraces'
+import { samples } from './samples'
+
+/** Name, class, price, unit, what its photo shows. */
+const sorts: [string, string, number, string, string][] = [
+  ['高山稻花香米', '水稻', 6.8, '斤', 'rice'],
+  ['蜜柚', '柚子', 4.5, '斤', 'pomelo'],
+  ['霜后椪柑', '柑橘', 42, '箱', 'orange'],
+  ['露天辣椒', '辣椒', 5, '斤', 'pepper'],
+  ['林下散养土鸡蛋礼盒', '禽蛋', 58, '盒', 'egg'],
+  ['明前绿茶', '绿茶', 180, '斤', 'tea'],
+  ['原木香菇', '香菇', 38, '袋', 'mushroom'],
+  ['黄桃', '桃', 65, '筐', 'peach'],
+  ['粉糯南瓜', '南瓜', 1.2, '斤', 'pumpkin'],
+  ['野山蜂蜜', '蜂蜜', 88, '瓶', 'honey'],
+]
+
+const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
+
+/** What entities keep of the products that they sell. Newest first. */
+export const farmProducts = samples('farmProduct', 45, (some) => {
+  const { entity, person } = some.owner
+  const [mc, label, cpjg, cldw, photo] = sorts[Math.floor(some.index / 3) % sorts.length]!
+  const { dictCode: pz } = dictEntry('农产品分类', label)
+  const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
+  const estimatedOutput = 100 * some.number(5, 90)
+  const trace = some.often(0.5) ? traces.find(({ jyztId }) => jyztId === entity.id) : undefined
+  return {
+    id: some.id,
+    jyztid: entity.id,
+    jyztmc: entity.name,
+    mc,
+    cpfl: pz.slice(0, 4),
+    pz,
+    cpflText: label,
+    otherfl: '',
+    cpsl: some.number(20, 900),
+    cpjg,
+    cldw,
+    otherdw: '',
+    xsfs: some.pick(['入园采摘', '网上订购', '送货上门', '其他']),
+    saleStartTime: some.day(-some.number(1, 60)),
+    saleEndTime: some.day(some.number(20, 200)),
+    xszt: '',
+    estimatedOutput,
+    surplusProduction: some.often(0.9) ? Math.round(estimatedOutput * some.number(0.1, 1, 2)) : 0,
+    nclDw: '',
+    wz: some.address,
+    jd,
+    wd,
+    cpms: `${mc}，自家地里种养，按订单采收，当天发货，坏果包赔。`,
+    pictureUrl: some.often(0.12)
+      ? [film]
+      : some.photos(`products/${photo}`, some.often(0.1) ? 0 : some.number(1, 3)),
+    lxr: person.realName,
+    lxdh: person.phone,
+    bz: some.pick(['', '十斤起送']),
+    compId: 0,
+    deleteFlag: 0,
+    harvestId: trace?.harvestId ?? '',
+    traceSourceId: trace?.id ?? '',
+  }
+})

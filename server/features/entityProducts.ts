@@ -1,0 +1,103 @@
+import { dictionary } from '../data/dictionaries'
+import { isVideo } from '../data/entityHomepages'
+import { farmProducts } from '../data/farmProducts'
+import { farmSales } from '../data/farmSales'
+import { registrations } from '../data/registrations'
+import { entityRegister, mayKeep } from '../entityRegister'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+
+type FarmProduct = (typeof farmProducts)[number]
+type FarmSale = (typeof farmSales)[number]
+
+function className({ cpfl, pz, cpflText }: FarmProduct) {
+  const first = dictionary('农产品分类').find(({ dictCode }) => dictCode === cpfl)
+  return first?.children.find(({ dictCode }) => dictCode === pz)?.label ?? first?.label ?? cpflText
+}
+
+/** Lists name the class, and show the first photo or film. */
+const inList = (product: FarmProduct) => {
+  const [photo = ''] = product.pictureUrl
+  const type = photo && (isVideo(photo) ? 'video' : 'photo')
+  return { ...product, cpfl: className(product), type, photo }
+}
+
+/** A product has a name and an owner, and no more is left of it than there was. */
+function takeProduct(sent: Partial<FarmProduct>) {
+  if (sent.mc !== undefined && !/^.{1,10}$/u.test(sent.mc))
+    throw new Refusal('产品名称为1-10个字符', 206)
+  if (Number(sent.surplusProduction) > Number(sent.estimatedOutput))
+    throw new Refusal('剩余产量不能大于预计总产量', 206)
+  const owner = registrations.find(({ id }) => id === sent.jyztid)
+  return { ...sent, jyztmc: owner?.name ?? sent.jyztmc }
+}
+
+const productOf = ({ productId }: Partial<FarmSale>) =>
+  farmProducts.find(({ id }) => id === productId)
+
+const withProduct = (sale: FarmSale) => ({ ...sale, productName: productOf(sale)?.mc ?? '' })
+
+function takeSale(sent: Partial<FarmSale>) {
+  if (productOf(sent)?.jyztid !== sent.businessId) throw new Refusal('产品不存在或已被删除', 206)
+  return sent
+}
+
+/** Whoever keeps the record's entity may see it. */
+function seenByKeeper<Row>(entityOf: (row: Row) => string, show: (row: Row) => unknown) {
+  return (row: Row, person?: Parameters<typeof mayKeep>[0]) => {
+    if (!person || !mayKeep(person, entityOf(row))) throw new Refusal('您没有权限查看该记录')
+    return show(row)
+  }
+}
+
+/** What entities sell, and what they sold. A sale leaves the product's yield alone: its owner counts it. */
+export const entityProducts: Feature = (platform) => {
+  entityRegister<FarmProduct>(platform, {
+    rows: farmProducts,
+    owner: 'jyztid',
+    take: takeProduct,
+    list: {
+      path: '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
+      entity: 'id',
+      where: { search: ({ mc }, text) => mc.includes(text) },
+    },
+    show: inList,
+    detail: {
+      path: '/portal/api/mh/tJyztCp/:id',
+      seenBy: 'members',
+      show: seenByKeeper<FarmProduct>(
+        ({ jyztid }) => jyztid,
+        (product) => product,
+      ),
+    },
+    add: '/portal/api/mh/tJyglJyzt/addProduct',
+    update: '/portal/api/mh/tJyztCp/updateCp',
+    remove: '/portal/api/mh/tJyztCp/:id',
+  })
+  platform.get('/portal/api/admin/mh/tJyglJyzt/getCpByJyztid', (request) => {
+    const { jyztid } = textsOf(request)
+    if (!mayKeep(loggedIn(request), jyztid)) throw new Refusal('您没有权限查看该经营主体')
+    return ok(farmProducts.filter((product) => product.jyztid === jyztid))
+  })
+
+  entityRegister<FarmSale>(platform, {
+    rows: farmSales,
+    owner: 'businessId',
+    take: takeSale,
+    show: withProduct,
+    list: {
+      path: '/portal/api/app/tJyztCpSales/getPageListByBusinessId',
+      entity: 'businessId',
+      where: { productName: (sale, text) => withProduct(sale).productName.includes(text) },
+      reply: 'records',
+    },
+    detail: {
+      path: '/portal/api/app/tJyztCpSales/getDetailsById',
+      seenBy: 'members',
+      show: seenByKeeper<FarmSale>(({ businessId }) => businessId, withProduct),
+    },
+    add: '/portal/api/app/tJyztCpSales',
+    update: '/portal/api/app/tJyztCpSales',
+    remove: '/portal/api/app/tJyztCpSales/:id',
+  })
+}

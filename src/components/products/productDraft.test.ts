@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import type { DictItem } from '@/api/dictionary'
+import { classOfProduct, draftOf, isPhone, recordOf, surplusFault } from './productDraft'
+
+const entry = (dictCode: string, label: string, children: DictItem[] = []): DictItem => ({
+  id: dictCode,
+  dictCode,
+  label,
+  children,
+})
+const tree = [entry('0103', '果品', [entry('010301', '柑橘')])]
+
+test.each([
+  ['', '500', undefined],
+  ['300', '500', undefined],
+  ['400', '500', '剩余产量编辑不能大于原剩余产量300'],
+  ['600', '500', '剩余产量不能大于预计总产量'],
+  ['12345678901', '500', '最大输入10字符'],
+])('of a harvest of 500 with 300 left, "%s" left', (surplus, estimated, fault) => {
+  const stored = { estimatedOutput: 500, surplusProduction: 300 }
+  expect(surplusFault(surplus, estimated, stored)).toBe(fault)
+})
+
+test('without a stored yield, what is left is only compared with the new one', () => {
+  expect(surplusFault('400', '500', { estimatedOutput: 0, surplusProduction: 300 })).toBeUndefined()
+})
+
+test.each([
+  [{ cpfl: '0103', pz: '010301', cpflText: '' }, ['果品', '柑橘']],
+  [{ cpfl: '0103', pz: 'image', cpflText: '' }, ['果品', '']],
+  [{ cpfl: '0999', pz: '', cpflText: '' }, ['', '']],
+  [{ cpfl: '0999', pz: '', cpflText: '旧分类' }, ['旧分类', '']],
+])('the class of %o', (product, names) => {
+  const { firstText, secondText } = classOfProduct(tree, product)
+  expect([firstText, secondText]).toEqual(names)
+})
+
+test('a unit of the user’s own takes the place of "其他", and the draft keeps it for another try', () => {
+  const draft = draftOf({ id: '7', cldw: '其他', otherdw: '筐' })
+  const chosen = classOfProduct(tree, { cpfl: '0103', pz: '010301', cpflText: '' })
+  expect(recordOf(draft, chosen, ['/1.jpg'])).toMatchObject({
+    ...{ id: '7', cldw: '筐', otherdw: '筐', pictureUrl: ['/1.jpg'] },
+    ...{ cpfl: '0103', pz: '010301', cpflText: '柑橘' },
+  })
+  expect(draft.cldw).toBe('其他')
+})
+
+test.each([
+  ['13800000003', true],
+  ['12800000003', false],
+  ['0731-85551234', true],
+  ['4008001234', true],
+  ['400-800-1234', true],
+  ['400-500-1234', false],
+])('%s can be called: %s', (phone, works) => expect(isPhone(phone)).toBe(works))

@@ -1,0 +1,111 @@
+import type { DictItem } from '@/api/dictionary'
+import type { Product } from '@/api/entityProducts'
+import { classOf, noClass, type ProductClass, wholeClass } from '@/components/popups/productClass'
+import { isMobilePhone } from '@/utils/phone'
+
+/** Records keep these by their words. */
+const words = (texts: string[]) => texts.map((text) => ({ text, value: text }))
+const ownUnit = '其他'
+const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', ownUnit]
+export const saleMethods = words(['入园采摘', '网上订购', '送货上门', '其他'])
+
+/** A unit that somebody once typed stays on offer for its product. */
+export const unitChoices = (kept: string) =>
+  words(!kept || units.includes(kept) ? units : [...units, kept])
+
+export const asksForUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === ownUnit
+
+/** A product as its form keeps it: only a stored one has an `id`. */
+export interface ProductDraft extends Omit<Product, 'id'> {
+  id?: string
+  otherdw: string
+}
+
+const text = (value: number | string | null | undefined) => String(value ?? '')
+
+/** For a new product, a part of it may be known; a stored one keeps every field that came with it. */
+export const draftOf = (known: Partial<Product>): ProductDraft => ({
+  jyztid: '',
+  jyztmc: '',
+  mc: '',
+  cpfl: '',
+  cpflText: '',
+  pz: '',
+  otherfl: '',
+  cldw: '',
+  xsfs: '',
+  saleStartTime: '',
+  saleEndTime: '',
+  xszt: '',
+  nclDw: '',
+  wz: '',
+  jd: '',
+  wd: '',
+  cpms: '',
+  lxr: '',
+  lxdh: '',
+  bz: '',
+  compId: 0,
+  deleteFlag: 0,
+  harvestId: '',
+  traceSourceId: '',
+  ...known,
+  otherdw: known.otherdw ?? '',
+  pictureUrl: known.pictureUrl ?? [],
+  cpsl: text(known.cpsl),
+  cpjg: text(known.cpjg),
+  estimatedOutput: text(known.estimatedOutput),
+  surplusProduction: text(known.surplusProduction),
+})
+
+/** The product's class with its names, which the record itself may not know. */
+export function classOfProduct(
+  tree: DictItem[],
+  { cpfl: firstCode, pz, cpflText }: Pick<Product, 'cpfl' | 'pz' | 'cpflText'>,
+): ProductClass {
+  // Old records kept the kind of their pictures there.
+  const secondCode = ['image', 'video'].includes(pz) ? '' : pz
+  const first = tree.find(({ dictCode }) => dictCode === firstCode)
+  const second = first?.children?.find(({ dictCode }) => dictCode === secondCode)
+  if (first && (second || !secondCode)) return classOf(first, second)
+  if (!cpflText) return noClass
+  const name = secondCode ? { secondText: cpflText } : { firstText: cpflText }
+  return wholeClass({ firstCode, secondCode, ...name })
+}
+
+/** What the server gets. The draft stays as it is, for another try after a refusal. */
+export function recordOf(draft: ProductDraft, productClass: ProductClass, pictureUrl: string[]) {
+  const { firstText, firstCode, secondText, secondCode } = productClass
+  const { otherfl, otherdw } = draft
+  return {
+    ...draft,
+    cpfl: firstCode,
+    pz: secondCode,
+    cpflText: secondText || firstText,
+    cldw: (asksForUnit(draft) && otherdw) || draft.cldw,
+    ...(firstCode === '19' && otherfl && { otherType: otherfl }),
+    pictureUrl,
+  }
+}
+
+/** Yields in jin, as they were stored before an edit. */
+type StoredYields = Partial<Pick<Product, 'estimatedOutput' | 'surplusProduction'>>
+
+/** What is wrong with what is left; nothing may be told. */
+export function surplusFault(surplus: string, estimated: number | string, stored: StoredYields) {
+  if (!surplus) return undefined
+  if (surplus.length > 10) return '最大输入10字符'
+  if (Number(surplus) > Number(estimated)) return '剩余产量不能大于预计总产量'
+  const before = stored.surplusProduction ?? ''
+  const isFixed = Number(stored.estimatedOutput) && before !== ''
+  return isFixed && Number(surplus) > Number(before)
+    ? `剩余产量编辑不能大于原剩余产量${before}`
+    : undefined
+}
+
+/** A mobile phone, a line of a house, or a service number. */
+export const isPhone = (phone: string) =>
+  isMobilePhone(phone) ||
+  /^0\d{2,3}-?\d{7,8}$/.test(phone) ||
+  /^400[016-9]\d{6}$/.test(phone) ||
+  /^400-[016-9]\d{2}-\d{4}$/.test(phone)
