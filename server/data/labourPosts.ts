@@ -96,7 +96,7 @@ function postOf(some: Sample): LabourPost {
     some.spot.jd + some.number(-0.01, 0.01, 6),
     some.spot.wd + some.number(-0.01, 0.01, 6),
   )
-  const hasPosition = some.often(0.94)
+  const hasPosition = some.index < 4 || some.often(0.94)
   return {
     id: some.id,
     jyztid: owner.id,

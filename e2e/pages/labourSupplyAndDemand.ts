@@ -1,0 +1,41 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+const entity = '1760000000000000003'
+const location = { longitude: 112.96, latitude: 28.2 }
+const posts = (side: 0 | 1) =>
+  `/portal/api/app/tJyztLwxq/getPageList?supplyOrDemand=${side}&pageNum=1&jd=112.96&wd=28.2`
+
+/** The post of the page's account that most have applied for. */
+async function ownPost(first: FirstRow) {
+  const path = `/portal/api/app/tJyztWorkApply/list?jyztId=${entity}&pageNum=1`
+  const { id, lwxqId: lwxqid } = await first(path)
+  return { id, jyztid: entity, lwxqid }
+}
+
+export default {
+  'pages/labourSupplyAndDemand/home/index': { as: 'nobody' },
+  'pages/labourSupplyAndDemand/home/workList': { as: 'nobody', query: { location } },
+  'pages/labourSupplyAndDemand/home/workDetail': {
+    as: 'plain',
+    query: async (first) => {
+      const { id, distance } = await first(posts(0))
+      return { id, distance }
+    },
+  },
+  'pages/labourSupplyAndDemand/home/workerDetail': {
+    as: 'plain',
+    query: async (first) => ({ id: (await first(posts(1))).id }),
+  },
+  'pages/labourSupplyAndDemand/home/submitApplication': {
+    as: 'plain',
+    query: async (first) => {
+      const { id: lwgxid, jyztid } = await first(posts(0))
+      return { lwgxid, jyztid }
+    },
+  },
+  'pages/labourSupplyAndDemand/my/mySupply': { query: { location } },
+  'pages/labourSupplyAndDemand/my/myDemand': { query: { location } },
+  'pages/labourSupplyAndDemand/my/myCollection': { query: { location } },
+  'pages/labourSupplyAndDemand/my/applicationList': { query: ownPost },
+  'pages/labourSupplyAndDemand/my/applicationDetail': { query: ownPost },
+} satisfies PageRows

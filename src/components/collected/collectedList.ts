@@ -1,0 +1,35 @@
+import type { Ref } from 'vue'
+import { cancelCollect, type CollectedKind } from '@/api/collections'
+import type { ApiReply } from '@/api/request'
+import { confirm } from '@/app/messages'
+import { type PagedListOptions, usePagedList } from '@/components/pagedList'
+import { useUserStore } from '@/store/user'
+
+type Page<Row> = ApiReply<{ records: Row[]; total: number }>
+
+/** What the user has kept, one kind at a time, for a `CollectedPage`. */
+export function useCollectedList<Row extends { id: string }>(
+  kind: Ref<CollectedKind>,
+  load: (page: { userId: string }) => Promise<Page<Row>>,
+  options: Pick<PagedListOptions<Row>, 'reloadOnShow'> = {},
+) {
+  const user = useUserStore()
+  const userId = () => user.company_auth_info.userId ?? ''
+  const list = usePagedList<Row>((page) => load({ ...page, userId: userId() }), {
+    ...options,
+    filters: () => kind.value,
+  })
+
+  const askToDrop = ({ id: serviceId }: Row) =>
+    confirm({
+      title: '提示',
+      content: '确定取消收藏吗？',
+      async run() {
+        const item = { userId: userId(), serviceId, serviceType: kind.value }
+        const { code } = await cancelCollect(item)
+        if (code !== 200) return false
+        void list.reload()
+      },
+    })
+  return { list, askToDrop }
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { distanceText, oneLine, payOf, publishedAt, workers } from './postWords'
+
+test.each([
+  ['8', '按日支付', 8, '元/天'],
+  ['150.5', '按月支付', 150.5, '元/月'],
+  ['99.999', '按周支付', 100, '元/周'],
+  ['12', '按件支付', 12, '元/'],
+  ['面议', '', '面议', undefined],
+])('%s %s is told as %s%s', (jg, jszq, value, unit) =>
+  expect(payOf({ jg, jszq })).toEqual(unit === undefined ? { value } : { value, unit }),
+)
+
+test('a card says who offers to work, where, and what on one line', () => {
+  expect([1, '3', ''].map((xqrs) => workers({ xqrs }))).toEqual(['个人', '团队3人', ''])
+  expect(distanceText('2.5', { straight: true })).toBe('直线2.5km')
+  expect([distanceText(''), distanceText(0), distanceText(0, { own: true })]).toEqual([
+    '未知',
+    '0km',
+    '未知',
+  ])
+  expect(oneLine('包吃\\n包住\r\n\t随时开工\\')).toBe('包吃包住随时开工\\')
+  expect(publishedAt('2025-03-05 08:07:00')).toBe('3月5日 08:07发布')
+})

@@ -1,0 +1,45 @@
+import dayjs from 'dayjs'
+import type { PostRow } from '@/api/labourMarket'
+
+const units: Record<string, string | undefined> = {
+  按日支付: '天',
+  按周支付: '周',
+  按月支付: '月',
+  按年支付: '年',
+}
+
+export const payCycles = Object.keys(units)
+
+/** What the work is paid, for an `AmountText`: "面议", or yuan to the cent with the cycle's unit. */
+export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
+  if (!jg || jg === '面议') return { value: jg }
+  return { value: Math.round(Number(jg) * 100) / 100, unit: `元/${units[jszq] ?? ''}` }
+}
+
+/** How many a post needs. */
+export const needed = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
+
+export const team = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
+
+/** Who offers to work: one person or several. */
+export function workers(post: Pick<PostRow, 'xqrs'>) {
+  if (!post.xqrs) return ''
+  return Number(post.xqrs) === 1 ? '个人' : team(post)
+}
+
+/** Descriptions come with escapes of line breaks, or with the breaks themselves: cards have one line. */
+export const oneLine = (text: string | null | undefined) =>
+  (text ?? '').replace(/\\./gs, '').replace(/[\r\n\t\f\v]/g, '')
+
+/** Kilometres as a list tells them. The user's own lists get 0 where nothing is known. */
+export function distanceText(
+  distance: PostRow['distance'],
+  { straight = false, own = false } = {},
+) {
+  if (distance === undefined || distance === null || distance === '') return '未知'
+  if (own && !Number(distance)) return '未知'
+  return `${straight ? '直线' : ''}${distance}km`
+}
+
+export const publishedAt = (time: string) =>
+  time && dayjs(time).isValid() ? `${dayjs(time).format('M月D日 HH:mm')}发布` : ''

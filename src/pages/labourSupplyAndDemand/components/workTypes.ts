@@ -1,0 +1,43 @@
+import { onMounted, shallowRef } from 'vue'
+import { getDictList } from '@/api/dictionary'
+import type { Choice } from '@/components/choice'
+import BuildIcon from '~icons/tabler/crane'
+import WoodIcon from '~icons/tabler/axe'
+import AllIcon from '~icons/tabler/dots'
+import LabourIcon from '~icons/tabler/barbell'
+import NannyIcon from '~icons/tabler/baby-carriage'
+import PaintIcon from '~icons/tabler/paint'
+import PickIcon from '~icons/tabler/basket'
+import PlantIcon from '~icons/tabler/plant-2'
+import RaiseIcon from '~icons/tabler/pig'
+import WallIcon from '~icons/tabler/wall'
+
+/** The kinds of work that most people look for. Codes and ids are those of the dictionary. */
+export const commonTypes = [
+  { label: '普工', dictCode: '1', id: '1855793256785256449', icon: LabourIcon, tone: 'active' },
+  { label: '木工', dictCode: '2', id: '1855793320635146242', icon: WoodIcon, tone: 'waiting' },
+  { label: '建筑工', dictCode: '3', id: '1855793379103744001', icon: BuildIcon, tone: 'bad' },
+  { label: '泥瓦工', dictCode: '5', id: '1855793486851219458', icon: WallIcon, tone: 'waiting' },
+  { label: '油漆工', dictCode: '6', id: '1855793566010318850', icon: PaintIcon, tone: 'active' },
+  { label: '种植工', dictCode: '7', id: '1855793627746279425', icon: PlantIcon, tone: 'good' },
+  { label: '养殖工', dictCode: '8', id: '1855793672965070849', icon: RaiseIcon, tone: 'bad' },
+  { label: '采摘工', dictCode: '10', id: '1855793909460901890', icon: PickIcon, tone: 'good' },
+  { label: '保姆', dictCode: '13', id: '1855794065568702466', icon: NannyIcon, tone: 'active' },
+  { label: '不限', dictCode: '', id: 'all', icon: AllIcon, tone: 'over' },
+] as const
+
+export interface WorkType {
+  label: string
+  dictCode: string
+}
+
+/** What a list can be narrowed to. The kind that it begins with has its name before the others come. */
+export function useWorkTypes(first?: WorkType) {
+  const toChoice = ({ label: text, dictCode: value }: WorkType): Choice => ({ text, value })
+  const types = shallowRef(first?.dictCode ? [toChoice(first)] : [])
+  onMounted(async () => {
+    const reply = await getDictList('劳务供需工种').catch(() => undefined)
+    if (reply?.data.length) types.value = reply.data.map(toChoice)
+  })
+  return types
+}
