@@ -140,7 +140,7 @@ const needs = [
 
 export const materialPosts = samples('materialPost', 84, (some) => {
   const offered = some.often(0.5)
-  const [bt, wzlx, xqsl, sldw, sm] = some.pick(offered ? offers : needs)
+  const [bt, wzlx, xqsl, sldw, sm] = offered ? some.pick(offers) : some.pick(needs)
   const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
   return {
     id: some.id,

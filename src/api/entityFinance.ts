@@ -14,7 +14,7 @@ export interface Loan {
   dked: number | string
   ll: string
   /** 1 when the state pays the interest. */
-  isSubsidy: number | string
+  isSubsidy: number | string | null
   /** How it is paid back, and what is pledged for it. */
   hkfs: string
   dyw: string

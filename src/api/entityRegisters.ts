@@ -100,10 +100,10 @@ export interface Member {
   maritalStatus: number | string
   /** Share in per cent, its amount, the day it was promised and the day it was first held. */
   cgbl: string
-  rjcze: string
+  rjcze: string | null
   rjczrq: string
   sccgrq: string
-  personalPhotoList: string[]
+  personalPhotoList: string[] | null
   bz: string
 }
 
@@ -119,9 +119,10 @@ export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
 export interface Machine {
   id: string
   jyztid: string
-  /** Name, kind, model. */
+  /** Name, kind, model; `otherdw` is a kind of the user's own, when the kind is "其他". */
   njmc: string
   njfl: string
+  otherdw?: string
   xh: string
   /** Number plate, and the number on the maker's plate. */
   cph: string
@@ -166,7 +167,7 @@ export interface Material {
   gmsl: number | string
   jldw: string
   /** A unit of the user's own, when the unit is "其他". */
-  otherdw: string
+  otherdw?: string
   gmsj: string
   gmzj: number | string
   /** Maker and day of making. */

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { reactive } from 'vue'
 import type { ApiReply } from '@/api/request'
 import { readRecord } from '@/app/link'
@@ -15,11 +16,28 @@ const edit = 2
 export const formAt = (route: Route) => (record?: object) =>
   navigateTo(route, { formDatas: record ? { ...record, type: edit } : { type: add } })
 
+/** A stored day as forms keep it, "YYYY-MM-DD"; some come with a time of day, or as a time stamp. */
+export function asDay(time: string | number | null | undefined) {
+  if (!time) return ''
+  return dayjs(isNaN(Number(time)) ? time : Number(time)).format('YYYY-MM-DD')
+}
+
+/** Ends a save: back to the list, which loads again by itself, or a refused record stays for another try. */
+export function useBackWhenSaved({ anyRefusal = false } = {}) {
+  const { navigateBack } = useNavigation()
+  return async function saved({ code, msg }: ApiReply) {
+    if (code === 200) await navigateBack()
+    else if (code === 206 || anyRefusal) toast(`${msg},请修改后提交`, { duration: 2000 })
+  }
+}
+
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
   put: (record: Row) => Promise<ApiReply>
   /** What follows an edit, where that is not going back. */
   edited?: (record: Row) => Promise<unknown>
+  /** Whatever the server refuses, the user is asked to change what he typed; else only after code 206. */
+  anyRefusal?: boolean
 }
 
 /**
@@ -31,16 +49,16 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   blank: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
-  const { navigateBack } = useNavigation()
+  const saved = useBackWhenSaved(calls)
   const given = readRecord<Partial<Row> & { type: number }>(formDatas)
   const edits = given?.type === edit
   const { jyztId: jyztid } = useUserStore()
   const record = reactive({ ...blank, ...(edits && given), jyztid }) as Row
 
   async function save() {
-    const { code, msg } = await (edits ? calls.put(record) : calls.add(record))
-    if (code === 200) await (edits && calls.edited ? calls.edited(record) : navigateBack())
-    else toast(`${msg},请修改后提交`, { duration: 2000 })
+    const reply = await (edits ? calls.put(record) : calls.add(record))
+    if (reply.code === 200 && edits && calls.edited) await calls.edited(record)
+    else await saved(reply)
   }
   return { record, edits, save }
 }

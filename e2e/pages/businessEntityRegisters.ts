@@ -1,0 +1,60 @@
+import type { FirstRow, PageRow, PageRows } from '../pageTable'
+
+const entity = '1760000000000000003'
+
+/** What a list hands to its form when one of its records is tapped. */
+const editing = (path: string): PageRow => ({
+  query: async (first: FirstRow) => ({ formDatas: { ...(await first(path)), type: 2 } }),
+  servesWithoutServer: true,
+})
+
+export default {
+  'pages/businessEntity/my/fixedAsset': {},
+  'pages/businessEntity/my/fixedAssetForm': editing(
+    `/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId?tzlx=1&id=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/productionMaterials': {},
+  'pages/businessEntity/my/productionMaterialsForm': editing(
+    `/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId?tzlx=3&id=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/machineryInfo': {},
+  'pages/businessEntity/my/machineryInfoForm': editing(
+    `/portal/api/mh/tJyztNj/getJyztNjListByJyztId?id=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/loanInfo': {},
+  'pages/businessEntity/my/loanInfoForm': editing(
+    `/portal/api/mh/tJyztDk/list?jyztid=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/grantInfo': {},
+  'pages/businessEntity/my/grantInfoForm': editing(
+    `/portal/api/mh/tJyztBz/list?jyztid=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/insuranceInfo': {},
+  'pages/businessEntity/my/insuranceInfoForm': editing(
+    `/portal/api/mh/tJyztBx/getJyztBxListByJyztId?id=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/memberInfo': {},
+  'pages/businessEntity/my/memberInfoForm': editing(
+    `/portal/api/mh/tJyztCy/getByCymcOrCyzjhm?businessId=${entity}&page=1`,
+  ),
+  'pages/businessEntity/my/materialNeeds': {},
+  'pages/businessEntity/my/materialNeedsForm': editing(
+    `/portal/api/tJyztWzxq/list?jyztid=${entity}&pageNum=1`,
+  ),
+  'pages/businessEntity/my/laborNeed': {},
+  'pages/businessEntity/my/laborNeedForm': {
+    query: async (first) => ({
+      id: (await first(`/portal/api/tJyztLwxq/list?jyztid=${entity}&pageNum=1`)).id,
+    }),
+  },
+  'pages/businessEntity/my/procurementNeed': {},
+  'pages/businessEntity/my/procurementNeedForm': {
+    query: async (first) => ({
+      formData: {
+        ...(await first(`/portal/api/app/tJyztBuyingLeads/list?businessId=${entity}&pageNum=1`)),
+        type: 2,
+      },
+    }),
+    servesWithoutServer: true,
+  },
+} satisfies PageRows

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { careers, labelOf, materialKinds, ownWord } from './choices'
+
+test.each([
+  [materialKinds, 2, '化肥'],
+  [materialKinds, '4', '其他'],
+  [careers, 10, '运输设备操作人员及有关人员'],
+  [careers, '13', ''],
+  [careers, undefined, ''],
+])(
+  'a code may come as text or as a number, and an unknown one has no label',
+  (list, code, text) => {
+    expect(labelOf(list, code)).toBe(text)
+  },
+)
+
+test.each([
+  ['其他', '吨', '吨'],
+  ['其他', '', '其他'],
+  ['箱', '吨', '箱'],
+])('"%s" with the own word "%s" is kept as "%s"', (picked, own, kept) => {
+  expect(ownWord(picked, own)).toBe(kept)
+})

@@ -1,0 +1,59 @@
+import type { Choice } from '@/components/choice'
+
+/** Records keep a code of these lists; the label is what people read. */
+const coded = (labels: string[], first = 0): Choice[] =>
+  labels.map((text, index) => ({ text, value: String(index + first) }))
+
+export const materialKinds = coded(['农药', '化肥', '种子', '其他'], 1)
+export const grantForms = coded([
+  '财政拨款',
+  '财政贴息',
+  '税收返还',
+  '无偿划拨非货币性资产',
+  '其他',
+])
+export const sexes = coded(['男', '女'])
+export const careers = coded([
+  '国家机关',
+  '党群组织',
+  '企业',
+  '事业单位负责人',
+  '专业技术人员',
+  '办事人员和有关人员',
+  '商业',
+  '服务业人员',
+  '农、林、牧、渔、水利业生产人员',
+  '生产',
+  '运输设备操作人员及有关人员',
+  '军人',
+  '特殊职业和其他就业人员',
+])
+export const employments = coded(['已就业', '未就业', '退休'])
+export const educations = coded([
+  '无',
+  '小学',
+  '初中',
+  '高中',
+  '大专',
+  '本科',
+  '硕士研究生',
+  '博士研究生',
+])
+export const maritalStates = coded(['已婚', '未婚'])
+export const labourSides = coded(['找工人', '找工作'])
+export const materialSides = coded(['物资提供', '物资需求'])
+
+/** The label of a code, which the server gives as text or as a number; empty for an unknown one. */
+export const labelOf = (choices: Choice[], code: string | number | null | undefined) =>
+  choices.find(({ value }) => value === String(code))?.text ?? ''
+
+/** Of these, records keep the word itself. */
+export const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', '其他']
+
+/** A word of the user's own takes the place of this one. */
+export const other = '其他'
+export const ownWord = (picked: string, own: string | undefined) =>
+  picked === other && own ? own : picked
+
+/** In place of a price: both sides will talk about it. */
+export const negotiable = '面议'

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { wholeNumber } from './wholeNumber'
+
+test.each([
+  ['12a3', '123'],
+  ['05', ''],
+  ['0', '0'],
+  ['90071992547409931', '90071992547409931'],
+])('of "%s" it keeps "%s"', (text, kept) => {
+  expect(wholeNumber(text)).toBe(kept)
+})
