@@ -65,7 +65,7 @@ export default {
   'pages/villageInfo/userCenter/replyMail': { query: { row: letter }, servesWithoutServer: true },
   'pages/villageInfo/userCenter/provideAndNeed': { query: ofVillage },
   'pages/villageInfo/joinVillage/index': { query: ofVillage },
-  'pages/villageInfo/joinVillage/writeEmail': { servesWithoutServer: true },
+  'pages/villageInfo/joinVillage/writeEmail': { query: ofVillage },
   'pages/villageInfo/detailPage/settleVillage': { query: ofVillage, servesWithoutServer: true },
   'pages/villageInfo/detailPage/editPeopleMessage': {
     as: 'official',

@@ -22,7 +22,7 @@ export const basicsOf = ({
   townLevel,
   villageLevel,
   address,
-  introduction,
+  introduction: introduction ?? '',
   jd,
   wd,
   /** The place as people read it; another one on the map replaces it. */
