@@ -1,7 +1,7 @@
 import { people } from '../people'
 import { buyingLeads } from './buyingLeads'
-import { products } from './goods'
 import { labourPosts } from './labourPosts'
+import { forSale } from './market'
 
 /** One thing that somebody has collected. */
 interface Collect {
@@ -23,7 +23,7 @@ const kept = (serviceType: string, rows: { id: string }[]) =>
 
 /** The latest first. */
 let collects: Collect[] = [
-  ...kept('product', products),
+  ...kept('product', forSale()),
   ...kept('buyingLeads', buyingLeads),
   ...kept(
     'laborDemand',

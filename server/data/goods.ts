@@ -112,39 +112,8 @@ const supplies = [
   ['保鲜周转筐', '农资农具', 100, '个'],
 ] as const
 
-/** Title, work, people, pay by the day. */
-const labour = [
-  ['采茶', '茶叶采制工', 12, 160],
-  ['插秧', '插秧工', 8, 220],
-  ['分拣柑橘', '分拣包装工', 5, 140],
-] as const
-
-interface Demand {
-  laborId?: string
-  suppliesId?: string
-  productionNeedsType: 'lw' | 'wz'
-  supplyOrDemand: number
-  bt: string
-  [particular: string]: unknown
-}
-
-/** Every third one is about labour. */
-function demand(index: number, id: string): Demand {
+function demand(index: number, id: string) {
   const supplyOrDemand = Math.floor(index / 2) % 2
-  if (index % 3 === 2) {
-    const [work, needWorkTypeVo, people, reward] = pick(labour, id)
-    return {
-      laborId: id,
-      productionNeedsType: 'lw',
-      supplyOrDemand,
-      bt: supplyOrDemand ? `会${work}，想找活干` : `${work}请${people}人`,
-      needWorkTypeVo,
-      needPersonNum: people,
-      reward,
-      jszq: '按日支付',
-      positionRequest: '身体健康，能吃苦，管一顿午饭',
-    }
-  }
   const [thing, wzlx, packet, unit] = pick(supplies, id)
   const needNum = packet * Math.ceil(5 * chance('packets', id))
   return {
@@ -159,7 +128,7 @@ function demand(index: number, id: string): Demand {
   }
 }
 
-/** What entities need or offer for production. Newest first. */
+/** Materials that entities need or offer for production. Newest first. */
 export const demands = entities
   .filter(({ id }) => chance('needs', id) < 0.4)
   .map((asker, index) => {
@@ -172,7 +141,6 @@ export const demands = entities
       title: fields.bt,
       url: asker.image,
       businessTypeId: asker.jyztlx,
-      workAddress: asker.addr,
       publishTime: ago(index * 7 + 2),
       byDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
     }

@@ -3,23 +3,13 @@ import { type BuyingLead, buyingLeads } from '../data/buyingLeads'
 import { collectedBy } from '../data/collects'
 import { dictionary } from '../data/dictionaries'
 import { entities } from '../data/entities'
-import { products } from '../data/goods'
+import { forSale, isOfClass, productClass } from '../data/market'
 import { isWithinRegion, regionPath } from '../data/regions'
 import { mayKeep } from '../entityRegister'
 import { answerList } from '../listing'
 import { type Feature, loggedIn, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
-
-type Product = (typeof products)[number]
-
-/** A class holds those below it. */
-export const ofClass = ({ productCate }: Product, type: string) => productCate.startsWith(type)
-
-const labelOf = (code: string) =>
-  dictionary('农产品分类')
-    .flatMap((first) => [first, ...first.children])
-    .find(({ dictCode }) => dictCode === code)?.label ?? ''
 
 /** A region as the form's picker wants it back, and as people read it. */
 function place(code: string) {
@@ -44,8 +34,8 @@ function show(lead: BuyingLead) {
   const type = lead.secondClassify || lead.classify
   return {
     ...lead,
-    classifyVo: labelOf(lead.classify),
-    secondClassifyVo: labelOf(lead.secondClassify),
+    classifyVo: productClass(lead.classify)?.label ?? '',
+    secondClassifyVo: productClass(lead.secondClassify)?.label ?? '',
     addressVo: to.text,
     addressObj: to.levels,
     expectAddressVo: from.text,
@@ -53,11 +43,11 @@ function show(lead: BuyingLead) {
     businessName: buyer?.jyztmc ?? '',
     businessPicture: buyer?.image ?? '',
     businessType: dictionary('经营主体类型').find(({ id }) => id === buyer?.jyztlx)?.label ?? '',
-    matchNum: products.filter((product) => ofClass(product, type)).length,
+    matchNum: forSale().filter((product) => isOfClass(product, type)).length,
   }
 }
 
-const isOfClass = ({ classify, secondClassify }: BuyingLead, code: string) =>
+const wants = ({ classify, secondClassify }: BuyingLead, code: string) =>
   classify === code || secondClassify === code
 
 /** What business entities want to buy: their register, and the market's hall. */
@@ -80,7 +70,7 @@ export const leadsOfBuyers: Feature = (platform) => {
         contains: ['name'],
         where: {
           search: ({ name }, text) => name.includes(text),
-          type: isOfClass,
+          type: wants,
           expectAddress: (lead, region) => isWithinRegion(lead.expectAddress, region),
           // Others like the one that is shown.
           isSelf: ({ id, classify }, _, given) => id !== given.id && classify === given.classify,
@@ -88,7 +78,7 @@ export const leadsOfBuyers: Feature = (platform) => {
       },
       {
         path: '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
-        where: { classify: isOfClass },
+        where: { classify: wants },
       },
     ],
     detail: '/portal/api/app/tJyztBuyingLeads/:id',

@@ -1,7 +1,8 @@
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
-import { chance } from '../data/chance'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
-import { demands, offeredBy, products } from '../data/goods'
+import { demands, offeredBy } from '../data/goods'
+import { labourPosts } from '../data/labourPosts'
+import { forSale } from '../data/market'
 import { type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
@@ -11,7 +12,6 @@ function publicPage(entity: SampleEntity) {
   const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
   const { wechatAccount, shortIntroduce, listPicture } = additionsTo(entity)
   const own = ({ businessId }: { businessId: string }) => businessId === id
-  const needs = demands.filter(own)
   return {
     businessId: id,
     businessName: jyztmc,
@@ -26,23 +26,25 @@ function publicPage(entity: SampleEntity) {
     businessCreateTime: '2021-03-18',
     jj: shortIntroduce,
     businessPhoto: listPicture.map((url) => ({ url, type: isVideo(url) ? 'video' : 'photo' })),
-    productList: products.filter(own).map((product) => ({
-      productId: product.productId,
-      productPicture: product.photo,
-      prodcutName: product.productName,
-      prodcutUnit: product.unit,
-      price: product.price,
-      cpms: product.productIntroduce,
-    })),
-    laborList: needs.filter(({ laborId }) => laborId),
-    suppliesList: needs
-      .filter(({ suppliesId }) => suppliesId)
-      .map(({ suppliesId, supplyOrDemand, bt, publishTime }) => ({
-        suppliesId,
-        supplyOrDemand,
-        suppliesTitle: bt,
-        suppliesCreateTime: publishTime,
+    productList: forSale()
+      .filter(own)
+      .map((product) => ({
+        productId: product.productId,
+        productPicture: product.photo,
+        prodcutName: product.productName,
+        prodcutUnit: product.unit,
+        price: product.price,
+        cpms: product.productIntroduce,
       })),
+    laborList: labourPosts
+      .filter(({ jyztid }) => jyztid === id)
+      .map((post) => ({ laborId: post.id, supplyOrDemand: post.supplyOrDemand, bt: post.bt })),
+    suppliesList: demands.filter(own).map(({ suppliesId, supplyOrDemand, bt, publishTime }) => ({
+      suppliesId,
+      supplyOrDemand,
+      suppliesTitle: bt,
+      suppliesCreateTime: publishTime,
+    })),
   }
 }
 
@@ -55,15 +57,7 @@ const withSeller = <Row extends { businessId: string }>(row: Row) => ({
   ...offeredBy(sellerOf(row)),
 })
 
-/** Some products have an address alone. */
-function productPage(product: (typeof products)[number]) {
-  const seller = sellerOf(product)
-  const hasPosition = chance('position', product.id) < 0.8
-  const { jd, wd } = hasPosition ? positionOnHomepage(seller) : { jd: '', wd: '' }
-  return { ...withSeller(product), location: seller.addr, jd, wd }
-}
-
-/** The public side of business entities: directory, products, demands. */
+/** The public side of business entities: directory, and the materials that they need. */
 export function entityPages(platform: Platform) {
   resource<SampleEntity>(platform, {
     rows: entities,
@@ -81,26 +75,6 @@ export function entityPages(platform: Platform) {
     if (!entity) throw new Refusal('经营主体不存在')
     entity.viewNum++
     return ok(publicPage(entity))
-  })
-
-  resource<(typeof products)[number]>(platform, {
-    rows: products,
-    list: {
-      path: '/portal/api/mh/tJyztCp/selectGoodProduct',
-      equals: ['businessId'],
-      where: {
-        ...aroundDevice,
-        name: ({ productName }, text) => productName.includes(text),
-        productCate: ({ productCate }, kind) => productCate.startsWith(kind),
-      },
-      reply: 'recordCount',
-      show: withSeller,
-    },
-    detail: {
-      path: '/portal/api/mh/tJyglJyzt/productDetail',
-      key: 'productId',
-      show: productPage,
-    },
   })
 
   resource<(typeof demands)[number]>(platform, {

@@ -32,6 +32,7 @@ import { familyPedigrees, pedigreeHelpers } from './pedigrees'
 import { pictures } from './pictures'
 import { commentsOnProducts } from './productComments'
 import { publications } from './publications'
+import { productMarket } from './productMarket'
 import { recognition } from './recognition'
 import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
@@ -61,6 +62,7 @@ export const features: Feature[] = [
   tiles,
   fieldSnapshots,
   entityPages,
+  productMarket,
   entityOwners,
   entityServices,
   entityProducts,
