@@ -121,7 +121,7 @@ export const articles = samples(
         fbr: from,
         createTime: time,
         releasetime: time,
-        llcs: some.often(0.9) ? some.number(12, 4800) : '',
+        llcs: some.index % 8 !== 5 ? some.number(12, 4800) : '',
         nr: body(title, some.index),
       }
       return [article]

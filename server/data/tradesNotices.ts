@@ -64,7 +64,8 @@ const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
   fbsj: project.fbsj,
   fbr: '岚浦市农村产权交易中心',
   llcs: project.views,
-  fmimg: '',
+  // Some have no picture of their own.
+  fmimg: index % 4 ? project.bXmtp.split(',')[0]! : '',
   nr: index % 9 === 5 ? '公告内容待发布。' : body(project),
   fileName: attachments.slice(0, index % 4).join(),
 })
@@ -80,7 +81,6 @@ const dealOf = (project: SampleProject, index: number) => ({
   ggmc: `${project.xmmc}成交公告`,
   // Some were traded before the project had a page here.
   ...(project.lzjyfs === 3 && { lx: '3', tdjyqId: index % 2 ? project.id : '' }),
-  fmimg: project.bXmtp.split(',')[0]!,
   nr: `<p>“${project.xmmc}”已完成交易，现将结果予以公告，公告期五个工作日。</p>
 <table><tr><th>项目编号</th><td>${project.xmid}</td></tr><tr><th>坐落</th><td>${project.xzqhText}</td></tr>
 <tr><th>交易鉴证书</th><td>第${certificateNumber(project)}号</td></tr></table>

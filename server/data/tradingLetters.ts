@@ -53,7 +53,8 @@ const words = {
 
 function letter(some: Sample) {
   const lx = String((some.index % 3) + 1) as '1' | '2' | '3'
-  const [bt, nr, answer] = some.pick<readonly [string, string, string]>(words[lx])
+  const about: readonly (readonly [string, string, string])[] = words[lx]
+  const [bt, nr, answer] = about[Math.floor(some.index / 3) % about.length]!
   const answered = some.often(0.7)
   const isOpen = some.often(0.8)
   return {

@@ -17,6 +17,8 @@ export interface Notice extends NoticeRow {
   /** Who published it, and when. */
   fbr?: string
   releasetime?: string
+  /** How many have read it. */
+  llcs?: Code
   /** The project's name and transfer mode. */
   xmmc?: string
   lzjyfs?: Code
@@ -30,8 +32,15 @@ export const getJszbByid = get<Notice | null, { ggid: string }>(
   '/portal/api/tJyglGgxx/mh/getJszbByid',
 )
 
+export interface PublishedArticle extends Article {
+  /** How many have read it. */
+  llcs?: Code
+}
+
 /** The server puts the article one level deeper than elsewhere. */
-export const tJyptXwfbMh = getById<{ data: Article | null } | null>('/portal/api/mh/tJyptXwfb/mh/')
+export const tJyptXwfbMh = getById<{ data: PublishedArticle | null } | null>(
+  '/portal/api/mh/tJyptXwfb/mh/',
+)
 
 /** A letter to the trading platform of a region, as it is written. */
 export interface LetterDraft {

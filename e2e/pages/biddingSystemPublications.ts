@@ -1,0 +1,43 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+const notices = '/portal/api/tJyglGgxx/app/appList?pageNum=1'
+const region = { name: '岚浦市', code: '43010000000000' }
+
+/** The first trading notice that has attachments. */
+const noticeId = async (first: FirstRow) => (await first(`${notices}&gglx=1&lx=1&orderRole=1`)).id
+
+export default {
+  'pages/biddingSystem/home/news/inforCenter': {},
+  'pages/biddingSystem/home/news/newsDetail': {
+    query: async (first) => {
+      const { id } = await first('/portal/api/mh/tJyptXwfb/mh/list')
+      return { id, type: 1, titleName: '政策法规' }
+    },
+  },
+  'pages/biddingSystem/home/news/guide': {},
+  'pages/biddingSystem/home/news/notice': { query: { type: 1, currentCity: region } },
+  'pages/biddingSystem/home/news/noticeDetail': {
+    query: async (first) => ({ id: await noticeId(first) }),
+  },
+  'pages/biddingSystem/home/interact/index': { query: { currentCity: region } },
+  'pages/biddingSystem/home/interact/interactDetail': {
+    query: async (first) => {
+      const { id } = await first('/portal/api/tJyptTsjy/list?lx=2')
+      return { id, titleName: '投诉请求' }
+    },
+  },
+  'pages/biddingSystem/home/interact/add': {
+    query: { id: 1, titleName: '意见建议', xzqh: region.code, xzqhName: region.name },
+    step: (page) => page.getByRole('button', { name: '确认' }).click(),
+    servesWithoutServer: true,
+  },
+  'pages/biddingSystem/biddingList/myInteract': {},
+  'pages/biddingSystem/home/interact/certificate': { servesWithoutServer: true },
+  'pages/biddingSystem/home/interact/certificateDetails': {
+    // The notice of a deal names its certificate.
+    query: async (first) => {
+      const { nr = '' } = await first(`${notices}&gglx=2`)
+      return { id: /第(\d+)号/.exec(nr)?.[1] }
+    },
+  },
+} satisfies PageRows

@@ -1,0 +1,29 @@
+import type { MapRegion } from '@/components/map/records'
+import type { LonLat } from '@/utils/coordinates'
+
+interface Outline {
+  features: { geometry: { coordinates: LonLat[][]; type: 'Polygon' }; type: 'Feature' }[]
+  type: 'FeatureCollection'
+}
+
+/** The outline as records keep it; an empty text where nothing was drawn. */
+export const outlineOf = (rings: LonLat[][]): Outline | '' =>
+  rings.length
+    ? {
+        features: [{ geometry: { coordinates: rings, type: 'Polygon' }, type: 'Feature' }],
+        type: 'FeatureCollection',
+      }
+    : ''
+
+/** The rings of a stored outline, for a map. Short texts, as "[]", hold none. */
+export function regionsOf(gemo: string | object | null | undefined): MapRegion[] {
+  const text = typeof gemo === 'object' ? JSON.stringify(gemo) : (gemo ?? '')
+  if (text.length <= 4) return []
+  try {
+    const { features } = JSON.parse(text) as Partial<Outline>
+    const rings = features?.[0]?.geometry.coordinates ?? []
+    return rings.map((ring, id) => ({ id, rangeList: JSON.stringify(ring) }))
+  } catch {
+    return []
+  }
+}

@@ -1,0 +1,31 @@
+import type { VillageResource } from '@/api/villageResources'
+import type { StateTable } from '@/components/cards/states'
+
+const waiting = { text: '待审核', tone: 'waiting' } as const
+
+/** How far the review of a resource has come. */
+export const reviewStates: StateTable = {
+  0: waiting,
+  3: waiting,
+  1: { text: '审核通过', tone: 'good' },
+  2: { text: '审核驳回', tone: 'bad' },
+}
+
+export const reviewFilters = [
+  { text: '全部', value: '' },
+  { text: '待审核', value: '0,3' },
+  { text: '审核通过', value: '1' },
+  { text: '审核驳回', value: '2' },
+]
+
+/** What the holder may do with a resource now. */
+export function rightsOf({ shzt, verifyOpnion }: Pick<VillageResource, 'shzt' | 'verifyOpnion'>) {
+  const state = String(shzt ?? '')
+  const isWaiting = ['0', '3'].includes(state)
+  return {
+    edits: !isWaiting && state !== '1',
+    deletes: state !== '1',
+    // Of one that was sent again it speaks of the time before.
+    readsOpinion: !isWaiting && !!verifyOpnion,
+  }
+}

@@ -1,0 +1,44 @@
+import type { Component } from 'vue'
+import ComplaintIcon from '~icons/tabler/alert-circle'
+import SuggestionIcon from '~icons/tabler/bulb'
+import QuestionIcon from '~icons/tabler/help-circle'
+
+interface LetterType {
+  lx: string
+  name: string
+  /** Invites to write one. */
+  line: string
+  /** What such a letter holds, as the notice to its writer says it. */
+  word: string
+  icon: Component
+}
+
+export const letterTypes: LetterType[] = [
+  {
+    lx: '1',
+    name: '意见建议',
+    line: '倾听您的声音，珍视您的意见。',
+    word: '建议',
+    icon: SuggestionIcon,
+  },
+  {
+    lx: '2',
+    name: '投诉请求',
+    line: '您的投诉，是我们服务的镜子。',
+    word: '投诉',
+    icon: ComplaintIcon,
+  },
+  {
+    lx: '3',
+    name: '提问答疑',
+    line: '您的问题告诉我，我来为您解答！',
+    word: '问题',
+    icon: QuestionIcon,
+  },
+]
+
+const ownNames: Partial<Record<string, string>> = { 1: '意见建议', 2: '投诉请求', 3: '我要提问' }
+
+/** What writers see over their own letters. Codes that come as numbers are those of disputes. */
+export const ownLetterName = (lx: string | number) =>
+  (typeof lx === 'string' && ownNames[lx]) || '仲裁纠纷'

@@ -1,0 +1,34 @@
+import type { NoticeRow } from '@/api/notices'
+import type { Notice } from '@/api/publications'
+import type { StateTable } from '@/components/cards/states'
+
+/** What a notice is about, by its `lx`. */
+export const noticeSubjects: StateTable = {
+  1: { text: '项目挂牌', tone: 'good' },
+  2: { text: '项目招商', tone: 'active' },
+  3: { text: '备案登记', tone: 'over' },
+  4: { text: '招采公告', tone: 'waiting' },
+}
+
+/** The heading over a notice, by its `gglx`. */
+export const noticeKind = (gglx: Notice['gglx'] | undefined) =>
+  ({ 1: '交易公告', 2: '成交公告' })[Number(gglx)] ?? '通知公告'
+
+const defaultCovers = { 交易公告: 'jjggBack', 成交公告: 'cjggBack' }
+export const coverOf = (kind: keyof typeof defaultCovers) =>
+  `project-plenta/biddingSystem/${defaultCovers[kind]}.jpg`
+
+/** What a tap on a notice of a list opens: the notice itself, or the project that it presents. */
+export function noticeTarget({ id, lx, tdjyqId, jpid, xmid }: NoticeRow) {
+  if (['1', '4'].includes(String(lx))) return id ? { notice: id } : { problem: '此公告不可查看！' }
+  if (!tdjyqId || !xmid) return { problem: '此项目不可查看！' }
+  return { project: { id: tdjyqId, jpid, xmid } }
+}
+
+/** The project that a notice links to: only projects that are offered for bids. */
+export function linkedProject(notice: Notice) {
+  const { lzjyfs, jpid, xmid, xmmc, lx } = notice
+  if (String(lzjyfs) !== '1' || !jpid) return undefined
+  const id = notice.tdjyqId || notice.id
+  return { name: xmmc, key: xmid && lx ? { id, jpid, xmid } : undefined, bidding: Number(lx) === 1 }
+}
