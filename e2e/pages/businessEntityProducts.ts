@@ -9,7 +9,19 @@ const editedProduct = async (first: FirstRow) => ({
   },
 })
 
+const firstSale = (first: FirstRow) =>
+  first(`/portal/api/app/tJyztCpSales/getPageListByBusinessId?businessId=${entity}&pageNum=1`)
+
 export default {
+  'pages/businessEntity/my/productInfo': {},
   'pages/businessEntity/my/productInfoForm': { query: editedProduct },
   [`${menu}/farmProductInfoForm`]: { query: editedProduct },
+  [`${menu}/productStore`]: {},
+  'pages/businessEntity/farmManage/productAndSales/index': {},
+  'pages/businessEntity/my/sales': {},
+  'pages/businessEntity/my/salesForm': {
+    query: async (first) => ({ formDatas: { ...(await firstSale(first)), type: 2 } }),
+  },
+  [`${menu}/salesList`]: {},
+  [`${menu}/salesForm`]: { query: async (first) => ({ id: (await firstSale(first)).id }) },
 } satisfies PageRows

@@ -25,7 +25,7 @@ export const farmProducts = samples('farmProduct', 45, (some) => {
   const [mc, label, cpjg, cldw, photo] = sorts[Math.floor(some.index / 3) % sorts.length]!
   const { dictCode: pz } = dictEntry('农产品分类', label)
   const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
-  const estimatedOutput = 100 * some.number(5, 90)
+  const estimatedOutput = 100 * some.number(50, 120)
   const trace = some.often(0.5) ? traces.find(({ jyztId }) => jyztId === entity.id) : undefined
   return {
     id: some.id,
@@ -45,7 +45,8 @@ export const farmProducts = samples('farmProduct', 45, (some) => {
     saleEndTime: some.day(some.number(20, 200)),
     xszt: '',
     estimatedOutput,
-    surplusProduction: some.often(0.9) ? Math.round(estimatedOutput * some.number(0.1, 1, 2)) : 0,
+    // More than any of its sales, which could not be edited otherwise; some nobody has counted.
+    surplusProduction: some.often(0.9) ? Math.round(estimatedOutput * some.number(0.5, 1, 2)) : '',
     nclDw: '',
     wz: some.address,
     jd,

@@ -74,10 +74,12 @@ export interface Sale {
   /** The entity. */
   businessId: string
   productId: string
+  /** As the server gives it in a list. */
+  productName?: string
   salesDate: string
   salesNum: number | string
-  /** Yuan in all. */
-  amount: number | string
+  /** Yuan in all; it need not be told. */
+  amount: number | string | null
   buyer: string
   saleMethod: string
   remark: string
@@ -107,7 +109,9 @@ export interface BuyingLead {
   pz: string
   classify: string
   secondClassify: string
-  /** Their labels, as the server gives them. */
+  /** The entity and the labels of the class, as the server gives them. */
+  businessName?: string
+  businessPicture?: string
   classifyVo?: string
   secondClassifyVo?: string
   buyingNum: number | string

@@ -12,6 +12,8 @@ export interface AppEvents {
   /** A day's work, or an inspection, was saved or deleted. */
   refreshFarmingList: void
   refreshSeeList: void
+  /** A farm's sale was saved. */
+  refreshSaleList: void
   /** A pedigree was founded, changed or deleted. */
   refreshDataList: void
   refreshData: unknown

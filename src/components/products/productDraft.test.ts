@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DictItem } from '@/api/dictionary'
-import { classOfProduct, draftOf, isPhone, recordOf, surplusFault } from './productDraft'
+import { classOfProduct, draftOf, recordOf, surplusFault } from './productDraft'
 
 const entry = (dictCode: string, label: string, children: DictItem[] = []): DictItem => ({
   id: dictCode,
@@ -44,12 +44,3 @@ test('a unit of the user’s own takes the place of "其他", and the draft keep
   })
   expect(draft.cldw).toBe('其他')
 })
-
-test.each([
-  ['13800000003', true],
-  ['12800000003', false],
-  ['0731-85551234', true],
-  ['4008001234', true],
-  ['400-800-1234', true],
-  ['400-500-1234', false],
-])('%s can be called: %s', (phone, works) => expect(isPhone(phone)).toBe(works))

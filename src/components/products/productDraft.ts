@@ -1,7 +1,6 @@
 import type { DictItem } from '@/api/dictionary'
 import type { Product } from '@/api/entityProducts'
 import { classOf, noClass, type ProductClass, wholeClass } from '@/components/popups/productClass'
-import { isMobilePhone } from '@/utils/phone'
 
 /** Records keep these by their words. */
 const words = (texts: string[]) => texts.map((text) => ({ text, value: text }))
@@ -102,10 +101,3 @@ export function surplusFault(surplus: string, estimated: number | string, stored
     ? `剩余产量编辑不能大于原剩余产量${before}`
     : undefined
 }
-
-/** A mobile phone, a line of a house, or a service number. */
-export const isPhone = (phone: string) =>
-  isMobilePhone(phone) ||
-  /^0\d{2,3}-?\d{7,8}$/.test(phone) ||
-  /^400[016-9]\d{6}$/.test(phone) ||
-  /^400-[016-9]\d{2}-\d{4}$/.test(phone)

@@ -4,7 +4,9 @@ import { toast } from '@/app/messages'
 import { useNavigation } from '@/app/page'
 
 /** Ends a form of the farm: the list below loads again by `event`, and a refused record stays for another try. */
-export function useSaved(event: 'refreshList' | 'refreshFarmingList' | 'refreshSeeList') {
+export function useSaved(
+  event: 'refreshList' | 'refreshFarmingList' | 'refreshSeeList' | 'refreshSaleList',
+) {
   const { navigateBack } = useNavigation()
 
   return async function saved({ code, msg }: ApiReply, told = '保存成功') {

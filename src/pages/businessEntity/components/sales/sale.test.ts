@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { channelName, quantityFault, saleFormOf } from './sale'
+
+test.each([
+  ['', 500, '销售数量必须填写'],
+  ['.', 500, '销售数量必须填写'],
+  ['500', 500, undefined],
+  ['501', 500, '销售数量不能大于产品剩余产量'],
+  ['1', 0, '销售数量不能大于产品剩余产量'],
+  ['1', null, undefined],
+  ['12345678901', 1, '最大输入10字符'],
+])('"%s" sold of %s', (quantity, left, fault) => {
+  expect(quantityFault(quantity, left)).toBe(fault)
+})
+
+test('a stored sale without a price shows none, and its channel may be a number', () => {
+  const sale = { amount: 0, saleMethod: 1 as unknown as string, salesNum: 12 }
+  expect(saleFormOf(sale)).toMatchObject({ amount: '', saleMethod: '1', salesNum: '12' })
+  expect(channelName(1)).toBe('平台推荐')
+})
