@@ -35,6 +35,8 @@ export default defineConfig({
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
       output: {
+        // Chunks that need each other would else run before what they import.
+        strictExecutionOrder: true,
         codeSplitting: {
           groups: [
             // What the first screen needs comes in one piece: requests cost a village's network dearly.
