@@ -98,6 +98,11 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
   ['resource_7', 'droplet', 'teal'],
   ['resource_8', 'certificate', 'pink'],
   ['resource_9', 'dots-circle-horizontal', 'grey'],
+  // A declaration that was handed in, and who reviews it.
+  ['tijiao', 'circle-check', 'green'],
+  ['entrance1', 'building-bank', 'blue'],
+  ['entrance2', 'building-community', 'teal'],
+  ['entrance3', 'home-heart', 'green'],
 ]
 
 /** Signs of the pages themselves: they stand on the page without a ground. */

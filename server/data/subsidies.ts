@@ -36,10 +36,11 @@ function projectOf(some: Sample): Project {
   const sjzt = states[some.index] ?? (some.index % 7 === 0 ? '2' : '1')
   const [name, rate] = supported[some.index % supported.length]!
   const start = { 0: -20, 1: -150 - some.index * 12, 2: 15 }[sjzt] ?? 0
+  const round = Math.floor(some.index / supported.length)
   const region = [homeCounty, '43010000000000', homeCounty, '43020000000000'][some.index % 4]!
   return {
     id: some.id,
-    btname: `${some.day(start, 'YYYY')}年${regionByCode(region)!.name}${name}`,
+    btname: `${some.day(start, 'YYYY')}年${regionByCode(region)!.name}${name}${round ? `（第${round + 1}批）` : ''}`,
     xzqh: region,
     sjzt,
     btsbkssj: some.day(start, 'YYYY-MM-DD 00:00:00'),

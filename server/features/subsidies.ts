@@ -95,6 +95,8 @@ function taken(sent: Partial<Declaration>, person: Person) {
   if (project?.sjzt !== '0') throw new Refusal('此项目不能申报')
   if (declarations.some((other) => other.xmid === project.id && isOf(person)(other)))
     throw new Refusal('您已申请该补贴项目，请前往我的补贴中查看！')
+  if (!sent.jyztmc || !sent.sfzhm || !sent.lxdh || !sent.xzqh)
+    throw new Refusal('请填写完整的申报信息')
   if (!sent.brclUrl) throw new Refusal('请签字后再提交')
   const plots = project.dkglFlag ? checkPlots(sent, project) : []
   const zzArea = Number((plots.length ? areaOf(plots) : Number(sent.zzArea)).toFixed(2))

@@ -5,7 +5,7 @@ import { confirm, holdsBack, loadingWhile, noAnswer, toast } from '@/app/message
 import { onBackPress, useNavigation } from '@/app/page'
 
 /** Hands a declaration in, once however often the button is tapped. */
-export function useSending(draft: DeclarationDraft) {
+export function useSending(draft: () => DeclarationDraft) {
   const { redirectTo } = useNavigation()
   const sentAt = ref<number>()
   onBackPress(() => holdsBack(sentAt.value))
@@ -16,7 +16,7 @@ export function useSending(draft: DeclarationDraft) {
     try {
       await loadingWhile('提交中', async () => {
         await storeSignature()
-        const reply = await tZzbtBtxmBmxxDTO(draft).catch(console.warn)
+        const reply = await tZzbtBtxmBmxxDTO(draft()).catch(console.warn)
         if (!reply) void lookWhetherStored()
         else if (reply.code === 200) await redirectTo('/pages/subsidy/home/finishPage')
       })

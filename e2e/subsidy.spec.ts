@@ -1,0 +1,95 @@
+import { expect, type Page, test } from '@playwright/test'
+import { readFileSync } from 'node:fs'
+import { logIn } from './login'
+
+const photo = (name: string) => ({
+  name,
+  mimeType: 'image/png',
+  buffer: readFileSync(new URL('../server/data/shareInvite.png', import.meta.url)),
+})
+/** Pages below stay alive. */
+const shown = (page: Page) => page.locator('.page:not(.covered)')
+const tap = (page: Page, name: string | RegExp) =>
+  shown(page).getByRole('button', { name, exact: true }).first().click()
+
+async function photographPlot(page: Page, place: number) {
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加' }).nth(place).click()
+  await tap(page, '相册')
+  await (await chooser).setFiles([photo('far.png'), photo('near.png')])
+}
+
+async function sign(page: Page) {
+  const pad = await page.getByRole('img', { name: '签名区域' }).boundingBox()
+  await page.mouse.move(pad!.x + 60, pad!.y + 50)
+  await page.mouse.down()
+  await page.mouse.move(pad!.x + 200, pad!.y + 110, { steps: 5 })
+  await page.mouse.up()
+}
+
+test('a certified farmer declares two plots, and follows the review to its payment', async ({
+  page,
+}) => {
+  test.setTimeout(120_000)
+  await logIn(page, '13800000002')
+  await page.goto('/#/pages/subsidy/home/index')
+  await tap(page, /^申报农业种植补贴/)
+  const open = page.locator('article', { hasText: '去申报' }).filter({ hasText: '霖渚县' })
+  await open.first().click()
+
+  // His entity fills the first step.
+  await expect(page.getByPlaceholder('请选择', { exact: true })).toHaveValue('云禾省-岚浦市-霖渚县')
+  await tap(page, '下一步')
+  await page.getByPlaceholder('请选择申报地块').click()
+  const plots = page.locator('.leaflet-container').getByText(/^[\d.]+亩$/)
+  await expect(plots.nth(3)).toBeVisible()
+  await plots.nth(0).click({ force: true })
+  await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible()
+  // Another try finds the first two declared.
+  for (const plot of test.info().retry ? [5, 6] : [2, 3])
+    await plots.nth(plot).click({ force: true })
+  await expect(page.getByText(/已选择2个地块/)).toBeVisible()
+  await tap(page, '确定')
+
+  await tap(page, '下一步')
+  await expect(page.getByText('至少上传1张远景和1张近景照片', { exact: true })).toHaveCount(2)
+  for (const place of [0, 1]) {
+    await page.getByPlaceholder('请输入种植面积').nth(place).fill('1.5')
+    await photographPlot(page, place)
+  }
+  await expect(page.getByText('2/5')).toHaveCount(2)
+  await expect(page.getByText(/上传中|等待上传/)).toHaveCount(0)
+  await tap(page, '下一步')
+
+  await tap(page, '一键填写')
+  await tap(page, '提交')
+  await expect(page.getByText('请在签字区签名后再提交')).toBeVisible()
+  await sign(page)
+  await tap(page, '提交')
+  await expect(page.getByText('提交成功')).toBeVisible()
+
+  await tap(page, '查看申报进度')
+  await shown(page).locator('article').first().click()
+  await expect(shown(page).getByText('待村级审核')).toBeVisible()
+  await shown(page).locator('article').click()
+  const steps = shown(page).getByRole('list').first().getByRole('listitem')
+  await expect(steps).toHaveText([/提交申报\d/, /村级审核$/, /镇级审核$/, /县级审核$/, /补贴发放$/])
+  await page.goBack()
+
+  await expect(async () => {
+    await page.reload()
+    await expect(shown(page).getByText('已发放')).toBeVisible({ timeout: 1500 })
+  }).toPass({ timeout: 30_000 })
+  await shown(page).locator('article').click()
+  await expect(steps.last().getByRole('img', { name: '已通过' })).toBeVisible()
+  await page.goBack()
+  await page.goBack()
+
+  // One of his earlier declarations was sent back.
+  await shown(page).getByPlaceholder('搜索补贴').fill('再生稻')
+  await tap(page, '搜索')
+  const refused = shown(page).locator('article', { hasText: '岚浦市再生稻推广补贴（第2批）' })
+  await refused.click()
+  await shown(page).locator('article', { hasText: '村级退回' }).click()
+  await expect(steps.nth(1).getByRole('img', { name: '未通过' })).toBeVisible()
+})

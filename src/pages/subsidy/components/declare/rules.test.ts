@@ -1,0 +1,44 @@
+import type { FieldRule } from 'vant'
+import { describe, expect, it } from 'vitest'
+import { identityRules } from '../identityRules'
+import { livesWithin } from './draft'
+import { phoneRules, plantedAreaRules } from './rules'
+
+/** What the form says of a text: the first rule that fails. */
+function faultOf(rules: FieldRule[], text: string) {
+  const fails = ({ required, pattern, validator }: FieldRule) =>
+    (required && !text) || pattern?.test(text) === false || validator?.(text, {}) === false
+  return rules.find(fails)?.message
+}
+
+it.each([
+  ['', '身份证号码必须填写'],
+  ['43010819870914098', '请输入18位的有效身份证号码'],
+  ['430108198713140986', '请输入有效的身份证号码'],
+  ['430108218709140986', '请输入有效的身份证号码'],
+  ['43010819870914098x', undefined],
+])('identity number %s', (text, fault) => expect(faultOf(identityRules, text)).toBe(fault))
+
+it.each([
+  ['13800000003', undefined],
+  ['+8613800000003', undefined],
+  ['008613800000003', undefined],
+  ['138000000031', '最大输入11字符！'],
+  ['12800000003', '请输入正确的手机号！'],
+])('phone %s', (text, fault) => expect(faultOf(phoneRules, text)).toBe(fault))
+
+it.each([
+  ['', '请输入种植面积'],
+  ['三亩', '请输入有效数字'],
+  ['4', '不能超过地块面积 3.5 亩'],
+  ['0', '必须大于0'],
+  ['3.5', undefined],
+])('planted area %s', (text, fault) => expect(faultOf(plantedAreaRules('3.5'), text)).toBe(fault))
+
+describe('a project is for those who live in its region', () => {
+  it.each([
+    ['43010800600600', '43010000000000', true],
+    ['44010800600600', '43010000000000', false],
+    ['', '43010000000000', false],
+  ])('%s in %s', (home, project, lives) => expect(livesWithin(home, project)).toBe(lives))
+})
