@@ -93,3 +93,37 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await page.locator('article', { hasText: phone }).getByRole('button', { name: '查看' }).click()
   await expect(page.getByText('明天上午带人来看。')).toBeVisible()
 })
+
+test('a refused offer keeps what was typed, and is changed in the list of one’s own', async ({
+  page,
+}) => {
+  await logIn(page, '13800000001')
+  await openVillage(page)
+  await page.goto('/#/pages/villageInfo/villageSupplyDemand/index')
+  await tap(page, '发布')
+  const title = page.getByPlaceholder('请输入发布标题')
+  await title.fill('橘子树苗二十棵')
+  await page.getByPlaceholder('请输入联系姓名').fill('田小满')
+  await page.getByPlaceholder('请输入联系电话').fill('13800000001')
+  await page.getByPlaceholder('请选择供需类型').click()
+  await page.getByRole('option', { name: '水果' }).click()
+  await page.getByPlaceholder('请选择供需分类').click()
+  await page.getByRole('option', { name: '我要提供' }).click()
+  await page.getByPlaceholder('请输入发布内容').fill('自己嫁接的，去年挂过果。')
+  const refusal = { json: { code: 206, msg: '内容含敏感词', data: null } }
+  await page.route('**/villageSupplies', (route) => route.fulfill(refusal), { times: 1 })
+  await tap(page, '立即提交')
+  await expect(page.getByText('内容含敏感词')).toBeVisible()
+  await expect(title).toHaveValue('橘子树苗二十棵')
+  await tap(page, '立即提交')
+  await expect(page.getByText('供需发布成功')).toBeVisible()
+
+  await page.goto('/#/pages/villageInfo/userCenter/provideAndNeed')
+  const first = page.locator('article.card', { hasText: '橘子树苗' }).first()
+  await first.getByRole('button', { name: '编辑' }).click()
+  await expect(title).toHaveValue('橘子树苗二十棵')
+  await title.fill('橘子树苗只剩五棵')
+  await tap(page, '立即提交')
+  await expect(page.getByText('供需更新成功')).toBeVisible()
+  await expect(first).toContainText('只剩五棵')
+})

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { villages } from '../data/villages'
-import { newToken, people } from '../people'
+import { newToken, people, personByPhone } from '../people'
 import { createPlatform, type Platform } from '../platform'
 
 let platform: Platform
@@ -23,4 +23,19 @@ test('the official alone may edit, in the village where he lives, whatever id is
   expect(await mayEdit('villageOfficial', 1)).toBe(false)
   expect(await mayEdit('administrator', 0)).toBe(false)
   expect(await mayEdit(undefined, 1)).toBe(false)
+})
+
+test('a village’s investments are published by its own official', async () => {
+  const publish = async (phone: string, village: number) => {
+    const reply = await platform.inject({
+      url: '/portal/api/villageInvestment',
+      method: 'POST',
+      payload: { title: '老粮站招商', code: villages[village]!.dictCode },
+      headers: { authorization: `Bearer ${newToken(personByPhone(phone)!)}` },
+    })
+    return reply.json<{ code: number }>().code
+  }
+  expect(await publish('13800000006', 0)).toBe(200)
+  expect(await publish('13800000006', 1)).toBe(500)
+  expect(await publish('13800000003', 0)).toBe(500)
 })
