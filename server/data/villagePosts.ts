@@ -2,6 +2,7 @@ import { people } from '../people'
 import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
 import { type SampleVillage, villages } from './villages'
+import { drawnIn } from './villageShapes'
 
 /** Plenty for the first village, a little for the others, nothing for the last. */
 export function inEachVillage<Row>(
@@ -217,5 +218,6 @@ export const villageCultures = inEachVillage('village culture', [44, 5], (some, 
     contact: some.phone(),
     content: paragraphs([summary, '进村后跟着路牌走，停车免费。']),
     createTime: some.time(),
+    mapData: drawnIn(village, some, some.index % 3 ? 'Polygon' : 'Point'),
   }
 })

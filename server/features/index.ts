@@ -41,6 +41,7 @@ import { supplyApplications } from './supplyApplications'
 import { tiles } from './tiles'
 import { trading } from './trading'
 import { letters } from './tradingLetters'
+import { villageLayers } from './villageLayers'
 import { villagePeople } from './villagePeople'
 import { villagePosts } from './villagePosts'
 import { resourceRegister } from './villageResources'
@@ -84,6 +85,7 @@ export const features: Feature[] = [
   villagePortal,
   villagePeople,
   villagePosts,
+  villageLayers,
   resourceRegister,
   cropsCheck,
   farmPlots,

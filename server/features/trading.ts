@@ -57,7 +57,16 @@ export function trading(platform: Platform) {
     rows: tradingRows,
     list: [
       { path: '/portal/api/mh/tdjyqAppOrMh/list' },
-      { ...list, path: '/portal/api/mh/tJyglJyxxTdjyq/list', only: ({ lzjyfs }) => lzjyfs !== 1 },
+      {
+        ...list,
+        path: '/portal/api/mh/tJyglJyxxTdjyq/list',
+        only: ({ lzjyfs }) => lzjyfs !== 1,
+        // The map of a village draws the border, and its pages show the row without asking again.
+        show(row) {
+          const { jzd, bXxjs: content } = factsOf(row)
+          return { ...row, jzd, content }
+        },
+      },
       { ...list, path: '/portal/api/tJyglJpgl/mh/mhList', only: ({ lzjyfs }) => lzjyfs === 1 },
     ],
     detail: {

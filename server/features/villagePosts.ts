@@ -9,7 +9,7 @@ import { asTexts, resource } from '../resource'
 /** Asked for by 0, until the user has chosen a kind. */
 const firstKind = dictionary('村社新闻类型')[0]!.dictCode
 
-const textOf = (html = '') =>
+export const excerptOf = (html = '') =>
   html
     .replace(/<[^>]+>/g, ' ')
     .trim()
@@ -97,7 +97,7 @@ export function villagePosts(platform: Platform) {
       picture: '',
       ...asTexts(sent),
       isUp: 1,
-      htmlContent: textOf(sent.content),
+      htmlContent: excerptOf(sent.content),
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
     }),
     list: { path: `${portal}/villageCulture/list`, equals: ['villageId', 'type'] },

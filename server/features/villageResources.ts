@@ -4,7 +4,7 @@ import type { Listing } from '../listing'
 import { type Person, people } from '../people'
 import type { Platform } from '../platform'
 import { Refusal } from '../reply'
-import { asTexts, resource } from '../resource'
+import { asTexts, type Resource, resource } from '../resource'
 
 const isPassed = ({ shzt }: SampleResource) => shzt === '1'
 
@@ -26,15 +26,14 @@ const filters: Listing<SampleResource> = {
 /** Property that may be let or sold: its holders register it, villages and the market read it. */
 export function resourceRegister(platform: Platform) {
   const path = '/portal/api/tVillageResourse'
-  resource<SampleResource>(platform, {
+  const kept: Resource<SampleResource> = {
     rows: villageResources,
-    owner: { user: 'userId' },
     editor: isKeeper,
     time: 'createTime',
     take(sent) {
       if (!sent.resourseName || !sent.xzqh) throw new Refusal('请填写资源名称和所在区域')
-      // Only a reviewer passes it, whatever was sent.
-      return { ...asTexts(sent), shzt: sent.id ? '3' : '0', fbzt: '0' }
+      // Only a reviewer passes it, whatever was sent. Pictures that aren't sent are gone.
+      return { picture: '', video: '', ...asTexts(sent), shzt: sent.id ? '3' : '0', fbzt: '0' }
     },
     review: {
       waiting: {},
@@ -42,6 +41,10 @@ export function resourceRegister(platform: Platform) {
       refused: { shzt: '2' },
       reason: 'verifyOpnion',
     },
+  }
+  resource(platform, {
+    ...kept,
+    owner: { user: 'userId' },
     list: [
       { ...filters, path: `${path}/appPageList`, seenBy: 'owner' },
       { ...filters, path: `${path}/mhPageList`, only: isPassed },
@@ -56,8 +59,14 @@ export function resourceRegister(platform: Platform) {
         throw new Refusal('您没有权限查看该资源')
       },
     },
-    add: [`${path}/app/inputResourse`, `${path}/mh/inputResourse`],
+    add: `${path}/app/inputResourse`,
     update: path,
     remove: `${path}/:id`,
+  })
+  // What a village itself owns is added by its official alone.
+  resource(platform, {
+    ...kept,
+    given: ({ userId }) => ({ userId }),
+    add: `${path}/mh/inputResourse`,
   })
 }

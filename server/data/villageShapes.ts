@@ -1,0 +1,37 @@
+import { ringOf } from './tradesFacts'
+import type { Sample } from './samples'
+import type { SampleVillage } from './villages'
+
+type Place = [longitude: number, latitude: number]
+
+/** A record's place: turn by turn further out from the village's own, so that none lies on another. */
+function placeIn({ jd, wd }: SampleVillage, index: number): Place {
+  const [turn, reach] = [index * 2.4, 0.0014 * Math.sqrt(index + 1)]
+  return [Number(jd) + reach * Math.cos(turn), Number(wd) + 0.9 * reach * Math.sin(turn)]
+}
+
+const rounded = (place: Place) => place.map((degrees) => Number(degrees.toFixed(6))) as Place
+
+/** A road or a stream that passes a place. */
+const pathAt = ([jd, wd]: Place) =>
+  [-2, -1, 0, 1, 2].map((step) => rounded([jd + step * 0.0005, wd + Math.sin(step * 2) * 0.0003]))
+
+function geometryAt(place: Place, type: string, id: string) {
+  if (type === 'Point') return { type, coordinates: rounded(place) }
+  if (type === 'LineString') return { type, coordinates: pathAt(place) }
+  const [jd, wd] = place
+  return { type, coordinates: [ringOf({ jd, wd, id })] }
+}
+
+/** What an official drew for a record, as the records of a village keep it. */
+export function drawnIn(
+  village: SampleVillage,
+  { index, id }: Sample,
+  type: 'Point' | 'LineString' | 'Polygon' = 'Polygon',
+) {
+  const geometry = geometryAt(placeIn(village, index), type, id)
+  return JSON.stringify({
+    type: 'FeatureCollection',
+    features: [{ type: 'Feature', geometry, properties: { cType: type } }],
+  })
+}
