@@ -53,7 +53,7 @@ export function publications(platform: Platform) {
     '/portal/api/mh/tJyglJzs/getJzsId/:number',
     ({ params }) => {
       const certificate = dealCertificate(Buffer.from(params.number, 'base64').toString('latin1'))
-      if (!certificate) throw new Refusal('没有查到该编号的交易鉴证书')
+      if (!certificate) throw new Refusal('该编号的交易鉴证书不存在')
       return ok(certificate)
     },
   )

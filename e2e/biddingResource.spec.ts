@@ -1,0 +1,65 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const register = '/#/pages/biddingResource/home/index'
+const card = (page: Page, name: string) => page.locator('article').filter({ hasText: name })
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
+
+async function choose(page: Page, field: string, ...choices: string[]) {
+  await page.getByText(field, { exact: true }).last().click()
+  for (const choice of choices)
+    await page.getByRole('dialog').getByText(choice, { exact: true }).click()
+  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
+}
+
+test('a resource is drawn on the map, refused by its reviewer, changed and sent again', async ({
+  page,
+}) => {
+  const name = `新修山塘${Date.now() % 1e6}`
+  await logIn(page, `137${String(Date.now()).slice(-8)}`)
+  await page.goto(register)
+  await tap(page, '新增')
+  await tap(page, '保存')
+  await expect(page.getByText('资源名称必须填写')).toBeVisible()
+
+  await page.getByLabel('资源名称').fill(`${name}请驳回`)
+  await choose(page, '区域', '岚浦市', '漪邑县', '楸渡乡', '枫坪村')
+  await page.getByText('地图位置和范围').click()
+  await tap(page, /画\s*面/)
+  for (const [x, y] of [
+    [130, 330],
+    [260, 340],
+    [200, 480],
+  ] as const) {
+    await page.touchscreen.tap(x, y)
+    await page.waitForTimeout(300)
+  }
+  // What a long press tells the page.
+  await page.mouse.click(200, 400, { button: 'right' })
+  await expect(page.getByText('长按结束画面')).toBeHidden()
+  await tap(page, /确\s*定/)
+  await expect(page.getByText('已选位置，已画范围')).toBeVisible()
+
+  await choose(page, '交易品种', '农村集体资源性资产经营权', '山塘')
+  await choose(page, '面积/数量单位', '亩')
+  await choose(page, '权属状态', '权属清晰')
+  await choose(page, '当前状态', '闲置')
+  await choose(page, '流转意向', '出租')
+  await tap(page, '保存')
+
+  await expect(card(page, name)).toContainText('待审核')
+  await expect(async () => {
+    await page.reload()
+    await expect(card(page, name)).toContainText('审核驳回')
+  }).toPass()
+  await card(page, name).getByRole('button', { name: '审批意见' }).click()
+  await tap(page, '确认')
+
+  await card(page, name).getByRole('button').first().click()
+  await expect(page.getByText('已选位置，已画范围')).toBeVisible()
+  await page.getByLabel('资源名称').fill(name)
+  await tap(page, '保存')
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await expect(card(page, name)).toContainText('待审核')
+  await expect(card(page, name)).not.toContainText('审批意见')
+})

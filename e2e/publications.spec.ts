@@ -1,0 +1,73 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const trading = '/#/pages/biddingSystem'
+const card = (page: Page) => page.locator('.page:not(.covered) article')
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
+
+test('a letter to the platform goes out with a file, and its answer comes back', async ({
+  page,
+}) => {
+  await logIn(page, `136${String(Date.now()).slice(-8)}`)
+  await page.goto(`${trading}/home/interact/index`)
+  await tap(page, '提问答疑')
+  await expect(page.getByText('暂未选择对应行政区划')).toBeVisible()
+  await tap(page, /^区域/)
+  await tap(page, '岚浦市')
+  await tap(page, '提问答疑')
+  await expect(page.getByText('4、如果您不希望在网上公开您的问题')).toBeVisible()
+  await tap(page, '确认')
+
+  await page.getByLabel('姓名').fill('柳望春')
+  await page.getByLabel('联系电话').fill('12345')
+  await page.getByLabel('标题').fill('大棚能不能续租')
+  await page.getByLabel('内容').fill('合同明年到期，想提前办理。')
+  const chooser = page.waitForEvent('filechooser')
+  await tap(page, '上传附件')
+  const file = { name: '合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
+  await (await chooser).setFiles(file)
+  await expect(page.getByText('合同.pdf')).toBeVisible()
+  await tap(page, '保存')
+  await expect(page.getByText('联系电话格式不正确')).toBeVisible()
+  await expect(page.getByText('是否公开必须填写')).toBeVisible()
+  await page.getByLabel('联系电话').fill('13800000003')
+  await page.getByText('是否公开', { exact: true }).click()
+  await page.getByRole('option', { name: '否' }).click()
+  await tap(page, '保存')
+  await expect(page.getByRole('heading', { name: '信件公开' })).toBeVisible()
+
+  await page.goto(`${trading}/biddingList/myInteract`)
+  await expect(async () => {
+    await page.reload()
+    await page.getByRole('tab', { name: '已回复' }).click()
+    await expect(card(page)).toContainText('大棚能不能续租', { timeout: 2000 })
+  }).toPass()
+  await card(page).getByRole('button').click()
+  await expect(page.getByText('您好，来信已收到')).toBeVisible()
+})
+
+test('whoever reads of a deal finds its files, its project’s notice and its certificate', async ({
+  page,
+}) => {
+  await page.goto(`${trading}/home/news/notice?type=2`)
+  await tap(page, '交易方式')
+  await page.getByRole('option', { name: '竞价交易' }).click()
+  await expect(card(page).first()).toContainText('项目挂牌')
+  await card(page).first().getByRole('button').click()
+  await expect(page.getByRole('heading', { name: '附件下载' })).toBeVisible()
+  const text = await page.locator('.page:not(.covered) main').textContent()
+  const number = /第(\d+)号/.exec(text ?? '')?.[1] ?? ''
+  await expect(page.getByRole('heading', { name: '项目链接' })).toBeVisible()
+
+  await page.goto(`${trading}/home/interact/certificate`)
+  await page.getByPlaceholder('请输入编号').fill(number.slice(1))
+  await tap(page, '立即查询')
+  await expect(page.getByText('编号长度最少为12位')).toBeVisible()
+  await page.getByPlaceholder('请输入编号').fill(number)
+  await tap(page, '立即查询')
+  await expect(page.getByText('谨防假冒')).toBeVisible()
+  await page.goBack()
+  await page.getByPlaceholder('请输入编号').fill('000000000000')
+  await tap(page, '立即查询')
+  await expect(page.getByText('没有查到这份鉴证书')).toBeVisible()
+})
