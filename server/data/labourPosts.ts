@@ -131,7 +131,7 @@ function postOf(some: Sample): LabourPost {
     lxr: some.name(),
     lxdh: some.often(0.95) ? some.phone() : '',
     createTime: some.time(),
-    topping: some.index % 40 < 2 ? 1 : 0,
+    topping: some.index % 250 < 2 ? 1 : 0,
   }
 }
 

@@ -1,6 +1,6 @@
 import { chance } from '../data/chance'
 import { collectedBy } from '../data/collects'
-import { dictionary } from '../data/dictionaries'
+import { type DictEntry, dictionary } from '../data/dictionaries'
 import { aroundDevice, entities } from '../data/entities'
 import { positionOnHomepage } from '../data/entityHomepages'
 import { offeredBy } from '../data/goods'
@@ -58,6 +58,8 @@ const asRegistered = (product: Offer) => ({
 /** The classes that have something for sale, the largest first. */
 function classes() {
   const products = forSale()
+  const ofClass = ({ dictCode }: DictEntry) =>
+    products.filter((product) => isOfClass(product, dictCode))
   return dictionary('农产品分类')
     .flatMap((first) => first.children.map((second) => ({ first, second })))
     .map(({ first, second }) => ({
@@ -65,10 +67,8 @@ function classes() {
       firstClassifyCode: first.dictCode,
       secondClassify: second.label,
       secondClassifyCode: second.dictCode,
-      iconUrl: `/images/products/${second.label}.png`,
-      surplusNum: products
-        .filter((product) => isOfClass(product, second.dictCode))
-        .reduce((sum, { surplusNum }) => sum + surplusNum, 0),
+      iconUrl: ofClass(second).find(({ type }) => type === 'photo')?.photo ?? '',
+      surplusNum: ofClass(second).reduce((sum, { surplusNum }) => sum + surplusNum, 0),
     }))
     .filter(({ surplusNum }) => surplusNum)
     .sort((a, b) => b.surplusNum - a.surplusNum)

@@ -1,5 +1,5 @@
 import type { CountedRows, ProductRow } from './businessEntity'
-import { get } from './call'
+import { get, getById } from './call'
 import type { BuyingLead, Product } from './entityProducts'
 import type { Page } from './paging'
 import type { Rows } from './request'
@@ -15,9 +15,15 @@ interface PriceSearch {
   endPrice?: string
 }
 
+/** A product as halls show it. */
+export interface HallProduct extends ProductRow {
+  /** Quantity sold, in jin. */
+  salesNum?: number | string | null
+}
+
 /** Products for sale. This list counts its pages in `page`. */
 export const getProductList = get<
-  CountedRows<ProductRow>,
+  CountedRows<HallProduct>,
   PriceSearch & {
     page?: number
     pageSize?: number
@@ -43,6 +49,19 @@ export const getProductClassify = get<ProductClass[] | null>(
   '/portal/api/app/portals/tJyztCp/getProductClassifyApp',
 )
 
+/** What somebody wants to buy, with the names behind its codes. */
+export interface MarketLead extends BuyingLead {
+  /** Where it should go, and where it should come from: nothing for the whole country. */
+  addressVo?: string
+  expectAddressVo?: string
+  updateTime?: string
+  businessName?: string
+  businessPicture?: string
+  businessType?: string
+  /** How many products match it. */
+  matchNum?: number
+}
+
 export interface PurchaseSearch extends PriceSearch {
   /** Of one entity only. */
   businessId?: string
@@ -56,7 +75,7 @@ export interface PurchaseSearch extends PriceSearch {
   isSelf?: '1'
 }
 
-export const getPurchaseList = get<Rows<BuyingLead & { matchNum?: number }>, Page & PurchaseSearch>(
+export const getPurchaseList = get<Rows<MarketLead>, Page & PurchaseSearch>(
   '/portal/api/app/tJyztBuyingLeads/list',
 )
 
@@ -73,6 +92,8 @@ export interface MarketProduct extends Product {
   soldProduction: number | string
 }
 
+export const getPurchase = getById<MarketLead | null>('/portal/api/app/tJyztBuyingLeads/')
+
 /** Products for a buying lead; `type` is its deepest class. */
 export const getMatchProductList = get<Records<MarketProduct>, Page & { type: string }>(
   '/portal/api/app/portals/tJyztCp/getMatchProduct',
@@ -82,6 +103,6 @@ type OfUser = Page & { userId: string }
 export const getCollectProduct = get<Records<MarketProduct>, OfUser>(
   '/portal/api/app/portals/tJyztCp/getCollectProduct',
 )
-export const getCollectBuyingLead = get<Records<BuyingLead>, OfUser>(
+export const getCollectBuyingLead = get<Records<MarketLead>, OfUser>(
   '/portal/api/app/tJyztBuyingLeads/getCollectBuyingLead',
 )

@@ -1,0 +1,67 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const top = (page: Page) => page.locator('.page:not(.covered)')
+const tap = (page: Page, name: string | RegExp) =>
+  top(page).getByRole('button', { name, exact: true }).last().click()
+
+test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
+  const wanted = `红心柚${Date.now() % 1e6}`
+  await logIn(page, '13800000003')
+  await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
+  await tap(page, '发布')
+  await page.getByRole('button', { name: '发采购' }).click()
+  await page.getByPlaceholder('请输入产品名称').fill(wanted)
+  await page.getByPlaceholder('请选择产品分类').click()
+  await page.getByPlaceholder('请输入分类名称').fill('柚子')
+  await page.getByRole('button', { name: '柚子' }).click()
+  await tap(page, '确定')
+  await page.getByPlaceholder('请输入采购数量').fill('500')
+  await page.getByPlaceholder('请选择采购周期').click()
+  await page.getByRole('option', { name: '每周' }).click()
+  await page.getByPlaceholder('请选择收货地').click()
+  for (const region of ['云禾省', '岚浦市', '漪邑县'])
+    await page.getByText(region, { exact: true }).last().click()
+  await tap(page, '保存')
+  await tap(page, '我的')
+  await tap(page, /^采购需求/)
+  const lead = top(page).locator('article', { hasText: wanted })
+  await expect(lead).toContainText('500斤')
+  await lead.getByRole('button', { name: /^匹配\d+条$/ }).click()
+  const match = top(page).locator('article').first()
+  await expect(match).toContainText('柚')
+  await match.getByRole('button').click()
+  await expect(page.getByRole('button', { name: '立即咨询' })).toBeVisible()
+})
+
+test('a visitor narrows the hall, keeps a lead after his login, and goes on to another', async ({
+  page,
+}) => {
+  await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
+  await tap(page, /^供应大厅/)
+  await tap(page, '筛选')
+  await page.getByRole('button', { name: '销量' }).click()
+  await page.getByPlaceholder('请输入最低价格').fill('100')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(top(page).locator('article').first()).toContainText('绿茶')
+  await page.goBack()
+
+  await tap(page, /^采购大厅/)
+  await page.getByPlaceholder('搜索产品名称').fill('黄桃')
+  await tap(page, '搜索')
+  await expect(top(page).locator('article').first()).toContainText('黄桃')
+  await top(page).locator('article button').first().click()
+  await tap(page, '收藏')
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/purchaseDetail$/)
+  await tap(page, '收藏')
+  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
+  await tap(page, '已收藏')
+  await top(page).locator('article button').first().click()
+  await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/purchaseList$/)
+})

@@ -1,0 +1,18 @@
+import type { PageRows } from '../pageTable'
+
+const leads = '/portal/api/app/tJyztBuyingLeads/list?pageNum=1'
+
+export default {
+  'pages/farmProductSupplyAndSales/home/index': { as: 'nobody' },
+  'pages/farmProductSupplyAndSales/home/supplyList': { as: 'nobody' },
+  'pages/farmProductSupplyAndSales/home/purchaseList': { as: 'nobody' },
+  'pages/farmProductSupplyAndSales/home/purchaseDetail': {
+    as: 'plain',
+    query: async (first) => ({ id: (await first(leads)).id }),
+  },
+  'pages/farmProductSupplyAndSales/my/myProduct': {},
+  'pages/farmProductSupplyAndSales/my/buyingLeads': {},
+  'pages/farmProductSupplyAndSales/my/matchList': { query: { type: '0103' } },
+  'pages/farmProductSupplyAndSales/my/myCollection': {},
+  'pages/farmProductSupplyAndSales/productManage': {},
+} satisfies PageRows

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { tonnesForSale } from './goodsWords'
+
+test.each([
+  [500, '可售0吨'],
+  ['1000', '可售1吨'],
+  [198_999, '可售99吨'],
+  [199_000, '可售99+吨'],
+  [0, ''],
+  [undefined, ''],
+])('%j jin for sale read %j', (jin, text) => expect(tonnesForSale(jin)).toBe(text))

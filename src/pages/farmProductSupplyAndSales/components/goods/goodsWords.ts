@@ -1,0 +1,47 @@
+import type { HallProduct, MarketProduct } from '@/api/productMarket'
+
+/** A product as every card of the market shows it, whatever its list calls the fields. */
+export interface Goods {
+  id: string
+  name: string
+  /** Address of its picture or film; nothing without a `type`. */
+  cover: string
+  type: string
+  price: number | string
+  unit: string
+  place: string
+  seller: string
+  /** In jin. */
+  sold?: number | string | null
+}
+
+export const fromHall = (row: HallProduct): Goods => ({
+  id: row.productId,
+  name: row.productName,
+  cover: row.photo,
+  type: row.type,
+  price: row.price,
+  unit: row.unit,
+  place: row.address,
+  seller: row.businessName,
+  sold: row.salesNum,
+})
+
+export const fromMarket = (row: MarketProduct): Goods => ({
+  id: row.id,
+  name: row.mc,
+  cover: row.image,
+  type: row.type,
+  price: row.cpjg,
+  unit: row.cldw,
+  place: row.wz,
+  seller: row.jyztmc,
+  sold: row.soldProduction,
+})
+
+/** The badge on a class: whole tonnes for sale, "99+" above 99. */
+export function tonnesForSale(jin: number | string | null | undefined) {
+  if (!Number(jin)) return ''
+  const whole = Math.round(Number(jin) / 2000)
+  return `可售${whole > 99 ? '99+' : whole}吨`
+}

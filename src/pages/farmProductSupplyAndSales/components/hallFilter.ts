@@ -1,0 +1,19 @@
+import type { AddressData } from '@/components/region/addressData'
+
+/** What "筛选" narrows and sorts a hall by. */
+export interface HallFilter {
+  /** "sales", "output" or nothing. */
+  sort: string
+  /** As typed. */
+  minPrice: string
+  maxPrice: string
+  area: Partial<AddressData>
+}
+
+export const noFilter: HallFilter = { sort: '', minPrice: '', maxPrice: '', area: {} }
+
+export const sorts = [
+  { text: '综合', value: '' },
+  { text: '销量', value: 'sales' },
+  { text: '产量', value: 'output' },
+]

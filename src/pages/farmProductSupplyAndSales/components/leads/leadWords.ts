@@ -1,0 +1,6 @@
+import type { MarketLead } from '@/api/productMarket'
+
+export const amountOf = ({ buyingNum, unit }: MarketLead) => `${buyingNum}${unit || ''}`
+export const classOf = ({ secondClassifyVo, classifyVo }: MarketLead) =>
+  secondClassifyVo || classifyVo || ''
+export const sourceOf = ({ expectAddressVo }: MarketLead) => expectAddressVo || '全国'
