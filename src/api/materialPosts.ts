@@ -19,7 +19,7 @@ export interface MaterialPost {
   xqsjq: string
   xqsjz: string
   /** Quantity and unit; `otherValue` is a unit of the user's own. */
-  xqsl: number | string
+  xqsl: number | string | null
   sldw: string
   otherValue: string
   /** Description. */

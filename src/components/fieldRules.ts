@@ -20,6 +20,7 @@ export const upTo = (length: number): FieldRule => ({
 /** A mobile phone, a landline with its area code, or a service number. */
 export const phoneNumber: FieldRule = {
   pattern: /^(?:1[3-9]\d{9}|0\d{2,3}-?\d{7,8}|400[016-9]\d{6}|400-[016-9]\d{2}-\d{4})$/,
+  validateEmpty: false,
   message: '联系电话格式不正确',
   trigger: 'onBlur',
 }

@@ -1,0 +1,82 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
+const pages = '/#/pages/businessEntity/my/'
+
+test('an owner keeps a register: adds with a unit of his own, corrects, finds and deletes', async ({
+  page,
+}) => {
+  await logIn(page, '13800000003')
+  await page.goto(`${pages}productionMaterials`)
+  await tap(page, '添加')
+  const name = `基质 50%&a=b?+# ${Date.now()}`
+  await page.getByPlaceholder('请输入名称').fill(name)
+  await page.getByRole('textbox', { name: '物资类型' }).click()
+  await page.getByRole('option', { name: '化肥' }).click()
+  await page.getByRole('textbox', { name: '单位', exact: true }).click()
+  await page.getByRole('option', { name: '其他' }).click()
+  await page.getByRole('textbox', { name: '购买时间' }).click()
+  await tap(page, '确认')
+  await page.getByRole('textbox', { name: '购买总价' }).fill('90')
+  await tap(page, '保存')
+  await expect(page.getByText('购买数量必须填写')).toBeVisible()
+  await expect(page.getByText('单位必须填写')).toBeVisible()
+  await page.getByPlaceholder('请输入购买数量').fill('3')
+  await page.getByPlaceholder('请输入自定义单位').fill('方')
+  await tap(page, '保存')
+
+  const card = page.locator('article', { hasText: name })
+  await expect(card).toContainText('化肥')
+  await expect(card).toContainText('方')
+  await card.getByRole('button', { name }).click()
+  await page.getByPlaceholder('请输入购买数量').fill('4')
+  await page.route('**/tJyztScwz', (route) =>
+    route.fulfill({ json: { code: 206, msg: '数量有误', data: null } }),
+  )
+  await tap(page, '保存')
+  await expect(page.getByText('数量有误,请修改后提交')).toBeVisible()
+  await page.unroute('**/tJyztScwz')
+  await tap(page, '保存')
+
+  await page.getByPlaceholder('请输入生产物资名称').fill(name)
+  await page.keyboard.press('Enter')
+  await expect(page.locator('article')).toHaveCount(1)
+  await expect(card).toContainText('购买数量:4')
+  await tap(page, '删除')
+  await expect(page.getByText('删除后无法恢复')).toBeVisible()
+  await tap(page, '删除')
+  await expect(page.getByText('没有找到')).toBeVisible()
+})
+
+/** The page of each register, and a field that its form does not show. */
+const registers = [
+  ['fixedAsset', 'tzlx'],
+  ['productionMaterials', 'tzlx'],
+  ['machineryInfo', 'files'],
+  ['loanInfo', 'jyztmc'],
+  ['grantInfo', 'jyztmc'],
+  ['insuranceInfo', 'tbsjVo'],
+  ['memberInfo', 'id'],
+  ['laborNeed', 'createTime'],
+  ['materialNeeds', 'jyztmc'],
+  ['procurementNeed', 'matchNum'],
+] as const
+
+test('each register hands its record to the form and gets it back whole', async ({ page }) => {
+  await logIn(page, '13800000003')
+  for (const [register, unshown] of registers)
+    await test.step(register, async () => {
+      await page.goto(pages + register)
+      const list = page.waitForResponse((reply) => reply.url().includes('pageSize=10'))
+      await page.reload()
+      const { data } = (await (await list).json()) as { data: { rows: Record<string, unknown>[] } }
+      await page.locator('article > button').first().click()
+      const sent = page.waitForRequest((request) => request.method() === 'PUT')
+      await tap(page, '保存')
+      const record = (await sent).postDataJSON() as Record<string, unknown>
+      expect(record.id).toBe(data.rows[0]?.id)
+      expect(record[unshown]).toEqual(data.rows[0]?.[unshown])
+      await expect(page).toHaveURL(new RegExp(`${register}$`))
+    })
+})

@@ -1,0 +1,15 @@
+import { expect, test, vi } from 'vitest'
+import { getContactsAndPhoneById } from '@/api/entityRegisters'
+import { fillContact } from './fillContact'
+
+vi.mock('@/api/entityRegisters')
+
+test('the usual contact comes late, and leaves what was typed meanwhile', async () => {
+  const data = { lxr: '谷立秋', lxdh: '13800000003' }
+  vi.mocked(getContactsAndPhoneById).mockResolvedValue({ code: 200, msg: '', data })
+  const form = { lxr: '', lxdh: '' }
+  const filled = fillContact(form, '7')
+  form.lxr = '苗小禾'
+  await filled
+  expect(form).toEqual({ lxr: '苗小禾', lxdh: '13800000003' })
+})
