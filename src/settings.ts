@@ -56,6 +56,8 @@ export const settings = {
   /** Both documents on the operator's web site, for the consent before the first start. */
   serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? `${baseAddress}/legal/agreement.html`,
   privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? `${baseAddress}/legal/privacy.html`,
+  /** Where the app's web build is served, with a "/" at its end: codes on goods lead there. */
+  publicTraceAddress: env.VITE_PUBLIC_TRACE_ADDRESS ?? (baseAddress ? `${baseAddress}/` : './'),
   /** A web page with the market's prices. */
   priceQuotesPage: env.VITE_PRICE_QUOTES_PAGE ?? `${baseAddress}/hosted/prices.html`,
   /** Who runs the platform, as the legal documents name it. */

@@ -12,7 +12,48 @@ const editedProduct = async (first: FirstRow) => ({
 const firstSale = (first: FirstRow) =>
   first(`/portal/api/app/tJyztCpSales/getPageListByBusinessId?businessId=${entity}&pageNum=1`)
 
+const farm = '/portal/api/app'
+const firstTrace = (first: FirstRow) =>
+  first(`${farm}/tJyztTraceSource/list?jyztId=${entity}&pageNum=1`)
+const harvestId = async (first: FirstRow) => ({ harvestId: (await firstTrace(first)).harvestId })
+const papersOf = (zsType: string) => async (first: FirstRow) => ({
+  traceSourceId: (await firstTrace(first)).id,
+  zsType,
+})
+
 export default {
+  'pages/traceSourceH5': { query: harvestId },
+  [`${menu}/traceSource`]: { query: harvestId },
+  [`${menu}/traceSourceList`]: {},
+  [`${menu}/traceSourceEdit`]: { query: async (first) => ({ id: (await firstTrace(first)).id }) },
+  [`${menu}/traceSourceShare`]: {
+    query: async (first) => ({
+      info: { ...(await firstTrace(first)), jyztmc: '青禾溪谷种植专业合作社' },
+    }),
+    servesWithoutServer: true,
+  },
+  [`${menu}/tSPlantInfoForm`]: {
+    query: async (first) => ({ formData: { ...(await firstTrace(first)), type: 2 } }),
+    servesWithoutServer: true,
+  },
+  [`${menu}/tSPlantStep`]: {
+    query: async (first) => ({ plantId: (await firstTrace(first)).plantId }),
+  },
+  [`${menu}/greenFoodCertificateList`]: { query: papersOf('1') },
+  [`${menu}/greenFoodCertificateForm`]: {
+    query: { formData: { type: 1, zsType: '1' } },
+    servesWithoutServer: true,
+  },
+  [`${menu}/testingReportList`]: { query: papersOf('3') },
+  [`${menu}/testingReportForm`]: {
+    query: async (first) => ({
+      formData: {
+        ...(await first(`${farm}/tJyztDetection/list?jyztId=${entity}&type=3&pageNum=1`)),
+        ...{ type: 2, zsType: '3' },
+      },
+    }),
+    servesWithoutServer: true,
+  },
   'pages/businessEntity/my/productInfo': {},
   'pages/businessEntity/my/productInfoForm': { query: editedProduct },
   [`${menu}/farmProductInfoForm`]: { query: editedProduct },

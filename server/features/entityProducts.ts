@@ -2,6 +2,7 @@ import { dictionary } from '../data/dictionaries'
 import { isVideo } from '../data/entityHomepages'
 import { farmProducts } from '../data/farmProducts'
 import { farmSales } from '../data/farmSales'
+import { posterPictures } from '../data/posterPictures'
 import { registrations } from '../data/registrations'
 import { entityRegister, mayKeep } from '../entityRegister'
 import { type Feature, loggedIn, textsOf } from '../platform'
@@ -100,4 +101,8 @@ export const entityProducts: Feature = (platform) => {
     update: '/portal/api/app/tJyztCpSales',
     remove: '/portal/api/app/tJyztCpSales/:id',
   })
+
+  const folder = '/images/project-plenta/businessEntity/farmManage/'
+  for (const [name, picture] of Object.entries(posterPictures))
+    platform.get(folder + name, (_, reply) => reply.type('image/svg+xml').send(picture))
 }

@@ -1,0 +1,51 @@
+import type { Detection, TraceRecord, TraceView } from '@/api/farmTraces'
+import { pointsOf, readMapData } from '@/components/map/engine/geometry'
+import type { Spot } from '@/components/map/place/navigation'
+import { pointOf } from '@/components/map/records'
+import { wgs84_to_gcj02 } from '@/utils/coordinates'
+
+type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
+
+export const className = ({ classify1, classify2 }: ClassNames) => classify2 || classify1 || ''
+
+/** Stands for a missing picture of the product. */
+export const classLetters = (names: ClassNames) => [...className(names)].slice(0, 2).join('')
+
+/** Certificates have numbers and an end; reports of tests tell who tested. */
+const isCertificate = ({ type }: Detection) => Number(type) < 3
+const dateOf = (time: string | undefined) => (time ?? '').slice(0, 10)
+
+export const factsOf = (paper: Detection): [label: string, value: string][] =>
+  isCertificate(paper)
+    ? [
+        ['证书编号:', paper.number || '-'],
+        ['批准日期:', dateOf(paper.approveTime)],
+        ['有效期:', dateOf(paper.validTime)],
+      ]
+    : [
+        ['检测机构:', paper.detectionGroup || '-'],
+        ['报告编号:', paper.number],
+        ['颁发日期:', dateOf(paper.approveTime)],
+      ]
+
+const tags = [
+  { type: 1, text: '绿色认证' },
+  { type: 2, text: '有机认证' },
+]
+export const tagsOf = (papers: Detection[]) =>
+  tags
+    .filter(({ type }) => papers.some((paper) => Number(paper.type) === type))
+    .map(({ text }) => ({ text, tone: 'good' as const }))
+
+type Plot = NonNullable<TraceView['tdzyList']>[number]
+
+/** Where a plot lies, GCJ-02: at its stored place, or else at a corner of its outline. */
+export function placeOfPlot({ jd, wd, kjwz }: Plot): Spot | undefined {
+  const stored = pointOf(jd, wd)
+  // Records without a place may hold zeros.
+  if (stored?.every(Boolean)) return { lon: stored[0], lat: stored[1] }
+  const corner = readMapData(kjwz).flatMap(pointsOf)[0]
+  if (!corner) return undefined
+  const [lon, lat] = wgs84_to_gcj02(...corner)
+  return { lon, lat }
+}

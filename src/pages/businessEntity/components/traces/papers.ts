@@ -1,0 +1,38 @@
+import type { Detection } from '@/api/farmTraces'
+
+/** What a certificate or a report is called, by the kind that routes and records keep. */
+export const paperKinds = {
+  1: { list: '绿色食品认证证书', form: '绿色食品认证' },
+  2: { list: '有机产品认证证书', form: '有机产品认证' },
+  3: { list: '产地环境检测报告', form: '产地环境检测报告' },
+  4: { list: '农残药残检测报告', form: '农残药残检测报告' },
+}
+
+/** Each page serves two kinds: what is not the first is the second. */
+export const certificateKind = (zsType: string | undefined) => (zsType === '1' ? 1 : 2)
+export const reportKind = (zsType: string | undefined) => (zsType === '3' ? 3 : 4)
+export type PaperKind = keyof typeof paperKinds
+
+export const isReport = (kind: PaperKind) => kind > 2
+
+export const auditStates = {
+  3: { text: '审核通过', tone: 'good' },
+  1: { text: '审核中', tone: 'waiting' },
+  2: { text: '审核驳回', tone: 'bad' },
+} as const
+
+const dateOf = (time: string | undefined) => (time ?? '').slice(0, 10)
+
+/** What a list's card tells of it. */
+export const linesOf = (kind: PaperKind, paper: Detection) =>
+  isReport(kind)
+    ? [
+        `检测机构:${paper.detectionGroup ?? ''}`,
+        `证书编号:${paper.number}`,
+        `颁发日期:${dateOf(paper.approveTime)}`,
+      ]
+    : [
+        `证书编号:${paper.number}`,
+        `批准日期:${dateOf(paper.approveTime)}`,
+        `有效期:${dateOf(paper.validTime)}`,
+      ]

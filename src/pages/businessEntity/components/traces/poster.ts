@@ -1,0 +1,135 @@
+import { toCanvas } from 'qrcode'
+import { imageAddress } from '@/components/imageAddress'
+import { loadPicture } from '@/components/media/picture'
+import { classLetters } from '@/components/trace/traceFacts'
+import { transfer } from '@/device/transfer'
+import { settings } from '@/settings'
+import { cutToWidth } from './cutToWidth'
+import type { ShareInfo } from './shareInfo'
+
+/** The poster's own pixels; its file has several for each, or no phone could read the code. */
+export const posterSize = { width: 310, height: 536 }
+const density = 4
+
+/** The public page of a harvest. */
+export const traceAddress = (harvestId: string) =>
+  `${new URL(settings.publicTraceAddress, location.href).href}#/pages/traceSourceH5?harvestId=${harvestId}`
+
+/** A picture straight from another server would lock the canvas: no file could be made of it. */
+async function fetchPicture(address: string) {
+  const { address: held } = await transfer.download({ address, name: 'poster-part.png' })
+  return loadPicture(held)
+}
+const ground = (name: string) =>
+  fetchPicture(imageAddress(`project-plenta/businessEntity/farmManage/${name}`))
+
+const card = { x: 21, y: 231, width: 268, height: 275 }
+const middle = 154
+
+type Context = CanvasRenderingContext2D
+type TextStyle = { size: number; colour: string; baseline?: CanvasTextBaseline; left?: boolean }
+
+function write(
+  context: Context,
+  text: string,
+  [x, y]: [number, number],
+  { size, colour, baseline = 'middle', left, longest }: TextStyle & { longest?: number },
+) {
+  context.font = `${size}px ${getComputedStyle(document.body).fontFamily}`
+  context.fillStyle = colour
+  context.textAlign = left ? 'left' : 'center'
+  context.textBaseline = baseline
+  const measure = (part: string) => context.measureText(part).width
+  context.fillText(longest ? cutToWidth(text, longest, measure) : text, x, y)
+}
+
+/** Whatever `paint` draws stays inside the shape. */
+function inside(context: Context, shape: () => void, paint: () => void) {
+  context.save()
+  context.beginPath()
+  shape()
+  context.clip()
+  paint()
+  context.restore()
+}
+
+const round = { x: 120, y: 251, size: 70 }
+const circle = (context: Context) => () =>
+  context.arc(round.x + 35, round.y + 35, 35, 0, 2 * Math.PI)
+
+function drawPhoto(context: Context, photo: HTMLImageElement) {
+  const { naturalWidth: width, naturalHeight: height } = photo
+  const side = Math.min(width, height)
+  const from = [(width - side) / 2, (height - side) / 2, side, side] as const
+  inside(context, circle(context), () =>
+    context.drawImage(photo, ...from, round.x, round.y, round.size, round.size),
+  )
+}
+
+function drawLetters(context: Context, info: ShareInfo) {
+  context.fillStyle = '#4DD86E'
+  context.beginPath()
+  circle(context)()
+  context.fill()
+  const letters = [...classLetters(info)]
+  letters.forEach((letter, index) => {
+    const x = round.x + (round.size * (index + 1)) / (letters.length + 1)
+    write(context, letter, [x, 286], { size: 20, colour: '#ffffff' })
+  })
+}
+
+/** Draws the poster of a harvest. It fails when one of its grounds can't be had. */
+export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
+  const [back, box, tag, photo, code] = await Promise.all([
+    ground('poster_bg.png'),
+    ground('con_box_bg.png'),
+    ground('title_bg.png'),
+    info.image ? fetchPicture(info.image).catch(console.warn) : undefined,
+    toCanvas(traceAddress(info.harvestId), {
+      errorCorrectionLevel: 'L',
+      width: 50 * density,
+      margin: 2,
+      color: { dark: '#000000', light: '#ffffff' },
+    }),
+  ])
+  canvas.width = posterSize.width * density
+  canvas.height = posterSize.height * density
+  const context = canvas.getContext('2d')!
+  context.scale(density, density)
+
+  context.drawImage(back, 0, 0, posterSize.width, posterSize.height)
+  const { x, y, width, height } = card
+  inside(
+    context,
+    () => context.roundRect(x, y, width, height, 6),
+    () => context.drawImage(box, x, y, width, height),
+  )
+
+  if (photo) drawPhoto(context, photo)
+  else drawLetters(context, info)
+  const name = { size: 14, colour: '#222222', longest: 200 }
+  if (photo) write(context, info.name, [middle, 343], { ...name, baseline: 'alphabetic' })
+  else write(context, info.name, [middle, 337], name)
+
+  context.drawImage(tag, 90, 355, 130, 22)
+  write(context, '全程可追溯', [middle, 364], { size: 12, colour: '#ffffff' })
+  const hint = { size: 12, colour: '#999999' }
+  write(context, '不使用转基因品种，还原食物本来的味道', [middle, 401], hint)
+
+  context.lineWidth = 1
+  context.strokeStyle = '#E3DDDD'
+  context.setLineDash([10, 10])
+  context.beginPath()
+  context.moveTo(37, 421)
+  context.lineTo(273, 421)
+  context.stroke()
+  context.setLineDash([])
+
+  write(context, info.jyztmc, [36, 445], { size: 13, colour: '#222222', left: true, longest: 156 })
+  context.strokeStyle = '#EFEFEF'
+  context.strokeRect(37, 465, 152, 20)
+  write(context, '长按识别二维码查看详情', [45, 475], { ...hint, left: true })
+  // Pixel for pixel: softened edges are hard to read.
+  context.imageSmoothingEnabled = false
+  context.drawImage(code, 215, 437, 50, 50)
+}

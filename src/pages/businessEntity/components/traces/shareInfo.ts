@@ -1,0 +1,27 @@
+import type { TraceView } from '@/api/farmTraces'
+
+/** What the poster of a harvest shows. */
+export interface ShareInfo {
+  harvestId: string
+  traceSourceId: string
+  name: string
+  /** Of the product; it may be missing. */
+  image: string
+  classify1: string
+  classify2: string
+  /** The producer. */
+  jyztmc: string
+}
+
+export const shareInfoOf = (
+  harvestId: string,
+  { traceSource, tJyglJyzt }: TraceView,
+): ShareInfo => ({
+  harvestId,
+  traceSourceId: traceSource?.id ?? '',
+  name: traceSource?.name ?? '',
+  image: traceSource?.pictures[0] ?? '',
+  classify1: traceSource?.classify1 ?? '',
+  classify2: traceSource?.classify2 ?? '',
+  jyztmc: tJyglJyzt?.jyztmc ?? '',
+})
