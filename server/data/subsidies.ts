@@ -128,6 +128,8 @@ export function plotsOfHolder(name: string, card: string) {
 
 export const summaryOf = (count: number, area: number) => `${count}个地块（${area.toFixed(2)}亩）`
 
+/** While farmers still declare, nobody is paid. */
+const earlyApprovals = ['3', '2', '1', '0', '4']
 const approvals = ['10', '4', '2', '9', '10', '5', '1', '7', '0', '10', '8']
 
 interface Holder {
@@ -149,7 +151,8 @@ function declarationOf(some: Sample, project: Project, holder: Holder, place: nu
       }))
     : []
   const area = plots.length ? plots.reduce((sum, { zzmj }) => sum + zzmj, 0) : some.number(3, 60, 1)
-  const spzt = approvals[(place + some.index) % approvals.length]!
+  const reached = project.sjzt === '0' ? earlyApprovals : approvals
+  const spzt = reached[(place + some.index) % reached.length]!
   const handedIn = dayjs(project.btsbkssj).add(4 + some.index, 'day')
   return {
     id: some.id,

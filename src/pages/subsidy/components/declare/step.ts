@@ -9,7 +9,8 @@ export interface SignedStep {
 }
 
 export interface StepFormMethods {
-  passes: () => Promise<boolean>
+  /** Says the words where a field fails. */
+  passes: (otherwise?: string) => Promise<boolean>
   /** Takes back what was said of the fields. */
   clear: () => void
 }
