@@ -85,7 +85,8 @@ const dealOf = (project: SampleProject, index: number) => ({
 <table><tr><th>项目编号</th><td>${project.xmid}</td></tr><tr><th>坐落</th><td>${project.xzqhText}</td></tr>
 <tr><th>交易鉴证书</th><td>第${certificateNumber(project)}号</td></tr></table>
 <p>对结果有异议的，请在公告期内向交易中心书面提出。</p>`,
-  fileName: attachments.slice(0, index % (attachments.length + 1)).join(),
+  // An auction leaves the most papers.
+  fileName: attachments.slice(0, project.lzjyfs === 1 ? undefined : index % 5).join(),
 })
 
 /** Each project is told in a notice; a few have only its name so far. Those that found a taker have two. */

@@ -35,7 +35,7 @@ export function formOf(resource: VillageResource | undefined): ResourceForm {
   const form = emptyResource()
   for (const field of Object.keys(form) as (keyof ResourceForm)[])
     form[field] = String(resource?.[field] ?? '')
-  return form
+  return { ...form, jd: resource?.jd ?? '', wd: resource?.wd ?? '' }
 }
 
 /** A new resource as it is sent. */

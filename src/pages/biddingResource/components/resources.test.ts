@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import type { VillageResource } from '@/api/villageResources'
+import type { LonLat } from '@/utils/coordinates'
+import { outlineOf, regionsOf } from './outline'
+import { changedResource, formOf } from './resourceDraft'
+import { rightsOf } from './reviewStates'
+
+const resource: VillageResource = {
+  id: '1',
+  ...{ resourseName: '山塘', xzqh: '43010400500300', jypz: '04', qszt: '1', zt: '3' },
+  ...{ transferIntention: '1', mjNum: 12.5, price: null, jd: 112.9, wd: 28.2, problem: '漏水' },
+}
+
+test.each([
+  ['0', '', { edits: false, deletes: true, readsOpinion: false }],
+  ['3', '界址不清', { edits: false, deletes: true, readsOpinion: false }],
+  ['1', '同意', { edits: false, deletes: false, readsOpinion: true }],
+  [2, '界址不清', { edits: true, deletes: true, readsOpinion: true }],
+])('in review state %s a holder may do what it allows', (shzt, verifyOpnion, rights) => {
+  expect(rightsOf({ shzt, verifyOpnion })).toEqual(rights)
+})
+
+test('a changed resource goes back whole, and a refused one waits again', () => {
+  const form = formOf(resource)
+  expect(form).toMatchObject({ mjNum: '12.5', price: '', jd: 112.9 })
+  const sent = { problem: '漏水', price: '', sendVerifyUser: '' }
+  expect(changedResource({ ...resource, shzt: 2 }, form)).toMatchObject({ ...sent, shzt: '3' })
+  expect(changedResource({ ...resource, shzt: '0' }, form)).toMatchObject({ ...sent, shzt: '0' })
+})
+
+test('all rings of an outline come back to the map, and a broken one is none', () => {
+  const ring: LonLat[] = [
+    [1, 1],
+    [2, 1],
+    [2, 2],
+  ]
+  const outline = outlineOf([ring, ring])
+  const regions = [0, 1].map((id) => ({ id, rangeList: JSON.stringify(ring) }))
+  expect(regionsOf(outline)).toEqual(regions)
+  expect(regionsOf(JSON.stringify(outline))).toEqual(regions)
+  expect(['', '[]', null, '{"features":', outlineOf([])].map(regionsOf)).toEqual([
+    [],
+    [],
+    [],
+    [],
+    [],
+  ])
+})
