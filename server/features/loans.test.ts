@@ -1,0 +1,45 @@
+// @vitest-environment node
+import { expect, test, vi } from 'vitest'
+import { loans } from '../data/loans'
+import { newToken, personByPhone } from '../people'
+import { createPlatform } from '../platform'
+
+vi.mock('../captcha', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))
+
+test('a phone without an account gets one with its application, which nobody else sees', async () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue()
+  const platform = await createPlatform()
+  const userPhone = '13900004321'
+  const apply = async (smsCode?: string) => {
+    const payload = {
+      pid: loans[0]!.id,
+      firmName: '望春家庭农场',
+      userName: '田望春',
+      userPhone,
+      smsCode,
+    }
+    return (
+      await platform.inject({ method: 'POST', url: '/portal/api/tJyptJrtjSq', payload })
+    ).json<object>()
+  }
+  const seenBy = async (phone?: string) => {
+    const person = phone === undefined ? undefined : personByPhone(phone)
+    const headers = person && { authorization: `Bearer ${newToken(person)}` }
+    const url = `/portal/api/tJyptJrtjSq/mh/pageByCondition?loginUserid=${personByPhone(userPhone)?.userId}`
+    const reply = await platform.inject({ url, headers })
+    return reply.json<{ data: { rows: { lxdh: string }[] } }>().data.rows.map(({ lxdh }) => lxdh)
+  }
+
+  expect(await apply('000000')).toMatchObject({ code: 500, msg: '短信验证码错误' })
+  expect(personByPhone(userPhone)).toBeUndefined()
+
+  const url = `/base/api/register/sendMsgAliMoveOne?phone=${userPhone}`
+  await platform.inject({ method: 'POST', url, payload: {} })
+  const code = /验证码 (\d{6})/.exec(String(log.mock.lastCall))?.[1]
+  expect(await apply(code)).toMatchObject({ code: 200 })
+  expect(await apply(code)).toMatchObject({ code: 202 })
+
+  expect(await seenBy(userPhone)).toEqual([userPhone])
+  expect(await seenBy('13800000001')).not.toContain(userPhone)
+  expect(await seenBy()).toEqual([])
+})

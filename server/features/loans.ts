@@ -1,0 +1,107 @@
+import { randomUUID } from 'node:crypto'
+import dayjs from 'dayjs'
+import { checkCaptcha } from '../captcha'
+import { articles } from '../data/articles'
+import { type LoanApplication, loanApplications, loans, type SampleLoan } from '../data/loans'
+import '../data/loanNews'
+import { isWithinRegion } from '../data/regions'
+import { personByPhone, register } from '../people'
+import { askedBy, type Feature, textsOf } from '../platform'
+import { newId, ok, refuse, Refusal } from '../reply'
+import { resource } from '../resource'
+import { reviewer } from '../reviewer'
+import { sendSmsCode, spendSmsCode } from '../smsCodes'
+
+const banners = ['terraces-loan', 'orchard-loan', 'village-loan']
+
+const accept = reviewer<LoanApplication>({
+  waiting: { acceptState: '0' },
+  passed: { acceptState: '1' },
+  refused: { acceptState: '0' },
+})
+
+/** What lenders offer to farmers, and who applied for it. */
+export const ruralLoans: Feature = (platform) => {
+  resource<SampleLoan>(platform, {
+    rows: loans,
+    list: {
+      path: '/portal/api/mh/tJyptJrtj/applist',
+      contains: ['dkmc'],
+      where: { xzqh: (loan, code) => isWithinRegion(loan.xzqh, code) },
+      show: ({ lender, location, ...loan }) => ({
+        ...loan,
+        thirdpartyInfo: { ...lender, location },
+      }),
+    },
+  })
+  const loanOf = (id?: string) => {
+    const loan = loans.find((each) => each.id === id)
+    if (!loan) throw new Refusal('本产品暂未开放')
+    return loan
+  }
+  platform.get<{ Params: { id: string } }>(
+    '/portal/api/mh/tJyptJrtj/selectById/:id',
+    ({ params }) => {
+      const { lender, location, ...row } = loanOf(params.id)
+      return ok({ row, groupConfig: lender, location })
+    },
+  )
+
+  platform.get('/portal/api/mh/tImages/showImages', (request) => {
+    const shown = textsOf(request).wzlx === '22' ? banners : []
+    const rows = shown.map((name) => ({ id: name, imgname: `/images/banners/${name}.jpg` }))
+    return ok({ rows, total: rows.length })
+  })
+  platform.get<{ Params: { id: string } }>('/portal/api/mh/tJyptXwfb/:id', ({ params }) =>
+    ok(articles.find(({ id }) => id === params.id) ?? null),
+  )
+
+  platform.post('/base/api/register/sendMsgAliMoveOne', (request) => {
+    const { phone = '', imageKey, imageCode } = textsOf(request)
+    checkCaptcha(imageKey, imageCode)
+    sendSmsCode(phone)
+    return ok(null, '验证码已发送')
+  })
+
+  resource<LoanApplication>(platform, {
+    rows: loanApplications,
+    list: {
+      path: '/portal/api/tJyptJrtjSq/mh/pageByCondition',
+      // Whoever is logged out has none, and is not sent to the login for that.
+      only: ({ userId }, asker) => userId === asker?.userId,
+      contains: ['dkmc'],
+      equals: ['acceptState'],
+    },
+  })
+  // The code that the phone received stands for a login.
+  platform.post('/portal/api/tJyptJrtjSq', (request) => {
+    const form = textsOf(request)
+    const { userPhone = '', firmName = '', userName = '' } = form
+    if (!firmName || !userName) throw new Refusal('请填写企业名称和姓名')
+    const loan = loanOf(form.pid)
+    checkCaptcha(form.imageKey, form.imageCode)
+    const person = askedBy(request) ?? personByPhone(userPhone)
+    const isOwn = ({ userId, pid }: LoanApplication) => userId === person?.userId && pid === loan.id
+    if (loanApplications.some(isOwn)) return refuse('您已申请过该产品，请勿重复申请。', 202)
+    spendSmsCode(userPhone, form.smsCode)
+
+    const account = personByPhone(userPhone) ?? register(userPhone, randomUUID())
+    const application: LoanApplication = {
+      id: newId(),
+      userId: (person ?? account).userId,
+      pid: loan.id,
+      dkmc: loan.dkmc,
+      groupName: loan.lender.groupName,
+      jrsqId: `DK${dayjs().format('YYYYMMDDHHmmssSSS')}`,
+      sqTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      lyqd: '1',
+      jyztmc: firmName,
+      lxdh: userPhone,
+      acceptState: '0',
+    }
+    loanApplications.unshift(application)
+    loan.applyNums++
+    accept(application)
+    return ok(null, '申请成功')
+  })
+}
