@@ -63,20 +63,17 @@ const registers = [
   ['procurementNeed', 'matchNum'],
 ] as const
 
-test('each register hands its record to the form and gets it back whole', async ({ page }) => {
-  await logIn(page, '13800000003')
-  for (const [register, unshown] of registers)
-    await test.step(register, async () => {
-      await page.goto(pages + register)
-      const list = page.waitForResponse((reply) => reply.url().includes('pageSize=10'))
-      await page.reload()
-      const { data } = (await (await list).json()) as { data: { rows: Record<string, unknown>[] } }
-      await page.locator('article > button').first().click()
-      const sent = page.waitForRequest((request) => request.method() === 'PUT')
-      await tap(page, '保存')
-      const record = (await sent).postDataJSON() as Record<string, unknown>
-      expect(record.id).toBe(data.rows[0]?.id)
-      expect(record[unshown]).toEqual(data.rows[0]?.[unshown])
-      await expect(page).toHaveURL(new RegExp(`${register}$`))
-    })
-})
+for (const [register, unshown] of registers)
+  test(`${register} hands its record to the form and gets it back whole`, async ({ page }) => {
+    await logIn(page, '13800000003')
+    const list = page.waitForResponse((reply) => reply.url().includes('pageSize=10'))
+    await page.goto(pages + register)
+    const { data } = (await (await list).json()) as { data: { rows: Record<string, unknown>[] } }
+    await page.locator('article > button').first().click()
+    const sent = page.waitForRequest((request) => request.method() === 'PUT')
+    await tap(page, '保存')
+    const record = (await sent).postDataJSON() as Record<string, unknown>
+    expect(record.id).toBe(data.rows[0]?.id)
+    expect(record[unshown]).toEqual(data.rows[0]?.[unshown])
+    await expect(page).toHaveURL(new RegExp(`${register}$`))
+  })
