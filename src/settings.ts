@@ -46,6 +46,8 @@ export const settings = {
     list: placeOf(env.VITE_SNAPSHOT_LIST_PLACE, [112.878533, 28.230873]),
     entry: placeOf(env.VITE_SNAPSHOT_ENTRY_PLACE, [112.656022, 28.137196]),
   },
+  /** Where the soil census's map starts while the device's position is unknown, WGS-84. */
+  censusPlace: placeOf(env.VITE_CENSUS_PLACE, [112.88408, 28.227468]),
   /** The province that region pickers start from. */
   startRegion: {
     code: env.VITE_START_REGION_CODE ?? '43000000000000',
@@ -60,6 +62,12 @@ export const settings = {
   publicTraceAddress: env.VITE_PUBLIC_TRACE_ADDRESS ?? (baseAddress ? `${baseAddress}/` : './'),
   /** A web page with the market's prices. */
   priceQuotesPage: env.VITE_PRICE_QUOTES_PAGE ?? `${baseAddress}/hosted/prices.html`,
+  /** Where an application for a loan names them before its product is known. */
+  defaultLender: env.VITE_DEFAULT_LENDER ?? '普惠金融服务',
+  defaultLoan: env.VITE_DEFAULT_LOAN ?? '惠农贷款',
+  /** A picture of the QR code that leads to the platform's official account. */
+  officialAccountPicture:
+    env.VITE_OFFICIAL_ACCOUNT_PICTURE ?? `${baseAddress}/images/finance/qrcode.png`,
   /** Who runs the platform, as the legal documents name it. */
   operator: {
     company: env.VITE_OPERATOR_COMPANY ?? 'Fenvale数字农业有限公司',

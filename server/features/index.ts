@@ -25,6 +25,7 @@ import { home } from './home'
 import { hostedMaps } from './hostedMaps'
 import { hostedPages } from './hostedPages'
 import { labourMarket } from './labourPosts'
+import { ruralLoans } from './loans'
 import { login } from './login'
 import { mapMarks } from './mapMarks'
 import { news } from './news'
@@ -36,6 +37,7 @@ import { productMarket } from './productMarket'
 import { recognition } from './recognition'
 import { regions } from './regions'
 import { fieldSnapshots } from './snapshots'
+import { soilCensus } from './soilCensus'
 import { plantingSubsidies } from './subsidies'
 import { supplyApplications } from './supplyApplications'
 import { tiles } from './tiles'
@@ -97,4 +99,6 @@ export const features: Feature[] = [
   pedigreeHelpers,
   clanTree,
   plantingSubsidies,
+  ruralLoans,
+  soilCensus,
 ]

@@ -17,6 +17,8 @@ export interface AppEvents {
   /** A pedigree was founded, changed or deleted. */
   refreshDataList: void
   refreshData: unknown
+  /** A sample point of the soil census was reviewed. */
+  update2: void
   /** Counts of a snapshot or post changed. */
   upData: { type: string; item?: unknown } | undefined
   /** Another business entity is the current one. */

@@ -1,0 +1,99 @@
+import dayjs from 'dayjs'
+import { isWithinRegion, regionPath, sampleVillage } from '../data/regions'
+import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensus'
+import { soils } from '../data/soils'
+import { answerList } from '../listing'
+import type { Person } from '../people'
+import { loggedIn, type Platform, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+/** Who has a part in the census: 0 surveys and approves, 1 rejects as well. */
+const roles: Partial<Record<NonNullable<Person['role']>, number>> = {
+  cropChecker: 0,
+  administrator: 1,
+}
+const roleOf = ({ role }: Person) => role && roles[role]
+
+function mustTakePart(person: Person) {
+  const role = roleOf(person)
+  if (role === undefined) throw new Refusal('您没有土壤普查权限')
+  return role
+}
+
+/** Last signatures, by user. */
+const signatures = new Map<string, string>()
+
+function surveyed(sent: Partial<CensusPoint>): Partial<CensusPoint> {
+  const held = censusPoints.find(({ id }) => id === sent.id)
+  if (held?.reviewStatus === 1) throw new Refusal('该样点已审核通过，不能修改')
+  const regionCode = String(sent.regionCode ?? '')
+  if (!regionPath(regionCode).length) throw new Refusal('请选择现行政区')
+  return {
+    ...sent,
+    jd: Number(sent.jd),
+    wd: Number(sent.wd),
+    regionCode,
+    regionName: fullNameOf(regionCode),
+    isChecked: 1,
+    reviewStatus: 0,
+    updateTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  }
+}
+
+/** Sample points of the soil census, their surveys and reviews. */
+export function soilCensus(platform: Platform) {
+  platform.get('/zzhc/api/sanpuCheck/getMyArea', (request) => {
+    const role = roleOf(loggedIn(request))
+    const [, , county, town] = regionPath(sampleVillage.code)
+    return ok(role === undefined ? '' : (role ? county : town)!.code)
+  })
+
+  platform.get('/zzhc/api/sanpuCheck/list', (request) => {
+    const person = loggedIn(request)
+    const role = roleOf(person)
+    if (role === undefined) return ok({ code: 206 })
+    const listing = {
+      equals: ['pointType', 'isChecked', 'reviewStatus'],
+      contains: ['pointName'],
+      where: {
+        regionCode: (point: CensusPoint, code: string) => isWithinRegion(point.regionCode, code),
+      },
+    }
+    const found = answerList(censusPoints, listing, textsOf(request), person, (point) => point)
+    return ok({ ...(found as object), role, code: 200 })
+  })
+
+  resource<CensusPoint>(platform, {
+    rows: censusPoints,
+    editor: (person) => roleOf(person) !== undefined,
+    take: surveyed,
+    detail: { path: '/zzhc/api/sanpuCheck/:id', seenBy: 'members' },
+    add: '/zzhc/api/sanpuCheck',
+    update: 'POST /zzhc/api/sanpuCheck/examine',
+  })
+
+  platform.post('/zzhc/api/sanpuReview/audit', (request) => {
+    const person = loggedIn(request)
+    const role = mustTakePart(person)
+    const { checkId, reviewStatus, reviewOpinion = '', signature } = textsOf(request)
+    const point = censusPoints.find(({ id }) => id === checkId)
+    if (!point?.isChecked) throw new Refusal('该样点尚未调查')
+    if (reviewStatus === '2') {
+      if (role !== 1) throw new Refusal('您没有驳回权限')
+      if (!reviewOpinion.trim()) throw new Refusal('请输入驳回原因')
+    } else {
+      if (point.reviewStatus !== 0) throw new Refusal('该样点已审核')
+      if (!signature) throw new Refusal('请先签名')
+      signatures.set(person.userId, signature)
+    }
+    point.reviewStatus = Number(reviewStatus)
+    point.sanpuReviewDTO = { reviewOpinion }
+    return ok()
+  })
+
+  platform.get('/zzhc/api/sanpuSignature', (request) =>
+    ok(signatures.get(loggedIn(request).userId) ?? ''),
+  )
+  platform.get('/zzhc/api/sanpuLandType/treeList', () => ok(soils))
+}
