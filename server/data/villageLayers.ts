@@ -72,6 +72,6 @@ export const villageHomestays = inEachVillage('village homestay', [80, 3], (some
     contact: some.often(0.9) ? some.phone() : '',
     content: paragraphs([about, '请提前一天打电话订房，周末要早一些。']),
     createTime: some.time(),
-    mapData: drawnIn(village, some, some.index % 4 ? 'Point' : 'Polygon'),
+    mapData: drawnIn(village, some, some.index % 2 ? 'Point' : 'Polygon'),
   }
 })

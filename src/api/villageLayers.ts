@@ -141,6 +141,8 @@ export const removeVillageProverty = removeById('/portal/api/tVillageResourse/')
 export interface VillageListing extends TradingRow {
   /** Corners of its border: latitude and longitude joined by ":", the corners by ";". */
   jzd?: string | null
+  /** Rich text. */
+  content?: string | null
 }
 
 /** Two callers write the order's key in lower case. */

@@ -30,7 +30,7 @@ export default featurePackage(
     'villageOnePic/travelOnePic/detail': {},
     'villageOnePic/travelOnePic/form': {},
     'villageOnePic/landOnePic/index': { fixed: true, bounce: false },
-    'villageOnePic/landOnePic/detail': { fixed: true, bounce: false },
+    'villageOnePic/landOnePic/detail': { bounce: false },
     'villageOnePic/homestayOnePic/form': {},
     'villageOnePic/homestayOnePic/detail': {},
     'villageTravel/index': {},

@@ -16,6 +16,8 @@ import type { Route } from '@/app/routes'
 import type { DrawItem } from '@/components/map/feature/featureMaps'
 import type { VillageRecord } from '@/store/village'
 import { boundaryRings } from '@/utils/boundaryRings'
+import { culturePicture } from '../culturePictures'
+import { assetPicture, homestayPicture, kindOfPlan, listingPicture, planPicture } from './standIns'
 
 /** A record of any layer, as the map and the lists find it. */
 export interface LayerItem<Row = object> {
@@ -26,8 +28,14 @@ export interface LayerItem<Row = object> {
   kind: string
   /** JSON text of a GeoJSON FeatureCollection; empty where nothing was drawn. */
   shape: string
+  /** Address of its photo, or of what stands for one. */
+  picture: string
+  /** First words about it, rich text. */
+  summary: string
   row: Row
 }
+
+type Told = Partial<Record<'title' | 'kind' | 'shape' | 'picture' | 'summary', string | null>>
 
 interface LayerRules<Row> {
   name: string
@@ -41,7 +49,9 @@ interface LayerRules<Row> {
     village: Pick<VillageRecord, 'id' | 'dictCode'>,
     kind: string,
   ) => Promise<ApiReply<{ rows?: Row[] | null } | Row[] | null>>
-  read: (row: Row) => { title?: string | null; kind?: string | null; shape?: string | null }
+  read: (row: Row) => Told
+  /** Records without a shape are left out altogether. */
+  drawnOnly?: boolean
   detail: Route
   /** Nobody changes a listing here. */
   form?: Route
@@ -50,8 +60,16 @@ interface LayerRules<Row> {
 
 function layer<Row extends { id: string }>({ ask, read, ...rest }: LayerRules<Row>) {
   const itemOf = (row: Row): LayerItem<Row> => {
-    const { title, kind, shape } = read(row)
-    return { id: row.id, title: title ?? '', kind: kind ?? '', shape: shape ?? '', row }
+    const { title, kind, shape, picture, summary } = read(row)
+    return {
+      id: row.id,
+      title: title ?? '',
+      kind: kind ?? '',
+      shape: shape ?? '',
+      picture: picture ?? '',
+      summary: summary ?? '',
+      row,
+    }
   }
   return {
     ...rest,
@@ -59,7 +77,8 @@ function layer<Row extends { id: string }>({ ask, read, ...rest }: LayerRules<Ro
     async load(...asked: Parameters<typeof ask>) {
       const { data, ...reply } = await ask(...asked)
       const rows = (Array.isArray(data) ? data : data?.rows) ?? []
-      return { ...reply, data: rows.map(itemOf) }
+      const items = rows.map(itemOf)
+      return { ...reply, data: rest.drawnOnly ? items.filter(({ shape }) => shape) : items }
     },
   }
 }
@@ -88,7 +107,10 @@ export const layers = {
     colour: '#37AC54',
     kindCode: 'dictCode',
     ask: ({ id: villageId }, type) => getTravelListApi({ villageId, type, isUp: 1, ...all }),
-    read: ({ title, type: kind, mapData: shape }) => ({ title, kind, shape }),
+    read: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
+      ...{ title, kind, shape, summary },
+      picture: picture || culturePicture(kind),
+    }),
     detail: `${pages}/travelOnePic/detail`,
     form: `${pages}/travelOnePic/form`,
     remove: removeVillageCulture,
@@ -100,7 +122,10 @@ export const layers = {
     kindCode: 'dictCode',
     ask: ({ dictCode: xzqh }, jypz) =>
       getVillagePropertyListApi({ xzqh, jypz, size: all.pageSize, shzt: 1 }),
-    read: ({ resourseName: title, jypz: kind, gemo: shape }) => ({ title, kind, shape }),
+    read: ({ resourseName: title, jypz: kind, gemo: shape, picture, jyxxRemand: summary }) => ({
+      ...{ title, kind, shape, summary },
+      picture: picture?.split(',')[0] || assetPicture,
+    }),
     detail: `${pages}/propertyOnePic/detail`,
     form: `${pages}/propertyOnePic/form`,
     remove: removeVillageProverty,
@@ -111,7 +136,10 @@ export const layers = {
     colour: '#BEA01A',
     kindCode: 'dictCode',
     ask: ({ id: villageId }, type) => getVillagePlanPagesApi({ villageId, type, isShow: 1 }),
-    read: ({ name: title, type, mapData: shape }) => ({ title, kind: type?.split(',')[1], shape }),
+    read: ({ name: title, type, mapData: shape, url, introductionText: summary }) => ({
+      ...{ title, kind: kindOfPlan(type), shape, summary },
+      picture: url || planPicture(kindOfPlan(type)),
+    }),
     detail: `${pages}/planOnePic/detail`,
     form: `${pages}/planOnePic/form`,
     remove: removeVillagePlan,
@@ -123,7 +151,11 @@ export const layers = {
     kindCode: 'value',
     ask: ({ dictCode: xzqh }, jypz) =>
       getVillagePropertyData({ ...openListings, ...all, orderlx: 1, orderRole: 1, xzqh, jypz }),
-    read: ({ xmmc: title, jypz: kind, jzd }) => ({ title, kind, shape: listingShape(jzd) }),
+    read: ({ xmmc: title, jypz: kind, jzd, bXmtp }) => ({
+      ...{ title, kind, shape: listingShape(jzd) },
+      picture: bXmtp?.split(',')[0] || listingPicture,
+    }),
+    drawnOnly: true,
     detail: `${pages}/landOnePic/detail`,
   }),
   5: layer({
@@ -132,7 +164,10 @@ export const layers = {
     colour: '#67B2FF',
     kindCode: 'dictCode',
     ask: ({ id: villageId }) => getVillageHomestayListApi({ villageId, isUp: 1, ...all }),
-    read: ({ title, mapData: shape }) => ({ title, shape }),
+    read: ({ title, mapData: shape, picture, htmlContent: summary }) => ({
+      ...{ title, shape, summary },
+      picture: picture || homestayPicture,
+    }),
     detail: `${pages}/homestayOnePic/detail`,
     form: `${pages}/homestayOnePic/form`,
     remove: removeVillageHomestay,
@@ -158,7 +193,7 @@ export function kindsOf(number: LayerNumber, entries: DictItem[]): LayerKind[] {
 }
 
 /** What the map draws: every record with a shape, in the colour of its kind. */
-export function drawingsOf<Item extends LayerItem>(
+export function drawingsOf<Item extends Pick<LayerItem, 'title' | 'kind' | 'shape'>>(
   number: LayerNumber,
   items: Item[],
   kinds: LayerKind[],

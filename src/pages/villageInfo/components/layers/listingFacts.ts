@@ -1,0 +1,18 @@
+import type { DictItem } from '@/api/dictionary'
+import type { VillageListing } from '@/api/villageLayers'
+import { areaText } from '@/components/trading/projectCard'
+
+/** The land types, from the dictionary "品种". */
+export const landTypesOf = (varieties: DictItem[] | undefined) =>
+  varieties?.find(({ label }) => label === '农村承包土地经营权')?.children ?? []
+
+/** What a listing offers. One that does not name its land type has it looked up. */
+export function listingFacts(listing: Partial<VillageListing>, landTypes: DictItem[]) {
+  const { twolxText, twolx, gpdj, tdjydwText } = listing
+  return {
+    land: twolxText || (landTypes.find(({ id }) => id === String(twolx))?.label ?? ''),
+    area: areaText(listing as VillageListing) || '0亩',
+    price: gpdj,
+    unit: gpdj === '面议' ? '' : tdjydwText,
+  }
+}

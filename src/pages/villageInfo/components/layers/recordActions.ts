@@ -1,0 +1,25 @@
+import type { Component } from 'vue'
+import EditIcon from '~icons/tabler/edit'
+import ViewIcon from '~icons/tabler/eye'
+import RemoveIcon from '~icons/tabler/trash'
+
+export type ActionName = 'view' | 'edit' | 'remove'
+
+interface RecordAction {
+  name: ActionName
+  text: string
+  icon: Component
+  colour: string
+  /** Only for those who may change the village's records. */
+  needsRight: boolean
+}
+
+const actions: RecordAction[] = [
+  { name: 'view', text: '查看', icon: ViewIcon, colour: '#3c9cff', needsRight: false },
+  { name: 'edit', text: '编辑', icon: EditIcon, colour: '#f9ae3d', needsRight: true },
+  { name: 'remove', text: '删除', icon: RemoveIcon, colour: '#f56c6c', needsRight: true },
+]
+
+/** What a user may do with a record of a map. */
+export const recordActions = (mayEdit: boolean) =>
+  actions.filter(({ needsRight }) => mayEdit || !needsRight)

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { isListed, marked } from './search'
+
+test.each([
+  ['山塘', '', '山塘'],
+  ['abc和ABC', 'abc', '[abc]和[abc]'],
+  ['水田(一组)$&', '(', '水田[(]一组)$&'],
+  ['a.b', '.', 'a[.]b'],
+  ['山塘', '水', '山塘'],
+])('%s marks %j as %s', (text, search, shown) => {
+  const parts = marked(text, search).map((part) => (part.found ? `[${part.text}]` : part.text))
+  expect(parts.join('')).toBe(shown)
+})
+
+test('a list finds the letters as they were typed, and nothing without a name', () => {
+  expect([isListed('ABC', 'abc'), isListed('xabc', 'abc'), isListed('', '')]).toEqual([
+    false,
+    true,
+    false,
+  ])
+})
