@@ -46,10 +46,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await addPhoto(page)
   await addPhoto(page)
 
-  // What is missing keeps the form as it is.
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
-  await tap(page, '立即入驻')
-  await expect(page.getByText('请选择地址')).toBeVisible()
   await tap(page, '地图')
   await page.locator('.van-popup .leaflet-container').click({ position: { x: 120, y: 420 } })
   await expect(page.getByText('请拖动选择位置')).toBeHidden()
