@@ -15,6 +15,7 @@ test.each<[PolicyForm, (string | undefined)[], number, boolean]>([
   ['page', [personal, place, apps, log, device, 'Wi-Fi的SSID和BSSID'], 5, true],
   ['popup', [personal, place, device, apps, log], 5, true],
   ['short', [personal, place, apps, log], 2, false],
+  ['plain', [personal, place, log], 0, false],
 ])('the policy as %s names what it must', (form, collected, sdks, contact) => {
   const lines = linesOf(form)
   const start = lines.indexOf('一、我们收集的信息') + 2

@@ -2,8 +2,8 @@ import type { Operator } from '@/settings'
 import { type Block, chapter, clause, emphasised, paragraph, plainLines } from './block'
 import { sdks } from './sdks'
 
-/** The policy as it stands on its own page, in the login page's popup, and in short. */
-export type PolicyForm = 'page' | 'popup' | 'short'
+/** The policy as it stands on its own page, in the login page's popup, in short, and without the SDKs. */
+export type PolicyForm = 'page' | 'popup' | 'short' | 'plain'
 
 const [getui, chinaTelecom] = sdks
 const sdkList = `为了向您提供一键登录服务，我们的产品集成了以下第三方SDK：中国电信SDK（包名：${chinaTelecom.packages}）、个推SDK（包名：${getui.packages}）。`
@@ -33,9 +33,19 @@ function collected(form: PolicyForm) {
     page: [personal, location, apps, log, device, wifi],
     popup: [personal, location, device, apps, log],
     short: [personal, location, apps, log],
+    plain: [personal, location, log],
   }
   return plainLines(...lines[form])
 }
+
+const aboutSdks = (form: PolicyForm) => [
+  chapter('八、其他'),
+  paragraph(sdkList),
+  paragraph(
+    'SDK的提供方按照其自己的条款收集和使用您的信息。为了保护您的合法权益，建议您在使用相关功能之前，仔细阅读其隐私政策。各SDK的具体情况如下：',
+  ),
+  ...sdks.slice(0, form === 'short' ? 2 : undefined).map(sdkEntry),
+]
 
 const contact = ({ phone, email, registeredAddress, officeAddress, postcode }: Operator) => [
   chapter('九、如何联系我们'),
@@ -55,7 +65,7 @@ export const privacyPolicy = (form: PolicyForm, operator: Operator): Block[] => 
   paragraph(
     `Fenvale是由${operator.company}（以下称“我们”）提供的产品。我们非常重视您的个人信息和隐私保护。本隐私政策向您说明，在您使用我们的服务时，我们如何收集、使用、存储和共享您的信息，以及您可以如何查询、更新、控制和保护这些信息。您使用我们的服务，即表示您同意我们按照本隐私政策处理您的信息。如有疑问，请拨打我们官方网站上公布的电话与我们联系。`,
   ),
-  paragraph(sdkList),
+  ...(form === 'plain' ? [] : [paragraph(sdkList)]),
 
   chapter('一、我们收集的信息'),
   paragraph(
@@ -126,12 +136,6 @@ export const privacyPolicy = (form: PolicyForm, operator: Operator): Block[] => 
     '我们可能适时修订本隐私政策。修订后的内容随产品的版本更新一并公布，并注明生效日期。修订生效后您继续使用我们的服务，即表示您接受修订后的隐私政策。',
   ),
 
-  chapter('八、其他'),
-  paragraph(sdkList),
-  paragraph(
-    'SDK的提供方按照其自己的条款收集和使用您的信息。为了保护您的合法权益，建议您在使用相关功能之前，仔细阅读其隐私政策。各SDK的具体情况如下：',
-  ),
-  ...sdks.slice(0, form === 'short' ? 2 : undefined).map(sdkEntry),
-
-  ...(form === 'short' ? [] : contact(operator)),
+  ...(form === 'plain' ? [] : aboutSdks(form)),
+  ...(form === 'page' || form === 'popup' ? contact(operator) : []),
 ]

@@ -1,7 +1,28 @@
 import type { Operator } from '@/settings'
 import { type Block, bullets, chapter, clause, paragraph } from './block'
 
-export const serviceAgreement = ({ courtDistrict }: Operator): Block[] => [
+/** The finance pages have it without the list of what is merely unwelcome. */
+export type AgreementForm = 'full' | 'brief'
+
+const unwelcome = [
+  clause('5.5.2 用户应当自觉抵制下列不良信息，不得制作、发布或者传播：'),
+  bullets(
+    '使用夸张标题，内容与标题严重不符的；',
+    '炒作绯闻、丑闻、劣迹等的；',
+    '不当评述自然灾害、重大事故等灾难的；',
+    '带有性暗示、性挑逗等易使人产生性联想的；',
+    '展现血腥、惊悚、残忍等致人身心不适的；',
+    '煽动人群歧视、地域歧视等的；',
+    '宣扬低俗、庸俗、媚俗内容的；',
+    '可能引发未成年人模仿不安全行为和违反社会公德的行为，或者诱导其养成不良嗜好的；',
+    '其他对网络环境造成不良影响的。',
+  ),
+]
+
+export const serviceAgreement = (
+  { courtDistrict }: Operator,
+  form: AgreementForm = 'full',
+): Block[] => [
   paragraph(
     '欢迎您使用Fenvale。在注册和使用之前，请您认真阅读本《平台服务协议》（以下称“本协议”），特别是其中免除或者限制责任的条款。Fenvale平台（以下称“Fenvale”或“本平台”）按照本协议的约定，向用户提供基于互联网和移动通信的各项服务（以下称“本服务”）。',
   ),
@@ -87,19 +108,8 @@ export const serviceAgreement = ({ courtDistrict }: Operator): Block[] => [
     '侵犯他人知识产权、商业秘密等权利的；',
     '法律、行政法规禁止的其他内容。',
   ),
-  clause('5.5.2 用户应当自觉抵制下列不良信息，不得制作、发布或者传播：'),
-  bullets(
-    '使用夸张标题，内容与标题严重不符的；',
-    '炒作绯闻、丑闻、劣迹等的；',
-    '不当评述自然灾害、重大事故等灾难的；',
-    '带有性暗示、性挑逗等易使人产生性联想的；',
-    '展现血腥、惊悚、残忍等致人身心不适的；',
-    '煽动人群歧视、地域歧视等的；',
-    '宣扬低俗、庸俗、媚俗内容的；',
-    '可能引发未成年人模仿不安全行为和违反社会公德的行为，或者诱导其养成不良嗜好的；',
-    '其他对网络环境造成不良影响的。',
-  ),
-  clause('5.5.3 用户不得实施下列危害网络安全和本服务正常运行的行为：'),
+  ...(form === 'full' ? unwelcome : []),
+  clause(`5.5.${form === 'full' ? 3 : 2} 用户不得实施下列危害网络安全和本服务正常运行的行为：`),
   bullets(
     '未经允许，进入计算机信息网络或者使用其中的资源；',
     '未经允许，对计算机信息网络的功能进行删除、修改或者增加；',

@@ -1,0 +1,22 @@
+import type { PageRows } from '../pageTable'
+
+const loanOf = '/portal/api/mh/tJyptJrtj/applist'
+
+export default {
+  'pages/finance/home/index': { servesWithoutServer: true },
+  'pages/finance/home/bankDetail': {
+    query: async (first) => ({ id: (await first(loanOf)).id, tag: '2,3' }),
+  },
+  'pages/finance/home/productApplication': {
+    as: 'nobody',
+    query: async (first) => ({ id: (await first(loanOf)).id }),
+  },
+  'pages/finance/home/newDetail': {
+    query: async (first) => ({
+      id: (await first('/portal/api/mh/tJyptXwfb/mh/list?wzlx=22')).id,
+      newName: '惠农资讯',
+    }),
+  },
+  'pages/finance/components/userAgreement': {},
+  'pages/finance/components/privacy': {},
+} satisfies PageRows

@@ -1,0 +1,141 @@
+import { call, get, getById, post } from './call'
+import { appConfig } from './config'
+import type { Page } from './paging'
+import type { Banner } from './portal'
+import type { Rows } from './request'
+import { withQuery } from './transport'
+
+/** Texts and numbers alike arrive in some fields, and any of them may be missing. */
+type Text = string | number | null
+
+export interface Lender {
+  groupName?: string | null
+  /** Stored name of its logo. */
+  groupLogo?: string | null
+}
+
+export interface LoanProduct {
+  id: string
+  /** Name. */
+  dkmc?: string | null
+  /** Lowest rate and highest amount, as they are shown. */
+  zdnll?: Text
+  zgdked?: Text
+  /** Codes joined by ",". */
+  tag?: Text
+  /** How many have applied. */
+  applyNums?: Text
+  /** Rich text. */
+  introduction?: string | null
+  /** `location`: the place of its branch. */
+  thirdpartyInfo?: (Lender & { location?: string | null }) | null
+}
+
+export interface LoanDetail {
+  row?: LoanProduct | null
+  /** `introduce`: what the lender says of itself. */
+  groupConfig?: (Lender & { introduce?: string | null }) | null
+  location?: string | null
+}
+
+export interface LoanApplication {
+  firmName: string
+  userName: string
+  userPhone: string
+  /** The captcha as typed, and the key of its picture. */
+  imageCode: string
+  imageKey: string
+  smsCode: string
+  /** Absent when nobody is logged in. */
+  userId?: string
+  /** Not the number: true once an SMS code was sent to it. */
+  lxdh: '' | true
+  phone: '' | true
+  /** The product. */
+  pid: string
+}
+
+/** An application as its sender finds it again. */
+export interface SentApplication {
+  /** The product and its name. */
+  pid: string
+  dkmc?: string | null
+  groupName?: string | null
+  /** Serial number. */
+  jrsqId?: string | null
+  sqTime?: string | null
+  /** "1": the customer applied himself. */
+  lyqd?: Text
+  /** The applicant or his business entity. */
+  jyztmc?: string | null
+  lxdh?: string | null
+  /** "1": accepted. */
+  acceptState?: Text
+}
+
+export interface LoanNews {
+  id: string
+  /** Title. */
+  bt?: string | null
+  /** Stored name of the cover. */
+  fm?: string | null
+  /** Who published it. */
+  fbr?: string | null
+  /** How many have read it. */
+  llcs?: Text
+  createTime?: string | null
+  releasetime?: string | null
+  /** The body, rich text; some articles have it as `content`. */
+  nr?: string | null
+  content?: string | null
+  /** Stored names of up to three attachments. */
+  memo1?: string | null
+  memo2?: string | null
+  memo3?: string | null
+}
+
+/** `xzqh`: code of a region; `dkmc`: a part of the name. */
+export const getLoanProjectList = get<Rows<LoanProduct>, Page & { xzqh?: string; dkmc?: string }>(
+  '/portal/api/mh/tJyptJrtj/applist',
+)
+export const getLoanProjectDetail = getById<LoanDetail | null>(
+  '/portal/api/mh/tJyptJrtj/selectById/',
+)
+
+/** What the platform keeps for these pages among its pictures and articles. */
+const ofFinance = { wzlx: 22 }
+
+const images = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
+  '/portal/api/mh/tImages/showImages',
+)
+export const getImages = () => images({ pageNum: 1, pageSize: 4, type: '4-3', ...ofFinance })
+
+type NewsSearch = Page & { title?: string; search?: string }
+const news = get<
+  Partial<Rows<LoanNews>> | null,
+  NewsSearch & { code: string; isshow: number; wzlx: number }
+>('/portal/api/mh/tJyptXwfb/mh/list')
+export const getzzbtCollegeNewsList = (search: NewsSearch) =>
+  news({ ...search, code: '', isshow: 1, ...ofFinance })
+export const getzzbtCollegeNewsDetail = getById<LoanNews | null>('/portal/api/mh/tJyptXwfb/')
+
+const ownApplications = get<
+  Rows<SentApplication>,
+  Page & { dkmc: string; acceptState?: string; loginUserid?: string }
+>('/portal/api/tJyptJrtjSq/mh/pageByCondition')
+/** `acceptState`: "0" waiting, "1" accepted; all without it. */
+export const getPageByCondition = (search: Page & { dkmc: string; acceptState?: string }) =>
+  ownApplications({ ...search, loginUserid: appConfig.loginUserId() || undefined })
+
+/** Sends an SMS code against the captcha. */
+export const sendSms = (sent: { phone: string; imageKey: string; imageCode: string }) =>
+  call<unknown>(
+    withQuery('/base/api/register/sendMsgAliMoveOne', { type: 'auth', ...sent }),
+    {},
+    'post',
+  )
+/** 200: the number has an account, 500: it has none. */
+export const isRegister = (phone: string) =>
+  call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get')
+/** 202: the application stands already, or something else is to be known about it. */
+export const savejrfwsq = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq')

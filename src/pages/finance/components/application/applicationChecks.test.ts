@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { applicationRefusal, digits, smsRefusal } from './applicationChecks'
+
+const complete = {
+  firmName: '望春家庭农场',
+  userName: '田望春',
+  userPhone: '13900004321',
+  imageCode: '1234',
+  imageKey: 'key',
+  smsCode: '123456',
+  lxdh: '' as const,
+  phone: '' as const,
+}
+const empty = {
+  ...complete,
+  firmName: '',
+  userName: '',
+  userPhone: '',
+  imageCode: '',
+  smsCode: '',
+}
+
+// Each row mends what the one before it was refused for.
+const mended: [Partial<typeof complete>, string | undefined][] = [
+  [{}, '请输入企业名称'],
+  [{ firmName: '望春家庭农场' }, '请输入姓名'],
+  [{ userName: '田望春' }, '请输入手机号'],
+  [{ userPhone: '1290000432' }, '手机号必须为11位数字'],
+  [{ userPhone: '12900004321' }, '请输入正确的手机号'],
+  [{ userPhone: '13900004321' }, '请输入图形验证码'],
+  [{ imageCode: '123' }, '图形验证码必须为4位数字'],
+  [{ imageCode: '1234' }, '请输入短信验证码'],
+  [{ smsCode: '12345' }, '短信验证码必须为6位数字'],
+  [{ smsCode: '123456' }, undefined],
+]
+
+test('an application is told its first fault, and the consent comes before all', () => {
+  expect(applicationRefusal(empty, false)).toBe('请先同意《平台服务协议》和《平台隐私政策》')
+  let form = empty
+  for (const [mending, refusal] of mended) {
+    form = { ...form, ...mending }
+    expect(applicationRefusal(form, true)).toBe(refusal)
+  }
+})
+
+test.each([
+  [{ userPhone: '' }, '请输入手机号'],
+  [{ userPhone: '1390000432' }, '请输入正确的手机号'],
+  [{ imageCode: '' }, '请输入图形验证码'],
+  [{ imageCode: '12' }, '图形验证码必须为4位数字'],
+  [{ firmName: '', smsCode: '' }, undefined],
+])('an SMS code is asked for with %o: %s', (change, refusal) => {
+  expect(smsRefusal({ ...complete, ...change })).toBe(refusal)
+})
+
+test('only digits stay, as many as the field takes', () => {
+  expect(digits(11)('139-0000 4321 56')).toBe('13900004321')
+})

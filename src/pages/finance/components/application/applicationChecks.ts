@@ -1,0 +1,36 @@
+import type { LoanApplication } from '@/api/ruralFinance'
+import { isMobilePhone } from '@/utils/phone'
+
+export type ApplicationForm = Omit<LoanApplication, 'pid'>
+
+/** For fields that take a number of digits: whatever else is typed or pasted falls away. */
+export const digits = (length: number) => (text: string) => text.replace(/\D/g, '').slice(0, length)
+
+function captchaRefusal({ imageCode }: ApplicationForm) {
+  if (!imageCode) return '请输入图形验证码'
+  if (!/^\d{4}$/.test(imageCode)) return '图形验证码必须为4位数字'
+  return undefined
+}
+
+/** What stands against asking for an SMS code, beside a captcha that has not come. */
+export function smsRefusal(form: ApplicationForm) {
+  if (!form.userPhone) return '请输入手机号'
+  if (!isMobilePhone(form.userPhone)) return '请输入正确的手机号'
+  return captchaRefusal(form)
+}
+
+/** The first thing that stands against sending the application. */
+export function applicationRefusal(form: ApplicationForm, agreed: boolean) {
+  const { firmName, userName, userPhone, smsCode } = form
+  if (!agreed) return '请先同意《平台服务协议》和《平台隐私政策》'
+  if (!firmName.trim()) return '请输入企业名称'
+  if (!userName.trim()) return '请输入姓名'
+  if (!userPhone) return '请输入手机号'
+  if (userPhone.length !== 11) return '手机号必须为11位数字'
+  if (!isMobilePhone(userPhone)) return '请输入正确的手机号'
+  const captcha = captchaRefusal(form)
+  if (captcha) return captcha
+  if (!smsCode) return '请输入短信验证码'
+  if (!/^\d{6}$/.test(smsCode)) return '短信验证码必须为6位数字'
+  return undefined
+}

@@ -1,0 +1,32 @@
+import type { SentApplication } from '@/api/ruralFinance'
+import type { StateTable } from '@/components/cards/states'
+
+/** Green and orange the other way round than elsewhere: so the platform's users know them. */
+export const states = {
+  pending: { text: '待受理', tone: 'good' },
+  processed: { text: '已受理', tone: 'waiting' },
+} satisfies StateTable
+
+/** An application as its card shows it. */
+export const shownApplication = (sent: SentApplication) => ({
+  productName: sent.dkmc || '-',
+  orgName: sent.groupName || '-',
+  serialNo: sent.jrsqId || '-',
+  applyTime: sent.sqTime || '-',
+  businessType: String(sent.lyqd) === '1' ? '客户申请' : '机构申请',
+  applicant: sent.jyztmc || '-',
+  mobile: sent.lxdh || '-',
+  status: String(sent.acceptState) === '1' ? ('processed' as const) : ('pending' as const),
+})
+
+type Shown = ReturnType<typeof shownApplication>
+
+/** Whether a row holds the words that were typed, whatever their case. */
+export const holds = (
+  { productName, orgName, serialNo, applicant, mobile }: Shown,
+  keyword: string,
+) =>
+  [productName, orgName, serialNo, applicant, mobile]
+    .join(' ')
+    .toLowerCase()
+    .includes(keyword.toLowerCase())

@@ -1,0 +1,15 @@
+import { appConfig } from '@/api/config'
+import type { LoanNews } from '@/api/ruralFinance'
+import type { SpokenArticle } from '@/components/articles/article'
+
+export const loanArticle = (news: LoanNews): SpokenArticle => ({
+  title: news.bt,
+  source: news.fbr,
+  time: news.createTime && news.releasetime,
+  reads: news.llcs || '0',
+  html: news.nr ?? news.content ?? '',
+  files: [news.memo1, news.memo2, news.memo3].flatMap((stored) => {
+    const name = stored?.trim()
+    return name ? [{ name, address: appConfig.PreviewAddress + encodeURIComponent(name) }] : []
+  }),
+})

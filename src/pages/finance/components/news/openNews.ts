@@ -1,0 +1,7 @@
+import type { LoanNews } from '@/api/ruralFinance'
+import { navigateTo } from '@/app/pageStack'
+import { oneTap } from '@/components/tapThrottle'
+
+export const openNews = oneTap(({ id }: LoanNews) =>
+  navigateTo('/pages/finance/home/newDetail', { id, newName: '惠农资讯' }),
+)

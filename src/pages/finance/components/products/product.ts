@@ -1,0 +1,27 @@
+import type { LoanProduct } from '@/api/ruralFinance'
+import { navigateTo } from '@/app/pageStack'
+import { oneTap } from '@/components/tapThrottle'
+
+export const tagNames: Record<string, string | undefined> = {
+  1: '手续简单',
+  2: '利率低',
+  3: '额度高',
+  4: '灵活快捷',
+}
+
+/** The codes of a product's tags. */
+export const tagsOf = (tag: LoanProduct['tag'] | undefined) =>
+  String(tag ?? '')
+    .split(',')
+    .filter(Boolean)
+
+/** "云禾农村商业银行-霖渚县分行": the lender, with its branch where one is known. */
+export const lenderLine = (name: string | null | undefined, place: string | null | undefined) =>
+  (name || '--') + (place ? `-${place}分行` : '')
+
+/** What is no number counts as none. */
+export const applicantsOf = ({ applyNums }: LoanProduct) => Number(applyNums) || 0
+
+export const openProduct = oneTap(({ id, tag }: LoanProduct) =>
+  navigateTo('/pages/finance/home/bankDetail', { id, tag: tagsOf(tag).join() }),
+)

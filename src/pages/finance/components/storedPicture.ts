@@ -1,0 +1,5 @@
+import { storedDocument } from '@/api/upload'
+
+/** Address of a picture that a record knows by its stored name; empty where it has none. */
+export const storedPicture = (name: string | null | undefined) =>
+  name?.trim() ? storedDocument(name.trim()).url : ''
