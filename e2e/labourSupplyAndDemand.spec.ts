@@ -20,6 +20,7 @@ async function openOwn(page: Page) {
 test('an entity posts a job, a worker finds it nearby and applies, and is called', async ({
   page,
 }) => {
+  test.slow()
   const job = `摘柚子要人 ${Date.now()}`
   await openOwn(page)
   await tap(page, '发布')

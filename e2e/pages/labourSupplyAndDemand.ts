@@ -32,6 +32,8 @@ export default {
       const { id: lwgxid, jyztid } = await first(posts(0))
       return { lwgxid, jyztid }
     },
+    // The server only fills in the phone.
+    servesWithoutServer: true,
   },
   'pages/labourSupplyAndDemand/my/mySupply': { query: { location } },
   'pages/labourSupplyAndDemand/my/myDemand': { query: { location } },

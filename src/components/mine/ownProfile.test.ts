@@ -12,6 +12,8 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
+const said = () => currentToast.value?.text
+
 test.each([
   ['1', '176', true, undefined, false],
   ['1', '', false, '您还未认证，请先完成认证', true],
@@ -25,9 +27,5 @@ test.each([
   await vi.advanceTimersByTimeAsync(999)
   expect(begin).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
-  expect([await answer, currentToast.value?.text, begin.mock.calls.length === 1]).toEqual([
-    may,
-    text,
-    leads,
-  ])
+  expect([await answer, said(), begin.mock.calls.length === 1]).toEqual([may, text, leads])
 })
