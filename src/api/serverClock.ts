@@ -1,4 +1,5 @@
 import { appConfig } from './config'
+import { patience } from './transport'
 
 /** How far the server's clock is ahead of the phone's, in ms; 0 until the server has told. */
 let ahead = 0
@@ -22,7 +23,16 @@ export async function readServerClock() {
   askedAt = performance.now()
   const sent = Date.now()
   const address = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
-  const reply = await fetch(address, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+  const end = new AbortController()
+  const timer = setTimeout(() => end.abort(), patience)
+  const reply = await fetch(address, {
+    method: 'HEAD',
+    cache: 'no-store',
+    signal: end.signal,
+  }).catch(() => undefined)
+  clearTimeout(timer)
+  // Without a network nothing was learnt: the next countdown asks again.
+  if (!reply) askedAt = -Infinity
   const told = Date.parse(reply?.headers.get('Date') ?? '')
   // It was said half-way between question and answer, in the middle of its second.
   if (told) setServerClock(told + 500, (sent + Date.now()) / 2)

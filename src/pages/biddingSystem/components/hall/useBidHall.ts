@@ -1,11 +1,6 @@
 import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
-import {
-  type Bid,
-  bidPrice,
-  getDqjpjgByLoginUserid,
-  getJpglInfo,
-  gettJyglJplsList,
-} from '@/api/bidding'
+import { type Bid, bidPrice, getJpglInfo } from '@/api/bidding'
+import { readServerClock } from '@/api/serverClock'
 import { confirm, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { useRecord } from '@/components/record'
@@ -14,6 +9,7 @@ import { wait } from '@/utils/wait'
 import { amountText, proposal, type Standing, tested } from './bidAmounts'
 import { type BidRoom, enterRoom, type RoomFrame } from './bidRoom'
 import { useHallClock } from './hallClock'
+import { loadAllBids, loadQuote, objection } from './hallBids'
 import { type HallFacts, loadHall } from './hallFacts'
 import { limitAfter, limitClosed, limitNews, type LimitNews, noLimit } from './lowestLimit'
 
@@ -69,8 +65,11 @@ export function useBidHall(key: { id: string; jpid: string }) {
       if (reply.data && !isGone) {
         facts.value = reply.data
         if (await loadBids()) enter(reply.data)
-        else if (!bids.value.length) throw new Error('The bids did not come')
-        else connection.value = 'lost'
+        else if (bids.value.length) connection.value = 'lost'
+        else {
+          facts.value = undefined
+          throw new Error('The bids did not come')
+        }
       }
       return reply
     },
@@ -80,7 +79,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   /** False where the server did not tell. */
   async function loadBids() {
     const asked = ++question
-    const reply = await (isOnce.value ? loadQuote() : loadAll()).catch(() => undefined)
+    const reply = await (isOnce.value ? loadQuote(jpid) : loadAllBids(jpid)).catch(() => undefined)
     if (asked !== question) return true
     if (reply?.code !== 200) {
       if (!reply) toast('网络开小差了，请稍后刷新')
@@ -90,14 +89,6 @@ export function useBidHall(key: { id: string; jpid: string }) {
     current.value = (!isOnce.value && Number(reply.rows[0]?.dqjpjg)) || standing.value.start
     propose()
     return true
-  }
-  async function loadAll() {
-    const { code, data } = await gettJyglJplsList({ jpid, pageNum: 1, pageSize: 10_000_000 })
-    return { code, rows: data?.rows ?? [] }
-  }
-  async function loadQuote() {
-    const { code, data } = await getDqjpjgByLoginUserid({ jpid })
-    return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
   }
 
   /** It may have been stopped for other reasons than its time. */
@@ -120,6 +111,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     clock.set(bidding.jpjssj, delays)
     if (isPast(bidding.jpzt)) return end()
     leave()
+    isOver.value = false
     connection.value = 'waits'
     room = enterRoom(jpid, {
       entered() {
@@ -198,6 +190,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   async function refresh() {
     leave()
     connection.value = 'waits'
+    void readServerClock()
     // A bid that was just sent arrives first.
     await wait(500)
     if (isGone) return
@@ -220,16 +213,6 @@ export function useBidHall(key: { id: string; jpid: string }) {
     entry.value = next(entry.value, standing.value)
   }
 
-  /** Why the user need not bid now. */
-  function objection() {
-    const [best] = bids.value
-    const { mode } = standing.value
-    if (mode === 'once') return best && '您已出过价，剩余出价次数为 0 次，无法再次出价'
-    if (mode === 'down' && best && !Number(best.dqjpjg)) return '当前价格已是最小价格，无法出价！'
-    if (!best || best.jph !== own.value) return undefined
-    return mode === 'down' ? '当前您已是最低价，无法继续出价！' : '当前您已是最高价，无法继续出价！'
-  }
-
   function bid() {
     // The tap that ended the typing has changed the amount: the user shall see it first.
     if (hasFault && performance.now() - changedAt < 500) return
@@ -241,7 +224,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       limit.value = { ...limit.value, isOwn: true }
       return tellLimit()
     }
-    const reason = objection()
+    const reason = objection(standing.value.mode, bids.value[0], own.value)
     if (reason) return toast(reason)
     // What is confirmed is what is sent, whatever is bid meanwhile.
     void confirm({
@@ -261,7 +244,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
 
   async function quote(amount: string) {
-    const before = await loadQuote()
+    const before = await loadQuote(jpid)
     if (before.code !== 200) return false
     // An earlier quote may have arrived though its answer was lost.
     if (!before.rows.length) {
