@@ -1,0 +1,23 @@
+import { type Bid, getDqjpjgByLoginUserid, gettJyglJplsList } from '@/api/bidding'
+import type { HallMode } from './bidAmounts'
+
+/** The best first. */
+export async function loadAllBids(jpid: string) {
+  const { code, data } = await gettJyglJplsList({ jpid, pageNum: 1, pageSize: 10_000_000 })
+  return { code, rows: data?.rows ?? [] }
+}
+
+/** Where everybody quotes once: the user's own, as a list of one or none. */
+export async function loadQuote(jpid: string) {
+  const { code, data } = await getDqjpjgByLoginUserid({ jpid })
+  return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
+}
+
+/** Why somebody can't bid now, or need not. */
+export function objection(mode: HallMode, best: Bid | undefined, own: string | undefined) {
+  if (!best) return undefined
+  if (mode === 'once') return '您已出过价，剩余出价次数为 0 次，无法再次出价'
+  if (mode === 'down' && !Number(best.dqjpjg)) return '当前价格已是最小价格，无法出价！'
+  if (best.jph !== own) return undefined
+  return `当前您已是最${mode === 'down' ? '低' : '高'}价，无法继续出价！`
+}
