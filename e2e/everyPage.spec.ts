@@ -35,7 +35,7 @@ async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Rep
     faults.push('offers no other try')
 
   if (!tab) {
-    const back = page.getByRole('button', { name: /返回|以后再说/ }).first()
+    const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
     await back.click({ timeout: 10_000 }).catch(() => undefined)
     await expect(page)
       .not.toHaveURL(new RegExp(`${route}$`))
