@@ -37,10 +37,10 @@ async function show(props: object) {
   return { page, press, confirmed }
 }
 
+const tapTriangle = () => [map.tap([5, 5]), map.tap([6, 5]), map.tap([6, 6])]
+
 async function drawTriangle() {
-  map.tap([5, 5])
-  map.tap([6, 5])
-  map.tap([6, 6])
+  tapTriangle()
   map.press()
   await flushPromises()
 }
@@ -72,6 +72,11 @@ test('hands over the outlines of the page, then those drawn, each closed', async
   })
   await press('清 空')
   expect((await confirmed())![0]).toMatchObject({ range: [] })
+
+  // An outline that was not ended counts as it stands.
+  await press('画 面')
+  tapTriangle()
+  expect((await confirmed())![0]).toMatchObject({ range: [{ length: 4 }] })
 })
 
 test('the start stays as the page gave it until the map moves, and then its middle counts', async () => {

@@ -33,8 +33,9 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
 
   function finish() {
     if (!corners.value) return
-    if (corners.value.length < 3) return toast('请至少点选三个位置')
-    rings.value = [...rings.value, closed(corners.value)]
+    const count = corners.value.length
+    if (count && count < 3) return toast('请至少点选三个位置')
+    if (count) rings.value = [...rings.value, closed(corners.value)]
     corners.value = undefined
   }
 
