@@ -1,7 +1,7 @@
 import { navigateTo } from '@/app/pageStack'
 import { useVillageStore, type VillageRecord } from '@/store/village'
 import type { LayerItem, LayerKind, LayerNumber } from './layers'
-import { layers } from './layers'
+import { colourOf, layers } from './layers'
 
 /** What a map adds to a record for the page that it opens. The odd spelling is an old one. */
 interface VillageOfRecord {
@@ -10,6 +10,8 @@ interface VillageOfRecord {
   /** The village's place. Only an asset keeps its own. */
   jd?: number | string | null
   wd?: number | string | null
+  /** Colour of its kind on the map. */
+  typeColor?: string
   /** Name of a culture record's kind. */
   typeText?: string | null
 }
@@ -31,11 +33,13 @@ export interface LayerOnShow {
   kind: string
 }
 
-function handed({ number, village, kinds }: LayerOnShow, { row, kind }: LayerItem): Handed<object> {
+function handed({ number, village, kinds }: LayerOnShow, item: LayerItem): Handed<object> {
+  const { row, kind } = item
   const { name: vallageName, address, jd, wd } = village
   return {
     ...row,
     ...{ vallageName, address },
+    typeColor: colourOf(number, item, kinds),
     ...(number !== 2 && { jd, wd }),
     ...(number === 1 && { typeText: kinds.find(({ value }) => value === kind)?.text ?? '' }),
   }

@@ -192,20 +192,24 @@ export function kindsOf(number: LayerNumber, entries: DictItem[]): LayerKind[] {
   }))
 }
 
+type Coloured = Pick<LayerItem, 'kind'>
+
+/** Of a record's kind; an unknown one has none. */
+export const colourOf = (number: LayerNumber, { kind }: Coloured, kinds: LayerKind[]) =>
+  layers[number].dictionary
+    ? kinds.find(({ value }) => value === kind)?.colour
+    : layers[number].colour
+
 /** What the map draws: every record with a shape, in the colour of its kind. */
-export function drawingsOf<Item extends Pick<LayerItem, 'title' | 'kind' | 'shape'>>(
+export function drawingsOf<Item extends Coloured & Pick<LayerItem, 'title' | 'shape'>>(
   number: LayerNumber,
   items: Item[],
   kinds: LayerKind[],
 ): DrawItem<Item & { typeColor?: string }>[] {
-  const colourOf = (item: Item) =>
-    layers[number].dictionary
-      ? kinds.find(({ value }) => value === item.kind)?.colour
-      : layers[number].colour
   return items
     .filter(({ shape }) => shape)
     .map((item) => ({
-      iData: { ...item, typeColor: colourOf(item) },
+      iData: { ...item, typeColor: colourOf(number, item, kinds) },
       label: item.title,
       mapData: item.shape,
     }))

@@ -1,0 +1,15 @@
+import { readMapData } from '@/components/map/engine/geometry'
+
+/** A shape in a form: as it was stored, as it was drawn here, or none. */
+export type FormShape = string | object | null
+
+/** A stored text that holds no shape counts as none. */
+export const storedShape = (text: string | null | undefined): FormShape =>
+  text && readMapData(text).length ? text : null
+
+export const shapeText = (shape: FormShape | undefined) =>
+  typeof shape === 'string' ? shape : JSON.stringify(shape ?? '').replace(/^""$/, '')
+
+/** The collection itself, however it came. */
+export const shapeRecord = (shape: FormShape) =>
+  typeof shape === 'string' ? (JSON.parse(shape) as object) : shape
