@@ -123,7 +123,7 @@ export const detections: FarmPaper[] = samples('detection', 96, (some) => {
     ...(type < 3
       ? { validTime: some.day(1095 - issued, 'YYYY-MM-DD 00:00:00') }
       : { detectionGroup }),
-    pictures: ['/images/papers/licence.svg'],
+    pictures: [`/images/project-plenta/businessEntity/farmManage/paper_${type}.png`],
     auditStatus: type < 3 ? some.pick([3, 3, 3, 1, 2]) : 3,
   }
 })

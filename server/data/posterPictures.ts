@@ -13,7 +13,20 @@ const sun = '<circle cx="268" cy="44" r="24" fill="#FFF6D6"/>'
 const words = (text: string, y: number, size: number) =>
   `<text x="155" y="${y}" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="${size}" fill="#0B5D2A">${text}</text>`
 
-/** What a harvest's page and its poster are drawn on, by the names that the app asks for. */
+const paper = (title: string, colour: string) =>
+  svg(
+    240,
+    320,
+    `<rect width="240" height="320" fill="#FFFDF4"/>
+     <rect x="12" y="12" width="216" height="296" fill="none" stroke="${colour}" stroke-width="4"/>
+     <circle cx="120" cy="74" r="30" fill="${colour}" fill-opacity=".16"/>
+     <path d="M120 94c-22-8-20-32 0-42 20 10 22 34 0 42Zm0 0v-26" fill="none" stroke="${colour}" stroke-width="5"/>
+     <text x="120" y="146" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="26" fill="#333">${title}</text>
+     <path d="M40 178h160M40 204h160M40 230h110" stroke="#C9CDD4" stroke-width="7"/>
+     <circle cx="178" cy="262" r="24" fill="none" stroke="#D94A3D" stroke-width="4"/>`,
+  )
+
+/** What a harvest's page and its poster are drawn on, and its certificates, by the names that the app asks for. */
 export const posterPictures = {
   'trace_source.png': svg(
     310,
@@ -28,5 +41,9 @@ export const posterPictures = {
      ${hills(196, ['#B5E8C1', '#8FD9A2', '#5FC47C', '#37AE5B'])}`,
   ),
   'con_box_bg.png': svg(268, 275, '<rect width="268" height="275" fill="#fff"/>'),
+  'paper_1.png': paper('绿色食品证书', '#1F9D48'),
+  'paper_2.png': paper('有机产品证书', '#B7791F'),
+  'paper_3.png': paper('环境检测报告', '#2B6CB0'),
+  'paper_4.png': paper('残留检测报告', '#6B46C1'),
   'title_bg.png': svg(130, 22, '<rect width="130" height="22" rx="11" fill="#1F9D48"/>'),
 }

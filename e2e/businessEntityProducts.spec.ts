@@ -1,0 +1,134 @@
+import { expect, type Page, test } from '@playwright/test'
+import jsQR from 'jsqr'
+import { readFile } from 'node:fs/promises'
+import { logIn } from './login'
+
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+const row = (page: Page, label: string) =>
+  page.locator('.van-field').filter({ has: page.getByText(label, { exact: true }) })
+const fill = (page: Page, placeholder: string, text: string) =>
+  page.getByPlaceholder(placeholder).last().fill(text)
+
+/** Takes the day that the picker stands on. */
+async function takeDay(page: Page) {
+  const confirm = page.getByRole('button', { name: '确认' })
+  await confirm.click()
+  await expect(confirm).toBeHidden()
+}
+
+async function addPhoto(page: Page) {
+  const buffer = await page.screenshot()
+  await tap(page, '添加')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('相册').click()
+  await (await chooser).setFiles({ name: 'field.png', mimeType: 'image/png', buffer })
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+}
+
+/** What a phone's camera reads in the lower right corner of the saved poster. */
+async function codeOn(page: Page, path: string) {
+  const source = `data:image/png;base64,${await readFile(path, 'base64')}`
+  const side = 400
+  const pixels = await page.evaluate(
+    async ([src, side]) => {
+      const picture = new Image()
+      picture.src = src
+      await picture.decode()
+      const canvas = Object.assign(document.createElement('canvas'), { width: side, height: side })
+      const context = canvas.getContext('2d')!
+      context.drawImage(picture, side - picture.naturalWidth, side - picture.naturalHeight)
+      return Array.from(context.getImageData(0, 0, side, side).data)
+    },
+    [source, side] as const,
+  )
+  return jsQR(Uint8ClampedArray.from(pixels), side, side)?.data
+}
+
+test('a harvest is sold, certified and traced by a stranger with its poster', async ({
+  page,
+  browser,
+}) => {
+  test.setTimeout(120_000)
+  const number = String(Date.now() % 1e8)
+  await logIn(page, '13800000003')
+  await page.goto('/#/pages/businessEntity/farmManage/farmManageMenu/productStore')
+  const harvest = page.locator('article').first()
+  const name = (await harvest.locator('strong').textContent())!.trim()
+  await harvest.getByRole('button', { name: '发布供应' }).click()
+
+  await expect(page.getByPlaceholder('请输入产品名称')).toHaveValue(name)
+  await expect(row(page, '产品单位').getByRole('textbox')).toHaveValue('斤')
+  const yielded = await page.getByPlaceholder('请输入预计总产量').inputValue()
+  await fill(page, '请输入产品数量', '12')
+  await fill(page, '请输入产品价格', '3.5')
+  await row(page, '销售方式').click()
+  await page.getByRole('option', { name: '送货上门' }).click()
+  await page.getByRole('button', { name: '开始时间' }).click()
+  await takeDay(page)
+  await page.getByRole('button', { name: '结束时间' }).click()
+  await takeDay(page)
+  await fill(page, '请输入剩余产量', `${yielded}0`)
+  await expect(page.getByText('剩余产量不能大于预计总产量')).toBeVisible()
+  await fill(page, '请输入剩余产量', yielded)
+  await fill(page, '请选择位置', '萱浦乡栎垸村')
+  await fill(page, '请详细的描述产品信息', '当天采收，当天发货')
+  await tap(page, '保存')
+  await expect(page.getByText('必须添加至少一张照片或视频!')).toBeVisible()
+  await addPhoto(page)
+  await tap(page, '保存')
+
+  await page.getByRole('tab', { name: '供应产品' }).click()
+  const product = page.locator('article').filter({ hasText: '送货上门' }).first()
+  await expect(product).toContainText(name)
+  await expect(product).toContainText(`可售 ${(Number(yielded) / 2000).toFixed(2)} 吨`)
+  await product.getByRole('button', { name: '新增销售情况' }).click()
+  await expect(row(page, '销售产品').getByRole('textbox')).toHaveValue(name)
+  await row(page, '销售方式').click()
+  await page.getByRole('option', { name: '自有渠道' }).click()
+  await fill(page, '请输入销售数量', '7')
+  await row(page, '销售时间').click()
+  await takeDay(page)
+  await fill(page, '请输入销售总价', number)
+  await tap(page, '保存')
+  await page.getByRole('tab', { name: '采收库存' }).click()
+
+  await harvest.getByRole('button', { name: /溯源/ }).click()
+  await tap(page, '编辑溯源')
+  const organic = page.getByRole('button', { name: /有机产品认证证书/ })
+  await organic.click()
+  await tap(page, '添加新证书')
+  await fill(page, '请输入登记产品名称', name)
+  await fill(page, '请输入证书编号', number)
+  await row(page, '批准日期：').click()
+  await takeDay(page)
+  await row(page, '有效期：').click()
+  await takeDay(page)
+  await addPhoto(page)
+  await tap(page, '保存')
+  const certificate = page.locator('article').filter({ hasText: number })
+  await expect(certificate).toContainText('审核中')
+  await expect(async () => {
+    await page.getByRole('tab', { name: '全部' }).click()
+    await page.getByRole('tab', { name: '审核通过' }).click()
+    await expect(certificate).toBeVisible({ timeout: 1500 })
+  }).toPass({ timeout: 30_000 })
+  await certificate.getByText('选用').click()
+  await expect(organic).toContainText('已添加')
+  await page.getByRole('button', { name: '返回' }).last().click()
+
+  await tap(page, '分享打印')
+  const saved = page.waitForEvent('download')
+  await tap(page, '立即下载')
+  await expect(page.getByText('已保存至系统相册')).toBeVisible()
+  const address = await codeOn(page, await (await saved).path())
+  expect(address).toContain('#/pages/traceSourceH5?harvestId=')
+
+  const stranger = await (await browser.newContext()).newPage()
+  await stranger.goto(address!)
+  await expect(stranger.getByRole('heading', { name }).first()).toBeVisible()
+  await expect(stranger.getByText('有机认证')).toBeVisible()
+  await expect(stranger.getByText(number)).toBeVisible()
+  await expect(stranger.getByRole('button', { name: '返回' })).toHaveCount(0)
+  await stranger.context().close()
+})
