@@ -1,0 +1,85 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+import { accounts } from './pageTable'
+
+const point = '枫坪村1号'
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+
+async function takePhoto(page: Page) {
+  await tap(page, '添加')
+  const camera = page.waitForEvent('filechooser')
+  await tap(page, '拍摄')
+  // A real picture: its facts are printed on it.
+  const buffer = await page.screenshot({ type: 'jpeg' })
+  await (await camera).setFiles({ name: 'profile.jpg', mimeType: 'image/jpeg', buffer })
+  // The next tap counts a second later.
+  await page.waitForTimeout(1000)
+}
+
+async function openReview(page: Page) {
+  await page.goto('/#/pages/thirdCensus/index')
+  await page.getByRole('searchbox').fill(point)
+  await tap(page, '搜索')
+  await expect(page.getByRole('article')).toHaveCount(1)
+  await tap(page, '审核')
+}
+
+test('a sample point is surveyed from the map, sent back, corrected and signed off', async ({
+  page,
+  browser,
+}) => {
+  test.setTimeout(120_000)
+  const expert = await browser.newPage()
+  await logIn(expert, accounts.administrator)
+  await logIn(page, accounts.checker)
+
+  await page.goto('/#/pages/thirdCensus/index')
+  await page.getByText('霁塘社区1号').waitFor()
+  await tap(page, '地图')
+  const pin = page.frameLocator('iframe').getByText(point, { exact: true })
+  await expect(pin).toBeVisible({ timeout: 30_000 })
+  await pin.tap()
+
+  await expect(page.getByLabel('样点名称')).toHaveValue(point)
+  await expect(page.getByLabel('样点名称')).toBeDisabled()
+  await tap(page, '保存')
+  await expect(page.getByText('请选择现土种', { exact: true })).toBeVisible()
+  await expect(page.getByText('请您上传照片')).toBeVisible()
+
+  await page.getByLabel('现土种').click()
+  for (const soil of ['水稻土', '潴育水稻土', '红黄泥', '红黄泥田']) await tap(page, soil)
+  await tap(page, '确定')
+  await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
+  for (let photo = 0; photo < 3; photo++) await takePhoto(page)
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await tap(page, '保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+
+  await openReview(expert)
+  await expect(expert.getByRole('button', { name: /查看照片/ })).toHaveCount(3)
+  await tap(expert, '驳回')
+  await expert.getByPlaceholder('请输入驳回原因').fill('请补充备注')
+  await tap(expert, '提交')
+  await expect(expert.getByText('驳回成功')).toBeVisible()
+
+  await page.getByRole('searchbox').fill(point)
+  await tap(page, '搜索')
+  await page.getByRole('button', { name: /审核驳回/ }).click()
+  await expect(page.getByText('驳回原因: 请补充备注')).toBeVisible()
+  await page.getByPlaceholder('请输入备注').fill('剖面在田埂东侧')
+  await tap(page, '保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+
+  await openReview(expert)
+  await tap(expert, '审核通过')
+  await tap(expert, '确 认')
+  await expect(expert.getByText('请先签名')).toBeVisible()
+  const pad = (await expert.getByRole('img', { name: /签名区域/ }).boundingBox())!
+  await expert.mouse.move(pad.x + 40, pad.y + 40)
+  await expert.mouse.down()
+  await expert.mouse.move(pad.x + 160, pad.y + 90, { steps: 5 })
+  await expert.mouse.up()
+  await tap(expert, '确 认')
+  await expect(expert.getByRole('article')).toContainText('审核通过')
+})

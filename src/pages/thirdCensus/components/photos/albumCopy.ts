@@ -1,0 +1,21 @@
+import { confirm } from '@/app/messages'
+import type { DeviceFile } from '@/device/deviceFile'
+import { platform } from '@/device/facility'
+import { handOver } from '@/device/handOver'
+import { PermissionRefused, permissions } from '@/device/permissions'
+
+/** Surveyors keep what they photographed. A browser would ask about a download at each photo. */
+export async function keepInAlbum(photo: DeviceFile) {
+  if (platform() === 'web') return
+  try {
+    await handOver.saveToAlbum(photo, 'picture')
+  } catch (error) {
+    if (!(error instanceof PermissionRefused)) return console.warn(error)
+    const goes = await confirm({
+      title: '需要相册权限',
+      content: '保存图片需要相册权限，请在设置中开启',
+      confirmText: '去设置',
+    })
+    if (goes) await permissions.openAppSettings()
+  }
+}

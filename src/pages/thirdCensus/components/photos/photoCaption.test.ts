@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { captionRows } from './photoCaption'
+
+const time = new Date(2026, 2, 5, 7, 8, 9)
+const place = { jd: 112.95, wd: 28.2, address: '漪邑县·枫坪村' }
+const printed = (facts: Parameters<typeof captionRows>[0]) =>
+  captionRows(facts).map(({ content, y }) => `${y} ${content}`)
+
+test('prints when and where a photo was taken, from the lower edge up', () => {
+  expect(printed({ time, place, altitude: '56.20' })).toEqual([
+    '100 拍摄时间：2026-03-05 07:08:09',
+    '80 地       点：漪邑县·枫坪村',
+    '60 海       拔：56.20米',
+    '40 经       度：112.9500000°E',
+    '20 纬       度：28.2000000°N',
+  ])
+})
+
+test('closes up without an altitude, and says what is not known', () => {
+  expect(printed({ time })).toEqual([
+    '80 拍摄时间：2026-03-05 07:08:09',
+    '60 地       点：未知位置',
+    '40 经       度：未知',
+    '20 纬       度：未知',
+  ])
+})

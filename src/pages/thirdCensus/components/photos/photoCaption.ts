@@ -1,0 +1,41 @@
+import dayjs from 'dayjs'
+import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
+import type { Caption } from '@/components/upload/captionedUploads'
+import type { DevicePlace } from '../devicePlace'
+
+/** What is printed on a photo of the survey: when and where it was taken. */
+export interface PhotoFacts {
+  time: Date
+  place?: DevicePlace
+  altitude?: string | number
+}
+
+const longestSide = 1500
+const rowHeight = 20
+
+/** The labels are spaced out to one width. */
+export function captionRows({ time, place, altitude }: PhotoFacts): WatermarkText[] {
+  const texts = [
+    `拍摄时间：${dayjs(time).format('YYYY-MM-DD HH:mm:ss')}`,
+    `地       点：${place?.address || '未知位置'}`,
+    altitude ? `海       拔：${altitude}米` : '',
+    `经       度：${place ? `${place.jd.toFixed(7)}°E` : '未知'}`,
+    `纬       度：${place ? `${place.wd.toFixed(7)}°N` : '未知'}`,
+  ].filter(Boolean)
+  return texts.map((content, row) => ({
+    type: 'text',
+    content,
+    font: '12px',
+    fillStyle: '#fff',
+    shadowColor: '#000',
+    shadowOffsetX: 4,
+    shadowOffsetY: 4,
+    x: 10,
+    y: (texts.length - row) * rowHeight,
+  }))
+}
+
+export const captionOf =
+  (facts: PhotoFacts): Caption =>
+  ({ address: url }) =>
+    printWatermark({ url, maxSize: longestSide, jpeg: true, watermark: captionRows(facts) })

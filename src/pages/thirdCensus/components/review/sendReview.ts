@@ -1,0 +1,26 @@
+import { auditSanpuPoint } from '@/api/soilCensus'
+import { emit } from '@/app/events'
+import { loadingWhile, noAnswer, toast } from '@/app/messages'
+
+type Review = Parameters<typeof auditSanpuPoint>[0]
+
+const words = {
+  1: { running: '审核通过中...', done: '审核通过' },
+  2: { running: '驳回中...', done: '驳回成功' },
+}
+
+/** Whether the server took the review. The user is told, and so is the list. */
+export async function sendReview(review: Review) {
+  const { running, done } = words[review.reviewStatus]
+  try {
+    const { code } = await loadingWhile(running, () => auditSanpuPoint(review))
+    if (code !== 200) return false
+  } catch (error) {
+    console.warn(error)
+    toast(noAnswer)
+    return false
+  }
+  toast(done)
+  emit('update2')
+  return true
+}
