@@ -14,7 +14,12 @@ export default defineConfig({
   reporter: 'list',
   webServer: {
     command: 'npm run serve',
-    env: { PORT: String(port), FENVALE_SMS_CODE: '123456' },
+    env: {
+      PORT: String(port),
+      FENVALE_SMS_CODE: '123456',
+      FENVALE_REVIEW_SECONDS: '3',
+      FENVALE_BIDDING_SECONDS: '30',
+    },
     port,
   },
   use: {
