@@ -1,5 +1,5 @@
 import { people } from '../people'
-import { regionPath } from './regions'
+import { regionByCode, regionsIn, startProvince } from './regions'
 import { samples } from './samples'
 
 const lenders = [
@@ -50,11 +50,13 @@ const names = [
   '返乡创业贷',
 ]
 
+const counties = regionsIn(regionByCode(startProvince)).flatMap(regionsIn)
+
 /** Loan products, each of a lender and one of its branches. */
 export const loans = samples('loan', 33, (some) => {
   const lender = lenders[some.index % lenders.length]!
   const name = names[some.index % names.length]!
-  const county = regionPath(some.spot.regionCode).find(({ level }) => level === 3)
+  const county = counties[(some.index * 7) % counties.length]!
   return {
     id: some.id,
     dkmc: name,
@@ -62,11 +64,11 @@ export const loans = samples('loan', 33, (some) => {
     zgdked: some.pick(['10万元', '30万元', '50万元', '100万元', '300万元']),
     tag: some.pick(['1,2', '2,3', '1,4', '3', '1,2,3,4']),
     applyNums: some.number(0, 900),
-    xzqh: some.spot.regionCode,
+    xzqh: county.code,
     linkeadd: '',
     introduction: some.index % 7 === 5 ? '' : introduction(name),
     lender,
-    location: some.index % 6 === 4 ? '' : (county?.name ?? ''),
+    location: some.index % 6 === 4 ? '' : county.name,
   }
 })
 

@@ -1,0 +1,60 @@
+import { expect, type Page, test } from '@playwright/test'
+
+const code = '123456'
+
+/** Pages below the one on top stay alive. */
+const type = (page: Page, placeholder: string, text: string) =>
+  page.getByPlaceholder(placeholder).last().fill(text)
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+
+test('a visitor applies for a loan, gets an account with it, and follows the application', async ({
+  page,
+}) => {
+  test.slow()
+  const phone = `139${String(Date.now()).slice(-8)}`
+  await page.goto('/#/pages/finance/home/index')
+  await tap(page, '更多优质产品')
+  await page.getByPlaceholder('搜索想要的内容吗?').fill('农机')
+  await expect(page.getByRole('heading', { name: '惠农快贷' })).toHaveCount(0)
+  await page.getByRole('heading', { name: '农机贷' }).first().click()
+  await expect(page.getByRole('heading', { name: '申请条件' })).toBeVisible()
+  await tap(page, '立即申请')
+
+  const apply = page.getByRole('button', { name: '立即申请', exact: true })
+  const form = page.locator('.form')
+  await expect(form.locator('img')).toBeVisible()
+  await form.locator(apply).click()
+  await expect(page.getByText('请先同意《平台服务协议》和《平台隐私政策》')).toBeVisible()
+  await type(page, '请输入企业名称', '望春家庭农场')
+  await type(page, '请输入姓名', '田望春')
+  await type(page, '请输入手机号', phone)
+  await type(page, '请输入图形验证码', code)
+  await tap(page, '获取验证码')
+  await expect(page.getByText('s后重新获取')).toBeVisible()
+  await type(page, '请输入验证码', code)
+
+  await tap(page, '《平台服务协议》')
+  await expect(page.getByText('5.5.2 用户不得实施')).toBeAttached()
+  await page.goBack()
+  await page.getByRole('checkbox').click()
+  await form.locator(apply).click()
+  await expect(page.getByText('该手机号暂未注册')).toBeVisible()
+  await tap(page, '确定')
+  await expect(page.getByText('申请成功')).toBeVisible()
+  await expect(page.getByRole('checkbox')).not.toBeChecked()
+
+  await page.goto('/#/pages/finance/home/index')
+  await tap(page, '我的')
+  await tap(page, '短信验证码登录')
+  await type(page, '请输入手机号', phone)
+  await type(page, '请输入图形验证码', code)
+  await type(page, '动态密码', code)
+  await page.getByRole('checkbox').last().click()
+  await tap(page, '登录')
+  await expect(page.getByText('登录成功')).toBeVisible()
+
+  await page.goto('/#/pages/finance/home/index?isActive=4')
+  await expect(page.getByText(`望春家庭农场 ${phone}`)).toBeVisible()
+  await tap(page, '返回')
+})

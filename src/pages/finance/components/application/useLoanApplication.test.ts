@@ -1,0 +1,108 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { loadCaptcha } from '@/api/captcha'
+import { isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
+import { confirm, currentToast } from '@/app/messages'
+import { useLoanApplication } from './useLoanApplication'
+
+vi.mock('@/api/captcha', () => ({ loadCaptcha: vi.fn() }))
+vi.mock('@/api/ruralFinance', () => ({
+  isRegister: vi.fn(),
+  savejrfwsq: vi.fn(),
+  sendSms: vi.fn(),
+}))
+vi.mock('@/app/messages', async (original) => ({
+  ...(await original<object>()),
+  confirm: vi.fn(),
+}))
+
+const reply = (code: number, msg = '') => ({ code, msg, data: null })
+
+async function filledForm() {
+  let application!: ReturnType<typeof useLoanApplication>
+  const setup = () => {
+    application = useLoanApplication('7')
+    return () => null
+  }
+  mount({ setup })
+  await application.showCaptcha()
+  Object.assign(application.form, {
+    firmName: '望春家庭农场',
+    userName: '田望春',
+    userPhone: '13900004321',
+    imageCode: '1234',
+    smsCode: '123456',
+  })
+  application.agreed.value = true
+  return application
+}
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  setActivePinia(createPinia())
+  vi.mocked(loadCaptcha).mockResolvedValue({ picture: 'data:,', key: 'key' })
+  vi.mocked(isRegister).mockResolvedValue(reply(200))
+  vi.mocked(savejrfwsq).mockResolvedValue(reply(200))
+})
+
+it('an application is sent once, and what served for it is cleared', async () => {
+  const { form, agreed, apply } = await filledForm()
+  await Promise.all([apply(), apply()])
+  expect(savejrfwsq).toHaveBeenCalledOnce()
+  expect(savejrfwsq).toHaveBeenCalledWith(expect.objectContaining({ pid: '7', imageKey: 'key' }))
+  expect(currentToast.value?.text).toBe('申请成功')
+  expect(form).toMatchObject({ firmName: '望春家庭农场', imageCode: '', smsCode: '' })
+  expect(agreed.value).toBe(false)
+})
+
+it('a phone without an account is registered only when its owner agrees', async () => {
+  vi.mocked(isRegister).mockResolvedValue(reply(500))
+  vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const { busy, apply } = await filledForm()
+  await apply()
+  expect(savejrfwsq).not.toHaveBeenCalled()
+
+  let answer!: (saved: ReturnType<typeof reply>) => void
+  vi.mocked(savejrfwsq).mockReturnValue(new Promise((resolve) => (answer = resolve)))
+  const sent = apply()
+  await flushPromises()
+  expect(busy.value).toBe(true)
+  answer(reply(200))
+  await sent
+  expect(busy.value).toBe(false)
+})
+
+it.each([
+  ['a notice', () => Promise.resolve(reply(202, '您已申请过。')), undefined],
+  ['a refusal', () => Promise.resolve(reply(500, '短信验证码错误')), '短信验证码错误'],
+  ['no answer', () => Promise.reject(new Error('offline')), '申请失败，请重试'],
+])('%s keeps the form for another try', async (_, answer, said) => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  vi.mocked(savejrfwsq).mockImplementation(answer)
+  const { form, agreed, busy, apply } = await filledForm()
+  await apply()
+  expect(form).toMatchObject({ imageCode: '1234', smsCode: '123456' })
+  expect([agreed.value, busy.value]).toEqual([true, false])
+  if (!said)
+    expect(vi.mocked(confirm).mock.lastCall?.[0]).toMatchObject({
+      content: '您已申请过。您可以前往个人中心查看申请',
+    })
+  else expect(currentToast.value?.text).toBe(said)
+})
+
+it('a code is asked for once a minute; a refusal brings another captcha', async () => {
+  vi.mocked(sendSms).mockResolvedValueOnce(reply(500, '图形验证码错误'))
+  const { form, left, askForSms } = await filledForm()
+  await askForSms()
+  expect(currentToast.value?.text).toBe('图形验证码错误')
+  expect(form).toMatchObject({ imageCode: '', lxdh: '' })
+
+  form.imageCode = '5678'
+  vi.mocked(sendSms).mockResolvedValue(reply(200))
+  await Promise.all([askForSms(), askForSms()])
+  await askForSms()
+  expect(sendSms).toHaveBeenCalledTimes(2)
+  expect(form).toMatchObject({ lxdh: true, phone: true })
+  expect(left.value).toBe(60)
+})
