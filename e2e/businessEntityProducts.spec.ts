@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test'
+import { type Download, expect, type Page, test } from '@playwright/test'
 import jsQR from 'jsqr'
 import { readFile } from 'node:fs/promises'
 import { logIn } from './login'
@@ -118,10 +118,12 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await page.getByRole('button', { name: '返回' }).last().click()
 
   await tap(page, '分享打印')
-  const saved = page.waitForEvent('download')
-  await tap(page, '立即下载')
+  const posters: Download[] = []
+  page.on('download', (poster) => posters.push(poster))
+  await page.getByRole('button', { name: '立即下载' }).dblclick()
   await expect(page.getByText('已保存至系统相册')).toBeVisible()
-  const address = await codeOn(page, await (await saved).path())
+  expect(posters).toHaveLength(1)
+  const address = await codeOn(page, await posters[0]!.path())
   expect(address).toContain('#/pages/traceSourceH5?harvestId=')
 
   const stranger = await (await browser.newContext()).newPage()

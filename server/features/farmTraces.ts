@@ -79,7 +79,7 @@ export const farmTraces: Feature = (platform) => {
   platform.get('/portal/api/app/tJyztPlantHarvest/getBackTrack', (request) => {
     const harvest = harvests.find(({ id }) => id === textsOf(request).id)
     const trace = traces.find(({ harvestId }) => harvestId === harvest?.id)
-    if (!harvest || !trace) throw new Refusal('没有查到该产品的溯源信息')
+    if (!harvest || !trace) throw new Refusal('该产品的溯源信息不存在')
     harvest.qrFlag = 1
     return ok({
       traceSource: showTrace(trace),
