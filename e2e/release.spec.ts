@@ -1,0 +1,16 @@
+import { expect, test } from '@playwright/test'
+import { readdirSync, readFileSync } from 'node:fs'
+
+/** Texts that the stand-in server, its sample people and the gallery can't do without. */
+const developmentOnly = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
+
+test('the built app carries nothing that only development needs', () => {
+  const files = readdirSync('dist', { recursive: true, encoding: 'utf8' })
+  const scripts = files.filter((file) => file.endsWith('.js'))
+  expect(scripts.length).toBeGreaterThan(0)
+  const carried = scripts.flatMap((file) => {
+    const script = readFileSync(`dist/${file}`, 'utf8')
+    return developmentOnly.filter((text) => script.includes(text)).map((text) => `${file}: ${text}`)
+  })
+  expect(carried).toEqual([])
+})

@@ -1,0 +1,53 @@
+import { chromium } from '@playwright/test'
+import { readFile } from 'node:fs/promises'
+import { browserPath } from './browser'
+
+/** `npm run icons` draws the phone shells' icons and splash pictures anew from `icon.svg`. */
+interface Picture {
+  file: string
+  /** In px. */
+  size: number
+  /** The part of the drawing that shows: all of it, or what is always seen. */
+  part?: 'whole' | 'middle'
+  /** Without it, the sign alone is drawn. */
+  ground?: 'square' | 'rounded' | 'round'
+}
+
+const android = 'android/app/src/main/res/mipmap'
+const densities = { mdpi: 1, hdpi: 1.5, xhdpi: 2, xxhdpi: 3, xxxhdpi: 4 }
+const ios = 'ios/App/App/Assets.xcassets'
+
+const pictures: Picture[] = [
+  ...Object.entries(densities).flatMap(([density, scale]): Picture[] => [
+    { file: `${android}-${density}/ic_launcher.png`, size: 48 * scale, ground: 'rounded' },
+    { file: `${android}-${density}/ic_launcher_round.png`, size: 48 * scale, ground: 'round' },
+    {
+      file: `${android}-${density}/ic_launcher_foreground.png`,
+      size: 108 * scale,
+      part: 'whole',
+    },
+  ]),
+  { file: `${ios}/AppIcon.appiconset/AppIcon.png`, size: 1024, ground: 'square' },
+  ...[1, 2, 3].map((scale) => ({
+    file: `${ios}/Splash.imageset/Splash@${scale}x.png`,
+    size: 160 * scale,
+  })),
+]
+
+const corners = { square: '0', rounded: '18%', round: '50%' }
+
+const drawing = await readFile(new URL('icon.svg', import.meta.url), 'utf8')
+const browser = await chromium.launch({ executablePath: browserPath() })
+const page = await browser.newPage()
+for (const { file, size, part = 'middle', ground } of pictures) {
+  await page.setViewportSize({ width: size, height: size })
+  await page.setContent(`
+    <style>
+      body { margin: 0 }
+      svg { display: block; border-radius: ${corners[ground ?? 'square']} }
+      #ground { display: ${ground ? 'inline' : 'none'} }
+    </style>
+    ${part === 'middle' ? drawing.replace('0 0 108 108', '18 18 72 72') : drawing}`)
+  await page.screenshot({ path: file, omitBackground: ground !== 'square' })
+}
+await browser.close()

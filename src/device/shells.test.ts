@@ -1,0 +1,33 @@
+import { readFileSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import { dependencies, version } from '../../package.json'
+
+const read = (file: string) => readFileSync(file, 'utf8')
+const found = (text: string, pattern: RegExp) =>
+  [...text.matchAll(pattern)].map(([, name]) => name).sort()
+
+interface Manifest {
+  version: string
+  capacitor?: object
+}
+const installed = (name: string) =>
+  JSON.parse(read(`node_modules/${name}/package.json`)) as Manifest
+
+const plugins = Object.keys(dependencies)
+  .filter((name) => installed(name).capacitor)
+  .sort()
+
+// After a change to the plug-ins: `npm run phones`, and commit what it writes.
+test('both phone shells hold the plug-ins that the app depends on', () => {
+  const android = read('android/capacitor.settings.gradle')
+  const ios = read('ios/App/CapApp-SPM/Package.swift')
+  expect(found(android, /node_modules\/(.+)\/android'/g)).toEqual(plugins)
+  expect(found(ios, /path: ".*node_modules\/(.+)"/g)).toEqual(plugins)
+  expect(ios).toContain(`exact: "${installed('@capacitor/ios').version}"`)
+})
+
+test('all of the app carries one version', () => {
+  expect(found(read('android/app/build.gradle'), /versionName "(.+)"/g)).toEqual([version])
+  const project = read('ios/App/App.xcodeproj/project.pbxproj')
+  expect(found(project, /MARKETING_VERSION = (.+);/g)).toEqual([version, version])
+})
