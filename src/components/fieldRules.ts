@@ -1,4 +1,5 @@
 import type { FieldRule } from 'vant'
+import { telephone } from '@/utils/phone'
 
 /** What most forms ask of their fields, in the words that all of them use. */
 export const needed = (message: string): FieldRule => ({ required: true, message })
@@ -17,9 +18,8 @@ export const upTo = (length: number): FieldRule => ({
   trigger: ['onChange', 'onBlur'],
 })
 
-/** A mobile phone, a landline with its area code, or a service number. */
 export const phoneNumber: FieldRule = {
-  pattern: /^(?:1[3-9]\d{9}|0\d{2,3}-?\d{7,8}|400[016-9]\d{6}|400-[016-9]\d{2}-\d{4})$/,
+  pattern: telephone,
   validateEmpty: false,
   message: '联系电话格式不正确',
   trigger: 'onBlur',

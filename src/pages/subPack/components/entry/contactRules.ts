@@ -1,8 +1,6 @@
 import type { FieldRule } from 'vant'
+import { telephone } from '@/utils/phone'
 import type { SnapshotForm } from './snapshotDraft'
-
-/** A mobile phone, a landline with its area code, or a service number. */
-const telephone = /^(?:1[3-9]\d{9}|0\d{2,3}-?\d{7,8}|400[016789]\d{6}|400-[016789]\d{2}-\d{4})$/
 
 /** Who offers food or a bed must be reached. Others may leave out both, never one alone. */
 export const mustBeReached = ({ clapType }: SnapshotForm) => clapType === '乡村食宿'
