@@ -20,6 +20,7 @@ import { farmPrices } from './farmPrices'
 import { farmRecords } from './farmRecords'
 import { farmTraces } from './farmTraces'
 import { files } from './files'
+import { socialFunds } from './funds'
 import { geocoder } from './geocoder'
 import { home } from './home'
 import { hostedMaps } from './hostedMaps'
@@ -36,6 +37,7 @@ import { publications } from './publications'
 import { productMarket } from './productMarket'
 import { recognition } from './recognition'
 import { regions } from './regions'
+import { returnHome } from './returnHome'
 import { fieldSnapshots } from './snapshots'
 import { soilCensus } from './soilCensus'
 import { plantingSubsidies } from './subsidies'
@@ -89,6 +91,7 @@ export const features: Feature[] = [
   villagePosts,
   villageLayers,
   resourceRegister,
+  returnHome,
   cropsCheck,
   farmPlots,
   farmPrices,
@@ -100,5 +103,6 @@ export const features: Feature[] = [
   clanTree,
   plantingSubsidies,
   ruralLoans,
+  socialFunds,
   soilCensus,
 ]

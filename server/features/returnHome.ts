@@ -1,0 +1,112 @@
+import { helpers, type Helper } from '../data/helpers'
+import { forSale, isOfClass, type Offer, productClass } from '../data/market'
+import { isWithinRegion, regionPath } from '../data/regions'
+import { answerList, type Listing } from '../listing'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { resource } from '../resource'
+
+interface Project {
+  id: string
+  userId: string
+  username: string
+  project_name: string
+  xzqh: string
+  createTime: string
+}
+
+const projects: Project[] = []
+
+/** This list knows three ways of selling; the market has more words for them. */
+const waysOfSelling: Partial<Record<string, string>> = {
+  现场采摘: '入园采摘',
+  网上销售: '网上订购',
+  订单销售: '送货上门',
+}
+const wayOf = ({ sellMethod }: Offer) => waysOfSelling[sellMethod] ?? sellMethod
+
+const asProduct = (product: Offer) => ({
+  id: product.id,
+  mc: product.productName,
+  cpfl: productClass(product.productCate)?.label ?? '',
+  cpjg: product.price,
+  cldw: product.unit,
+  xsfs: wayOf(product),
+  jyztmc: product.businessName,
+})
+
+const products: Listing<Offer> = {
+  where: {
+    mc: ({ productName }, text) => productName.includes(text),
+    type: isOfClass,
+    code: ({ regionCode }, region) => isWithinRegion(regionCode, region),
+    xsfs: (product, way) => wayOf(product) === way,
+  },
+}
+
+/** A register of people: what they don't need to know of each other stays here. */
+const asHelper = ({ id, name, expectedJobNature, expectedJobIndustry }: Helper) => ({
+  id,
+  name,
+  expectedJobNature,
+  expectedJobIndustry,
+})
+
+const people: Listing<Helper> = {
+  equals: ['expectedJobNature', 'sex'],
+  where: {
+    intendedWorkplace: ({ intendedWorkplace }, region) => isWithinRegion(intendedWorkplace, region),
+    expectedJobIndustry: (helper, industry) =>
+      helper.expectedJobIndustry.split(',').includes(industry),
+  },
+}
+
+/** Whoever starts something in a village finds help in the whole county. */
+const countyOf = (region: string) => (regionPath(region)[2] ?? regionPath(region).at(-1))?.code
+
+/** Projects of those who come back to their village, and who and what could help them. */
+export const returnHome: Feature = (platform) => {
+  const path = '/portal/api/villageVillagerProject'
+  resource(platform, {
+    rows: projects,
+    owner: { user: 'userId' },
+    time: 'createTime',
+    take(sent) {
+      if (!sent.username || !sent.project_name || !sent.xzqh)
+        throw new Refusal('请填写完整的项目信息')
+      return sent
+    },
+    add: path,
+    update: path,
+  })
+
+  platform.get('/portal/api/admin/mh/tJyztCp/cpList', (request) =>
+    ok(answerList(forSale(), products, textsOf(request), undefined, asProduct)),
+  )
+  platform.get('/portal/api/admin/mh/tJyztCp/getRecommendedProduct', (request) => {
+    const county = countyOf(textsOf(request).regioCode ?? '')
+    const found = forSale().filter(({ regionCode }) => county && isWithinRegion(regionCode, county))
+    // One of each: many sell the same.
+    const various = new Map(found.map((product) => [product.productName, product])).values()
+    return ok([...various].slice(0, 10).map(asProduct))
+  })
+
+  platform.get('/portal/api/villageFamliy/getPageListLike', (request) =>
+    ok(answerList(helpers, people, textsOf(request), loggedIn(request), asHelper)),
+  )
+  platform.post('/portal/api/villageFamliy/getRecommendedHuman', (request) => {
+    const asker = loggedIn(request)
+    const { intendedWorkplace = '', expectedJobIndustry = '', ...page } = textsOf(request)
+    const [industry] = expectedJobIndustry.split(',')
+    const wanted = {
+      ...page,
+      intendedWorkplace: countyOf(intendedWorkplace),
+      expectedJobIndustry: industry,
+    }
+    // Who knows the very trade comes first.
+    const sort = (a: Helper, b: Helper) =>
+      Number(b.expectedJobIndustry === expectedJobIndustry) -
+      Number(a.expectedJobIndustry === expectedJobIndustry)
+    return ok(answerList(helpers, { ...people, sort }, wanted, asker, asHelper))
+  })
+}

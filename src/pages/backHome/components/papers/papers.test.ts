@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { identityCard } from './papers'
+
+test.each([
+  ['', true],
+  ['43010819870914098X', true],
+  ['4301081987091409', false],
+  ['430108198713140986', false],
+  ['430108178709140986', false],
+])('the identity number "%s" may be saved: %s', (number, fits) => {
+  expect(!identityCard.faultOf(number)).toBe(fits)
+})

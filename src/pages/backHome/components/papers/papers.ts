@@ -1,0 +1,64 @@
+import { baiduSfzsb, baiduYyzzsb, type Words } from '@/api/certification'
+import { storeDocument } from '@/api/upload'
+
+/** A paper whose number is read from its photo. */
+export interface Paper {
+  title: string
+  /** The project's field for the number, and the label printed beside it on the paper. */
+  field: string
+  printed: string
+  label: string
+  prompt: string
+  reading: string
+  unread: string
+  read: (photo: { zjsbImg: string }) => Promise<{ data?: { words_result?: Words } | null }>
+  /** What is wrong with the number; nothing when it may be saved. */
+  faultOf: (number: string) => string | false
+  /** The first one shows the number. */
+  photos: { field: string; label: string; example: string }[]
+}
+
+/** Region, day of birth, three digits and the check digit, which is not computed. */
+const isIdentityNumber = (number: string) =>
+  /^[1-9]\d{5}(?:18|19|20)\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/.test(number)
+
+export const identityCard: Paper = {
+  title: '身份证上传',
+  field: 'identification',
+  printed: '公民身份号码',
+  label: '身份证号',
+  prompt: '请输入身份证号码',
+  reading: '身份证识别中...',
+  unread: '身份证识别失败，请手动输入或重新上传',
+  read: baiduSfzsb,
+  faultOf: (number) => !!number && !isIdentityNumber(number) && '请输入合法的身份证号',
+  photos: [
+    { field: 'front', label: '身份证人像面', example: 'papers/portrait.svg' },
+    { field: 'opposite', label: '身份证国徽面', example: 'papers/emblem.svg' },
+  ],
+}
+
+export const businessLicence: Paper = {
+  title: '营业执照上传',
+  field: 'shxydm',
+  printed: '社会信用代码',
+  label: '社会信用代码',
+  prompt: '请输入社会信用代码',
+  reading: '营业执照识别中...',
+  unread: '识别失败，请手动输入或重新上传',
+  read: baiduYyzzsb,
+  faultOf: (code) => !code && '请输入社会信用代码',
+  photos: [{ field: 'businessLicense', label: '营业执照', example: 'papers/licence.svg' }],
+}
+
+/** The number on a photo; nothing when it can't be read, for whatever reason. */
+export async function readNumber({ read, printed }: Paper, photo: File) {
+  try {
+    const { address } = await storeDocument(photo)
+    const { data } = await read({ zjsbImg: address })
+    return data?.words_result?.[printed]?.words
+  } catch (error) {
+    console.warn(error)
+    return undefined
+  }
+}

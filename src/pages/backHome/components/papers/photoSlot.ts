@@ -1,0 +1,47 @@
+import { onUnmounted, ref } from 'vue'
+import { FileRefused, storeEntityFile } from '@/api/upload'
+import { toast } from '@/app/messages'
+
+/**
+ * The place of one photo. A new one takes it only once it is stored; until then, and after a failure, the
+ * earlier one stays.
+ */
+export function usePhotoSlot(stored = '') {
+  const address = ref(stored)
+  const isSending = ref(false)
+  let transfer: AbortController | undefined
+  let last: Promise<boolean> | undefined
+  onUnmounted(() => transfer?.abort())
+
+  async function store(photo: File) {
+    transfer?.abort()
+    const { signal } = (transfer = new AbortController())
+    isSending.value = true
+    try {
+      const { url } = await storeEntityFile(photo, { signal })
+      if (!signal.aborted) address.value = url
+      return !signal.aborted
+    } catch (error) {
+      if (!signal.aborted) {
+        console.warn(error)
+        toast(error instanceof FileRefused ? error.message : '照片上传失败，请重新选择')
+      }
+      return false
+    } finally {
+      if (transfer.signal === signal) {
+        isSending.value = false
+        last = undefined
+      }
+    }
+  }
+
+  return {
+    address,
+    isSending,
+    take: (photo: File) => (last = store(photo)),
+    /** Waits for a photo on its way. False when it did not arrive: the user has been told. */
+    arrived: async () => (await last) ?? true,
+  }
+}
+
+export type PhotoSlotState = ReturnType<typeof usePhotoSlot>

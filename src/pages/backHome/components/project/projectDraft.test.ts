@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { faultsOf, projectOf, statesOf } from './projectDraft'
+
+const whole = {
+  ...{ username: '田小满', sex: '女', birthday: '1988-05-20', phone: '+8613800000001' },
+  ...{ project_name: 'nongyefuwu,nongyefuwu01', amount: '12', start_time: '2027-01-01' },
+  ...{ nature: '0', projectIntroduce: '代耕代收', xzqh: '43010800600600' },
+}
+
+test('ten fields are needed, and a name and a phone must be ones', () => {
+  expect(Object.keys(faultsOf({}))).toHaveLength(10)
+  expect(faultsOf(whole)).toEqual({})
+  expect(faultsOf({ ...whole, username: '田', phone: '12800000001' })).toEqual({
+    username: '姓名长度在2到4个字符',
+    phone: '手机号不合法',
+  })
+})
+
+test('a first start is sent without the licence of an earlier choice, a growing business with it', () => {
+  const licence = { shxydm: '91430108MA4L16JQ9Y', businessLicense: 'licence.jpg' }
+  expect(projectOf({ ...whole, ...licence })).not.toHaveProperty('shxydm')
+  expect(projectOf({ ...whole, ...licence })).not.toHaveProperty('businessLicenseState')
+  const growing = { ...whole, nature: '1' }
+  expect(projectOf({ ...growing, ...licence })).toMatchObject({
+    ...licence,
+    businessLicenseState: '已上传',
+  })
+  expect(projectOf(growing)).toMatchObject({ shxydm: '', businessLicenseState: '' })
+})
+
+test('an identity card counts with its number and both photos', () => {
+  expect(statesOf({ identification: '1', front: 'a' }).idCardState).toBe('')
+  expect(statesOf({ identification: '1', front: 'a', opposite: 'b' }).idCardState).toBe('已上传')
+})

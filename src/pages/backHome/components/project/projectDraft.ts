@@ -1,0 +1,61 @@
+import type { ReturnHomeProject } from '@/api/returnHome'
+import { isMobile, isName, nameLength } from './personRules'
+
+/** The project as the pages fill it in; a field that nobody has touched is empty or missing. */
+export type Draft = Partial<Record<string, string>>
+
+/** What the form says of fields whose content has a page of its own. */
+export function statesOf(draft: Draft) {
+  const when = (word: string, ...fields: (keyof ReturnHomeProject)[]) =>
+    fields.every((field) => draft[field]) ? word : ''
+  return {
+    idCardState: when('已上传', 'identification', 'front', 'opposite'),
+    businessLicenseState: when('已上传', 'shxydm', 'businessLicense'),
+    personPhotoState: when('已上传', 'personal_photo'),
+    projectIntroduceState: when('已录入', 'projectIntroduce'),
+    resourcesState: when('已录入', 'resources'),
+    xzqhState: when('已选择', 'xzqh'),
+  }
+}
+
+const required: [keyof ReturnHomeProject, string][] = [
+  ['username', '请输入本人姓名'],
+  ['sex', '请选择性别'],
+  ['birthday', '请选择出生日期'],
+  ['phone', '请输入手机号码'],
+  ['project_name', '请选择项目类型'],
+  ['amount', '请输入投入金额'],
+  ['start_time', '请选择启动时间'],
+  ['nature', '请选择创业性质'],
+  ['projectIntroduce', '请输入项目介绍'],
+  ['xzqh', '请选择项目区域'],
+]
+
+/** What is missing or wrong, in words, by field. */
+export function faultsOf(draft: Draft): Partial<Record<string, string>> {
+  const { username, phone } = draft
+  return {
+    ...(username && !isName(username) && { username: nameLength }),
+    ...(phone && !isMobile(phone) && { phone: '手机号不合法' }),
+    ...Object.fromEntries(required.filter(([field]) => !draft[field])),
+  }
+}
+
+const sentFields = [
+  ...['username', 'phone', 'sex', 'birthday', 'job', 'education', 'speJob'],
+  ...['identification', 'front', 'opposite', 'personal_photo'],
+  ...['project_name', 'project_name_label', 'amount', 'start_time', 'operationDuration'],
+  ...['natureLabel', 'nature', 'projectIntroduce', 'resources', 'xzqh', 'address', 'jd', 'wd'],
+  ...['agriculturalProducts', 'resourceAsset', 'humanResources'],
+]
+
+/** What the server gets of a draft without faults. Who starts for the first time has no licence. */
+export function projectOf(draft: Draft) {
+  const { businessLicenseState, ...states } = statesOf(draft)
+  const { shxydm = '', businessLicense = '' } = draft
+  return {
+    ...Object.fromEntries(sentFields.map((field) => [field, draft[field]])),
+    ...states,
+    ...(draft.nature !== '0' && { shxydm, businessLicense, businessLicenseState }),
+  } as ReturnHomeProject
+}

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { textSteps } from './textSteps'
+
+test.each([
+  ['username', ['田小', '田小满满'], ['', '田', '田小满满满']],
+  [
+    'phone',
+    ['13800000001', '+8613800000001', '008613800000001'],
+    ['', '12800000001', '1380000000'],
+  ],
+  ['operationDuration', ['3', '120', '2.5', '-1', '1000.0'], ['', '1000', '2.55', '三年']],
+])('%s', (field, good, bad) => {
+  const isRefused = (text: string) => !!textSteps[field]?.faultOf?.(text)
+  expect(good.filter(isRefused)).toEqual([])
+  expect(bad.filter((text) => !isRefused(text))).toEqual([])
+})

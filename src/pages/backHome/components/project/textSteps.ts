@@ -1,0 +1,42 @@
+import { isMobile, isName, nameLength } from './personRules'
+
+/** A text of the project that has a page of its own. */
+export interface TextStep {
+  title: string
+  prompt: string
+  /** Its keyboard has digits and a point. */
+  number?: boolean
+  maxlength?: number
+  unit?: string
+  /** A text of several lines. */
+  long?: boolean
+  /** What is wrong with it; nothing when it may be saved. */
+  faultOf?: (text: string) => string | false
+}
+
+/** One to three digits, or a number with one decimal place. */
+const isDuration = (text: string) => /^[+-]?(?:\d{1,3}|(?=.{3,14}$)\d+\.\d)$/.test(text)
+
+export const textSteps: Partial<Record<string, TextStep>> = {
+  username: {
+    title: '本人姓名',
+    prompt: '请输入本人姓名',
+    maxlength: 4,
+    faultOf: (name) => (!name ? '请输入姓名' : !isName(name) && nameLength),
+  },
+  phone: {
+    title: '手机号码',
+    prompt: '请输入手机号码',
+    faultOf: (phone) => (!phone ? '请输入手机号' : !isMobile(phone) && '请输入正确的手机号'),
+  },
+  amount: { title: '投入金额', prompt: '请输入投入金额', number: true, maxlength: 7, unit: '万元' },
+  operationDuration: {
+    title: '运营时间',
+    prompt: '请输入运营时间',
+    number: true,
+    unit: '年',
+    faultOf: (years) => !isDuration(years) && '请输入正确的运营时长',
+  },
+  projectIntroduce: { title: '项目介绍', prompt: '请输入项目介绍', long: true },
+  resources: { title: '需要资源', prompt: '请输入需要资源', long: true },
+}

@@ -1,0 +1,68 @@
+import { computed, ref, shallowRef } from 'vue'
+import { type DictItem, getAllDictList } from '@/api/dictionary'
+import { useSearchBox } from '@/components/filters/searchBox'
+import { usePagedList } from '@/components/pagedList'
+import { usePicks } from '@/components/picks/picks'
+import { useRecord } from '@/components/record'
+import { type AddressData, deepestCode } from '@/components/region/addressData'
+import { useChosenResources } from './chosenResources'
+import type { OfferedRow, ResourceKind } from './resourceKinds'
+
+/** All that is offered of one kind: its list, what narrows it, and what is picked from it. */
+export function useChooser(kind: ResourceKind) {
+  const { chosen } = useChosenResources()
+  const picks = usePicks(chosen(kind))
+  const search = useSearchBox()
+  const classes = shallowRef<DictItem[]>([])
+  const singles = ref<string[]>([])
+  const area = ref<Partial<AddressData>>({})
+  let word = ''
+
+  const list = usePagedList<OfferedRow>(
+    (page) => {
+      word = search.textFor(page)
+      return kind.load(page, {
+        word,
+        classes: classes.value.map(({ dictCode }) => dictCode),
+        singles: singles.value,
+        region: deepestCode(area.value),
+      })
+    },
+    {
+      size: 20,
+      filters: () => [search.searches.value, classes.value, singles.value, area.value],
+    },
+  )
+
+  const dictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
+  const { record: words } = useRecord(() => getAllDictList([kind.classes, ...dictionaries]), {
+    once: true,
+  })
+  const groups = computed(() =>
+    kind.groups.map(({ label, texts, dictionary }) => ({
+      label,
+      choices: dictionary
+        ? (words.value?.[dictionary] ?? []).map((entry) => ({
+            text: entry.label,
+            value: entry.dictCode,
+          }))
+        : (texts ?? []).map((text) => ({ text, value: text })),
+    })),
+  )
+
+  return {
+    kind,
+    picks,
+    list,
+    search,
+    classes,
+    singles,
+    area,
+    entries: computed(() => words.value?.[kind.classes] ?? []),
+    groups,
+    /** What was typed and not searched is gone when the user comes back to the tab. */
+    showWord: () => search.write(word),
+  }
+}
+
+export type Chooser = ReturnType<typeof useChooser>

@@ -1,0 +1,70 @@
+import { computed, onMounted, shallowReactive } from 'vue'
+import { getDictList } from '@/api/dictionary'
+import type { ApiReply } from '@/api/request'
+import { getHumanRecommendApi, getProductRecommendApi, getResourceListApi } from '@/api/returnHome'
+import { useBackHomeStore } from '@/store/backHome'
+import { findAround, propertyFor } from './recommended'
+import {
+  assets,
+  helpers,
+  type OfferedRow,
+  products,
+  type ResourceKind,
+  resourceKinds,
+} from './resourceKinds'
+
+const firstPage = { pageNum: 1, pageSize: 3 }
+
+/** The rows of an answer; nothing when it failed, which is no sign that there are none. */
+const rowsOf = <Data, Row>(
+  reply: ApiReply<Data>,
+  read: (data: Data) => Row[] | null | undefined,
+) => (reply.code === 200 ? (read(reply.data) ?? []).slice(0, 3) : undefined)
+
+/** What suits the project's kind and region. It is asked once; a kind of which there is nothing goes. */
+export function useRecommendations() {
+  const store = useBackHomeStore()
+  const found = shallowReactive(new Map<ResourceKind, OfferedRow[]>())
+  const project = store.getProjectName
+  const path = store.getCodeList
+  const asks = !!project && path.length > 1
+
+  async function start() {
+    const { code, data: kinds } = await getDictList('品种')
+    if (!asks) return
+    const jypz = propertyFor(project, kinds)
+    if (jypz === undefined) found.set(assets, [])
+    else if (code !== 200) return
+    else findAssets(jypz).catch(console.warn)
+
+    const region = path.at(-1) ?? ''
+    const offered = await getProductRecommendApi({ code: project, regioCode: region })
+    const suitable = rowsOf(offered, (rows) => rows)
+    if (!suitable) return
+    found.set(products, suitable)
+
+    const people = await getHumanRecommendApi({
+      ...firstPage,
+      intendedWorkplace: region,
+      expectedJobIndustry: store.getProjectCate,
+    })
+    const helping = rowsOf(people, ({ rows }) => rows)
+    if (helping) found.set(helpers, helping)
+  }
+
+  async function findAssets(jypz: string) {
+    const rows = await findAround(path, async (xzqh) =>
+      rowsOf(await getResourceListApi({ ...firstPage, jypz, xzqh }), (data) => data.rows),
+    )
+    if (rows) found.set(assets, rows)
+  }
+
+  onMounted(() => void start().catch(console.warn))
+
+  return {
+    /** False while the project has no kind or no region yet. */
+    asks,
+    rowsOf: (kind: ResourceKind) => found.get(kind) ?? [],
+    kinds: computed(() => resourceKinds.filter((kind) => found.get(kind)?.length !== 0)),
+  }
+}

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { findAround, propertyFor } from './recommended'
+
+const path = ['province', 'city', 'county', 'town', 'village']
+
+test('looks around the village up to the city, and no further', async () => {
+  const asked: string[] = []
+  const holding =
+    (...regions: string[]) =>
+    async (region: string) => {
+      asked.push(region)
+      return Promise.resolve(regions.includes(region) ? [region] : [])
+    }
+  expect(await findAround(path, holding('city', 'province'))).toEqual(['city'])
+  expect(asked.splice(0)).toEqual(['village', 'town', 'county', 'city'])
+  expect(await findAround(path, holding('province'))).toEqual([])
+})
+
+test('a failure ends the search and is no answer', async () => {
+  expect(await findAround(path, () => Promise.resolve(undefined))).toBeUndefined()
+})
+
+test('only some kinds of projects want property', () => {
+  const kinds = [
+    { id: '1', dictCode: '01', label: '农村承包土地经营权' },
+    { id: '2', dictCode: '02', label: '林权' },
+    { id: '3', dictCode: '03', label: '“四荒”使用权' },
+  ]
+  expect(propertyFor('xiuxiannongye', kinds)).toBe('01,02')
+  expect(propertyFor('nongyefuwu', kinds)).toBe('')
+  expect(propertyFor('nongcundianshang', kinds)).toBeUndefined()
+})

@@ -1,0 +1,127 @@
+import {
+  getHumanListApi,
+  getProductListApi,
+  getResourceListApi,
+  type OfferedAsset,
+  type OfferedHelper,
+  type OfferedProduct,
+} from '@/api/returnHome'
+import type { ApiReply, Rows } from '@/api/request'
+import { confirm } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+
+/** A row of any kind, as its list gave it: what the others have is missing. */
+export type OfferedRow = { id: string } & Partial<OfferedProduct & OfferedAsset & OfferedHelper>
+
+/** Labels by code: of the kinds of property, and of the kinds of projects. */
+export interface Labels {
+  property: Map<string, string>
+  projects: Map<string, string>
+}
+
+/** What a list is narrowed to; empty texts narrow nothing. */
+interface Narrowed {
+  word: string
+  /** The first and the second level of the first menu. */
+  classes: string[]
+  /** One choice of each group. */
+  singles: string[]
+  region: string
+}
+
+export interface ResourceKind {
+  name: string
+  /** The project's field that holds the chosen rows. */
+  field: 'agriculturalProducts' | 'resourceAsset' | 'humanResources'
+  searchable: boolean
+  /** The first menu, and the dictionary that fills it. */
+  menu: string
+  classes: string
+  /** A first level alone is no choice. */
+  secondNeeded: boolean
+  /** The second menu: each group has its own choices or those of a dictionary. */
+  groups: { label: string; texts?: string[]; dictionary?: string }[]
+  load: (page: Record<string, number>, by: Narrowed) => Promise<ApiReply<Rows<OfferedRow>>>
+  describe: (row: OfferedRow, labels: Labels) => { title: string; facts: string[] }
+  open?: (row: OfferedRow) => unknown
+}
+
+const unknown = '暂无'
+
+const industryOf = ({ expectedJobIndustry }: OfferedRow, { projects }: Labels) =>
+  (expectedJobIndustry ?? '')
+    .split(',')
+    .slice(0, 2)
+    .flatMap((code) => projects.get(code) ?? [])
+    .join('/') || unknown
+
+export const products: ResourceKind = {
+  name: '产品资源',
+  field: 'agriculturalProducts',
+  searchable: true,
+  menu: '产品分类',
+  classes: '农产品分类',
+  secondNeeded: false,
+  groups: [{ label: '销售方式', texts: ['入园采摘', '网上订购', '送货上门'] }],
+  load: (page, { word, classes, singles: [way = ''], region }) =>
+    getProductListApi({ ...page, mc: word, type: classes.at(-1) ?? '', code: region, xsfs: way }),
+  // Many sell the same: the seller tells them apart.
+  describe: ({ mc = '', cpfl, jyztmc }) => ({
+    title: mc,
+    facts: [`资源类型:${cpfl ?? ''}`, ...(jyztmc ? [jyztmc] : [])],
+  }),
+  open: ({ id }) => navigateTo('/pages/businessEntity/home/productDetail', { id }),
+}
+
+export const assets: ResourceKind = {
+  name: '资产资源',
+  field: 'resourceAsset',
+  searchable: true,
+  menu: '交易品种',
+  classes: '产权资源品种',
+  secondNeeded: true,
+  groups: [
+    { label: '当前状态', dictionary: '农村资源当前状态' },
+    { label: '权属状态', dictionary: '农村资源权属状态' },
+  ],
+  load: (page, { word, classes: [jypz = '', twolx = ''], singles: [zt = '', qszt = ''], region }) =>
+    getResourceListApi({ ...page, jypz, twolx, zt, qszt, search: word, xzqh: region }),
+  describe({ resourseName = '', jypz, twolx }, { property }) {
+    const [first, second] = [jypz, twolx].map((code) => property.get(code ?? '') ?? unknown)
+    return { title: resourseName, facts: [`资源类型:${first}-${second}`] }
+  },
+  open: () => confirm({ content: '功能正在开发中', single: true }),
+}
+
+export const helpers: ResourceKind = {
+  name: '人力资源',
+  field: 'humanResources',
+  searchable: false,
+  menu: '工作类型',
+  classes: '返乡创业项目类型',
+  secondNeeded: true,
+  groups: [
+    { label: '用工类型', texts: ['临时工', '合同工'] },
+    { label: '性别', texts: ['男', '女'] },
+  ],
+  load: (page, { classes: [, industry = ''], singles: [nature = '', sex = ''], region }) =>
+    getHumanListApi({
+      ...page,
+      hasExpectedJobIndustry: 1,
+      intendedWorkplace: region,
+      expectedJobIndustry: industry,
+      expectedJobNature: nature,
+      sex,
+    }),
+  describe: (row, labels) => ({
+    title: `姓名：${row.name ?? ''}`,
+    facts: [
+      `用工类型：${row.expectedJobNature || unknown}`,
+      `期望行业：${industryOf(row, labels)}`,
+    ],
+  }),
+}
+
+export const resourceKinds = [products, assets, helpers]
+/** A tab without a list yet. */
+export const funds = '资金资源'
