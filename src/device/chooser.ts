@@ -1,5 +1,6 @@
 import { type ChosenFile, chosenFile, fetchFile } from './deviceFile'
 import { facility } from './facility'
+import { type Permission, PermissionRefused } from './permissions'
 import { outsideApp } from './shell'
 
 export interface MediaChoice {
@@ -9,7 +10,7 @@ export interface MediaChoice {
   count?: number
 }
 
-/** A cancelled choice gives an empty list. */
+/** A cancelled choice gives an empty list, a refused permission fails with `PermissionRefused`. */
 interface ChooserFacility {
   media: (choice: MediaChoice) => Promise<ChosenFile[]>
   /** Files of any kind, or of those in `accept`, written as for `<input>`. */
@@ -37,6 +38,10 @@ function chooseInWebView({ accept = '', count = 1, camera = false }) {
 
 const accepted = { picture: 'image/*', video: 'video/*', any: 'image/*,video/*' }
 const cancellations = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0017', 'OS-PLUG-CAMR-0020']
+const refusals: Record<string, Permission | undefined> = {
+  'OS-PLUG-CAMR-0003': 'camera',
+  'OS-PLUG-CAMR-0005': 'album',
+}
 
 export const chooser = facility<ChooserFacility>({
   async native() {
@@ -73,8 +78,10 @@ export const chooser = facility<ChooserFacility>({
             }),
           )
         } catch (error) {
-          if (cancellations.includes((error as { code?: string }).code ?? '')) return []
-          throw error
+          const { code = '' } = error as { code?: string }
+          if (cancellations.includes(code)) return []
+          const refused = refusals[code]
+          throw refused ? new PermissionRefused(refused) : error
         }
       },
       files: async (choice = {}) => chooseInWebView(choice),
