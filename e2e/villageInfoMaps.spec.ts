@@ -1,0 +1,76 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const official = '13800000006'
+
+async function openMap(page: Page, layer: string) {
+  await page.goto('/#/pages/villageInfo/home/index')
+  await page.locator('article.card', { hasText: '枫坪村' }).getByRole('button').click()
+  await page.getByRole('button', { name: '乡村民宿' }).click()
+  await page.getByRole('tab', { name: layer }).click()
+}
+
+/** Three corners around the middle of the map. */
+async function drawPlot(page: Page) {
+  await page.getByRole('button', { name: '绘制地理内容' }).click()
+  await page.getByRole('button', { name: '开始绘制' }).click()
+  await page.getByRole('button', { name: '面', exact: true }).click()
+  const ground = page.locator('.page:not(.covered) .leaflet-container')
+  for (const [x, y] of [
+    [120, 200],
+    [260, 220],
+    [180, 340],
+  ] as const) {
+    await ground.click({ position: { x, y } })
+    // Two quick taps would be one double tap.
+    await page.waitForTimeout(350)
+  }
+  await page.getByRole('button', { name: '完成' }).click()
+  await page.getByRole('button', { name: '保 存' }).click()
+}
+
+test('an official draws a plan, saves it, and finds it in the list and on the map', async ({
+  page,
+}) => {
+  test.slow()
+  const name = `风雨廊桥${Date.now()}`
+  await logIn(page, official)
+  await openMap(page, '本村规划')
+  await page.getByRole('button', { name: '道路交通规划' }).click()
+  await page.getByRole('button', { name: '新增' }).click()
+
+  // Without a shape nothing is sent.
+  await page.getByRole('button', { name: '立即提交' }).click()
+  await expect(page.getByText('请绘制规划地理内容')).toBeVisible()
+  await drawPlot(page)
+  await expect(page.getByText('请绘制规划地理内容')).toBeHidden()
+
+  await page.getByPlaceholder('请选择规划类型').click()
+  await page.getByText('停车场', { exact: true }).click()
+  await page.getByPlaceholder('请输入规划名称').fill(name)
+  await page.getByRole('button', { name: '立即提交' }).click()
+  await expect(page.getByText('新增成功')).toBeVisible()
+
+  // Its row brings the map to it ...
+  const row = page.locator('article', { hasText: name })
+  const choice = row.getByRole('button', { name })
+  await choice.click()
+  await expect(choice).toHaveAttribute('aria-pressed', 'true')
+
+  // ... and a tap on the map chooses its row, when another one was chosen meanwhile.
+  const other = page.locator('.page:not(.covered) article', { hasNotText: name }).first()
+  await other.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(choice).toHaveAttribute('aria-pressed', 'false')
+  await page.locator('.leaflet-container').last().click()
+  await expect(choice).toHaveAttribute('aria-pressed', 'true')
+
+  await row.getByRole('button', { name: '查看' }).click()
+  await expect(page.getByRole('heading', { name, level: 2 })).toBeVisible()
+  await page.goBack()
+
+  await row.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确' }).click()
+  await expect(page.getByText('信息已删除')).toBeVisible()
+  await expect(row).toHaveCount(0)
+})

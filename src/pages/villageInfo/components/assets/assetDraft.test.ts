@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { assetForm, filledIn, useWords } from './assetDraft'
+
+test('an asset is sent with what is filled in, and with what was emptied', () => {
+  const asset = { id: '1', price: 300, bz: '备注', contractStartTime: '2024-03-01 00:00:00' }
+  const form = assetForm(asset)
+  expect(form).toMatchObject({ price: '300', contractStartTime: '2024-03-01', addr: '' })
+  expect(filledIn({ ...form, bz: '' }, asset)).toEqual({
+    price: '300',
+    bz: '',
+    contractStartTime: '2024-03-01',
+  })
+})
+
+test.each([
+  ['1', '承租人姓名', '当前流转价格'],
+  ['4', '使用人姓名', '当前流转价格'],
+  ['6', '侵占人姓名', '意向流转价格'],
+  ['3', undefined, '意向流转价格'],
+])('in state %s the form asks for %s and the %s', (zt, user, price) => {
+  expect(useWords(zt)).toMatchObject({ price, ...(user && { user }) })
+  expect(useWords(zt).user).toBe(user)
+})

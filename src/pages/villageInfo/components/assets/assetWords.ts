@@ -1,0 +1,26 @@
+import { type DictItem, getAllDictList } from '@/api/dictionary'
+import type { Choice } from '@/components/choice'
+
+const dictionaries = [
+  '产权资源品种',
+  '产权资源数量单位',
+  '农村资源权属状态',
+  '农村资源当前状态',
+  '价格单位',
+  '农村资源流转意向',
+] as const
+export type AssetWords = Partial<Record<(typeof dictionaries)[number], DictItem[]>>
+
+export const getAssetWords = () => getAllDictList(dictionaries)
+
+export const entryOf = (entries: DictItem[] | undefined, code: string) =>
+  entries?.find(({ dictCode }) => dictCode === code)
+
+export const choicesOf = (entries: DictItem[] = []): Choice[] =>
+  entries.map(({ label: text, dictCode: value }) => ({ text, value }))
+
+/** The units in which a variety is counted: its entry names their group. */
+export const unitsOf = (words: AssetWords, variety: DictItem | undefined): Choice[] =>
+  (entryOf(words.产权资源数量单位, variety?.dictDesc ?? '')?.children ?? []).map(
+    ({ label: text, value = '' }) => ({ text, value }),
+  )
