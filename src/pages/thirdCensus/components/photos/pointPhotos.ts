@@ -1,3 +1,4 @@
+import { toRaw } from 'vue'
 import type { PointPhoto, SamplePoint } from '@/api/soilCensus'
 import { type StoredFile, storeSnapshotFile } from '@/api/upload'
 import { useCaptionedUploads } from '@/components/upload/captionedUploads'
@@ -18,13 +19,16 @@ export type PointPhotos = Uploads<StoredPhoto>
 export function usePointPhotos(point: SamplePoint, { place, name }: Surveyor): PointPhotos {
   const shots = new WeakMap<File, Shot>()
   const withShot = (photo: ChosenFile, shot: Shot) => {
-    shots.set(photo.file, shot)
+    shots.set(toRaw(photo.file), shot)
     return photo
   }
   let source: string | undefined
 
   const photos = useCaptionedUploads<StoredPhoto>(
-    async (file, watched) => ({ ...(await storeSnapshotFile(file, watched)), ...shots.get(file)! }),
+    async (file, watched) => ({
+      ...(await storeSnapshotFile(file, watched)),
+      ...shots.get(toRaw(file))!,
+    }),
     (chosen) => {
       const { heading = null } = chosen
       const { jd: imagesJd, wd: imagesWd } = place.value ?? {}

@@ -1,0 +1,49 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
+import { chosenFile } from '@/device/deviceFile'
+import { photosToSave, type PointPhotos, usePointPhotos } from './pointPhotos'
+
+vi.mock('@/api/upload', async (actual) => ({
+  ...(await actual<object>()),
+  storeSnapshotFile: async (file: File) => {
+    const text = await file.text()
+    return { address: text, url: text }
+  },
+}))
+vi.mock('./photoCaption', () => ({
+  captionOf:
+    ({ place }: { place: { address: string } }) =>
+    async ({ file }: { file: File }) =>
+      chosenFile(new File([`${await file.text()} at ${place.address}`], file.name)),
+}))
+
+const photo = (name: string, heading: number | null) => ({
+  ...chosenFile(new File([name], name)),
+  url: name,
+  heading,
+})
+
+test('a photo keeps the place and heading of its shot; one from the album stays as it is', async () => {
+  const place = shallowRef({ jd: 112, wd: 28, address: 'pit' })
+  let photos!: PointPhotos
+  const page = mount({
+    setup() {
+      photos = usePointPhotos({}, { place, name: async () => {} })
+      return () => null
+    },
+  })
+  const add = (type: string, file: ReturnType<typeof photo>) =>
+    photos.add({ file, type } as Parameters<typeof photos.add>[0])
+
+  add('camera', photo('one', 90))
+  place.value = { jd: 113, wd: 29, address: 'road' }
+  add('album', photo('two', null))
+  await vi.waitFor(() => expect(photos.addresses).toHaveLength(2))
+
+  expect(photosToSave(photos)).toEqual([
+    { image: 'one at pit', degree: 90, orientation: '东', imagesJd: 112, imagesWd: 28 },
+    { image: 'two', degree: null, orientation: '', imagesJd: 113, imagesWd: 29 },
+  ])
+  page.unmount()
+})

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/device/storage'
+import { useListRegion } from './useListRegion'
+
+const calls = vi.hoisted(() => ({ own: '', fails: false }))
+vi.mock('@/api/soilCensus', () => ({
+  getSanpuCheckArea: async () => {
+    if (calls.fails) throw new Error('no network')
+    return { code: 200, data: calls.own }
+  },
+}))
+vi.mock('@/api/base', () => ({
+  getRegionDetailByCode: async ({ code }: { code: string }) => ({
+    data: { code, name: `name of ${code}` },
+  }),
+  // Here a region lies in all those that its code begins with.
+  getChildTreeByCode: async ({ code }: { code: string }) => ({
+    data: { codeList: [...code].map((_, end) => code.slice(0, end)), data: [] },
+  }),
+}))
+
+const area = { provinceCode: '4', provinceName: 'four' }
+beforeEach(() => storage.clear())
+
+test.each([
+  ['none known', '', undefined, undefined, false],
+  ['only his own', '43', undefined, '43', false],
+  ['only a remembered one', '', '431', '431', true],
+  ['a remembered one inside his own', '43', '431', '431', true],
+  ['a remembered one elsewhere', '43', '441', '43', false],
+  ['a remembered one around his own', '43', '4', '43', false],
+  ['his own remembered', '43', '43', '43', false],
+])('starts with %s', async (_, own, remembered, listed, keepsArea) => {
+  Object.assign(calls, { own, fails: false })
+  if (remembered) {
+    storage.set('sanpuRegionObj', { regionCode: remembered, regionName: 'town' })
+    storage.set('sanpuAreaData', area)
+  }
+  const region = useListRegion()
+  await region.start()
+  expect(region.region.value?.regionCode).toBe(listed)
+  expect(region.area.value).toEqual(keepsArea ? area : {})
+})
+
+test('a failed call keeps no list from starting', async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  calls.fails = true
+  storage.set('sanpuRegionObj', { regionCode: '431', regionName: 'town' })
+  const region = useListRegion()
+  await region.start()
+  expect(region.started.value).toBe(true)
+  expect(region.region.value?.regionCode).toBe('431')
+})
+
+test('the whole country is remembered as nothing', async () => {
+  const region = useListRegion()
+  region.choose(area)
+  expect(storage.get('sanpuRegionObj')).toEqual({ regionCode: '4', regionName: 'four' })
+  region.choose({})
+  expect(storage.get('sanpuRegionObj')).toBeUndefined()
+  expect(storage.get('sanpuAreaData')).toBeUndefined()
+})
