@@ -1,0 +1,117 @@
+import { expect, type Page, test } from '@playwright/test'
+import { logIn } from './login'
+
+const top = (page: Page) => page.locator('.page:not(.covered)')
+const tap = (page: Page, name: string | RegExp) =>
+  top(page).getByRole('button', { name, exact: true }).last().click()
+
+async function openPortal(page: Page, phone: string) {
+  await logIn(page, phone)
+  await page.goto('/#/pages/fundsSystem/fundsIndex/index')
+}
+
+/** Ticks one entry of each of the two lists that take several, and takes one of each of the others. */
+async function chooseTerms(page: Page, rows: [field: string, choice: string][]) {
+  for (const [field, choice] of rows) {
+    await top(page).locator(`[name=${field}]`).click()
+    const box = page.getByRole('checkbox', { name: choice })
+    const option = page.getByRole('option', { name: choice })
+    await box.or(option).click()
+    if (await box.isVisible()) await tap(page, '确认')
+  }
+}
+
+async function fillIn(page: Page, fields: Record<string, string>) {
+  for (const [field, text] of Object.entries(fields))
+    await top(page).locator(`[name=${field}]`).fill(text)
+}
+
+const terms: [string, string][] = [
+  ['sourceOfFunds', '合作社资金'],
+  ['investmentDirection', '农业科技'],
+  ['investmentMethod', '设备入股'],
+  ['returnMethod', '实物回报'],
+]
+
+/** The reviewer takes his time: the list is asked again until it shows the state. */
+async function openPassed(page: Page, words: string) {
+  const card = top(page).getByRole('button', { name: words }).first()
+  await expect(async () => {
+    await page.getByRole('tab', { name: '审核通过' }).click()
+    await expect(card).toBeVisible({ timeout: 1000 })
+  }).toPass({ timeout: 30_000 })
+  await card.click()
+}
+
+test('one publishes a fund, another declares a project, and both find their match', async ({
+  page,
+}) => {
+  test.slow()
+  const mark = String(Date.now()).slice(-6)
+  const giver = `禾${mark}`
+  const taker = `谷${mark}`
+
+  await openPortal(page, '13800000002')
+  await expect(page.getByText('当前账号已完成认证')).toBeVisible()
+  await tap(page, /^社会资金发布/)
+  await tap(page, '提交')
+  await expect(page.getByText('资金名称必须填写')).toBeVisible()
+  await chooseTerms(page, terms)
+  await fillIn(page, {
+    fundName: `农技推广资金${mark}`,
+    totalAmount: '900000',
+    useDuration: '365',
+    returnPercentage: '5',
+    fundDescription: '投给愿意试种新品种的农户',
+    contactPerson: giver,
+    contactNumber: '13800000002',
+    contactAddress: '栎垸村三组',
+  })
+  const chooser = page.waitForEvent('filechooser')
+  await tap(page, '上传附件')
+  await (await chooser).setFiles('docs/home.png')
+  await expect(page.getByRole('button', { name: /^home\.png .+\.png$/ })).toBeVisible()
+  await tap(page, '提交')
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(top(page).getByRole('button', { name: giver })).toContainText('待审核')
+
+  await openPortal(page, '13800000003')
+  await tap(page, /^经营主体找资金申报/)
+  await page.getByRole('tab', { name: '产品资源' }).click()
+  await tap(page, '下一步')
+  await expect(page.getByText('请选择至少一项申报的资源或者产品项目')).toBeVisible()
+  const product = top(page).getByRole('checkbox').first()
+  const productName = (await product.getAttribute('aria-label')) ?? ''
+  await product.click()
+  await tap(page, '下一步')
+  await chooseTerms(page, terms)
+  await fillIn(page, {
+    totalAmount: '600000',
+    returnPercentage: '6',
+    fundDescription: '试验田二十亩',
+    contactPerson: taker,
+    contactNumber: '13800000003',
+    contactAddress: '栎垸村五组',
+    introduction: '试种再生稻',
+  })
+  await tap(page, '提交')
+  await expect(page.getByText('提交成功')).toBeVisible()
+
+  await openPassed(page, taker)
+  await expect(top(page).getByRole('button', { name: giver })).toContainText('100%')
+  await page.getByRole('tab', { name: '产品资产信息' }).click()
+  await expect(top(page).getByRole('button', { name: productName })).toBeVisible()
+  await page.getByRole('tab', { name: '匹配信息' }).click()
+  await top(page).getByRole('button', { name: giver }).click()
+  await expect(top(page).locator('[name=fundName]')).toHaveValue(`农技推广资金${mark}`)
+  await top(page).getByRole('tab', { name: '主体信息' }).click()
+  await expect(top(page).getByText('姓名：')).toBeVisible()
+
+  await logIn(page, '13800000002')
+  await page.goto('/#/pages/fundsSystem/fundsIndex/personCenter?type=Release')
+  await openPassed(page, giver)
+  await top(page).getByRole('button', { name: taker }).click()
+  await expect(top(page).locator('[name=introduction]')).toHaveValue('试种再生稻')
+  await top(page).getByRole('tab', { name: '主体信息' }).click()
+  await expect(top(page).getByText('企业名称：')).toBeVisible()
+})

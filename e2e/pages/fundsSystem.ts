@@ -1,0 +1,34 @@
+import type { FirstRow, PageRows } from '../pageTable'
+
+const funds = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&operationType='
+
+/** The first match of the user's first record that has passed. */
+const fundMatch = async (first: FirstRow) => {
+  const { id } = await first(`${funds}Release`)
+  return first<{ applyId: string; applyInfo: { updateUser: string } }>(
+    `/portal/api/fundApplyMatch/mh/pageMatchByPush?fundId=${id}`,
+  )
+}
+
+export default {
+  'pages/fundsSystem/fundsIndex/index': { as: 'rejected' },
+  'pages/fundsSystem/fundsIndex/socialFunds': {},
+  'pages/fundsSystem/fundsIndex/changeSourceOrProduct': {},
+  'pages/fundsSystem/fundsIndex/declareFunds': { query: { type: '0', idList: '12,15' } },
+  'pages/fundsSystem/fundsIndex/personCenter': {},
+  'pages/fundsSystem/fundsIndex/socialFundsDetail': {
+    query: async (first) => ({ id: (await first(`${funds}Release`)).id }),
+  },
+  'pages/fundsSystem/fundsIndex/declareFundsDetail': {
+    query: async (first) => {
+      const { id, applyType } = await first(`${funds}Apply`)
+      return { type: applyType, id }
+    },
+  },
+  'pages/fundsSystem/fundsIndex/matchFunds': {
+    query: async (first) => {
+      const { applyId, applyInfo } = await fundMatch(first)
+      return { id: applyId, type: 'Release', yhid: applyInfo.updateUser }
+    },
+  },
+} satisfies PageRows

@@ -1,0 +1,124 @@
+import type {
+  AuditStatus,
+  FundKind,
+  NewDeclaration,
+  NewFund,
+  ProjectTexts,
+} from '../../src/api/funds'
+import { keepFile } from '../storedFiles'
+import { dictionary } from './dictionaries'
+import { farmProducts } from './farmProducts'
+import { samplePdf } from './samplePdf'
+import { type Sample, samples } from './samples'
+import { villageResources } from './villageResources'
+
+/** A fund or a declaration. Each kind leaves the other's own fields out. */
+export interface SampleFund
+  extends
+    Omit<NewFund, 'operationType' | 'fundName'>,
+    Partial<Pick<NewFund, 'fundName'> & ProjectTexts>,
+    Partial<Pick<NewDeclaration, 'applyType' | 'resourcesIds' | 'proIds'>> {
+  id: string
+  operationType: FundKind
+  auditStatus: AuditStatus
+  /** Who saved it, and the name of the business entity. */
+  updateUser: string
+  jyztmc: string
+}
+
+const paper = '资金说明与证明材料.pdf'
+export const keepFundPapers = () =>
+  keepFile(
+    paper,
+    samplePdf('资金说明与证明材料', [
+      '一、营业执照副本复印件',
+      '二、近一年经营流水',
+      '三、资金用途说明',
+    ]),
+  )
+
+/** One or several entries of a dictionary, as their codes. */
+function codes(some: Sample, name: string, part: number) {
+  const all = dictionary(name).map(({ dictCode }) => dictCode)
+  return all.filter(() => some.often(part)).join() || some.pick(all)
+}
+
+const common = (some: Sample) => ({
+  id: some.id,
+  xzqh: '',
+  auditStatus: some.pick(['Approved', 'Approved', 'Approved', 'Pending', 'Rejected'] as const),
+  updateUser: some.owner.person.userId,
+  jyztmc: some.owner.entity.name,
+  investmentMethod: some.pick(dictionary('金融资金投入方式')).dictCode,
+  returnMethod: some.pick(dictionary('金融资金回报方式')).dictCode,
+  returnPercentage: String(some.number(3, 12, 1)),
+  contactPerson: some.owner.person.realName,
+  contactNumber: some.owner.person.phone,
+  contactAddress: some.address,
+  emailAddress: some.often(0.5) ? `lianxi${some.index}@example.com` : '',
+  wechatId: '',
+  attachments: some.often(0.6) ? paper : '',
+})
+
+const fundNames = [
+  '青禾乡村产业扶持资金',
+  '高山茶园改造合作资金',
+  '稻米加工设备入股资金',
+  '柑橘冷链仓储投资',
+  '返乡青年种养启动资金',
+  '乡村民宿与林下经济联合投资（优先支持带动周边农户就业、有稳定销路的项目）',
+]
+
+const funds = samples('fund', 60, (some): SampleFund => {
+  const fundName = fundNames[some.index % fundNames.length]!
+  return {
+    ...common(some),
+    operationType: 'Release',
+    fundName,
+    totalAmount: String(10_000 * some.number(5, 300)),
+    sourceOfFunds: codes(some, '金融资金来源', 0.4),
+    investmentDirection: codes(some, '金融资金投向', 0.5),
+    useDuration: String(some.pick([180, 365, 730, 1095])),
+    fundDescription: `${fundName}面向本县的种养大户、合作社和家庭农场，可分批投入，按约定返还。`,
+    requiredMaterials: some.often(0.7) ? '营业执照、近一年流水、项目用地或产品的证明。' : '',
+  }
+})
+
+const projects: Required<ProjectTexts> = {
+  introduction: '扩建育苗大棚两座，带动村里十二户一起种，苗子统一供应。',
+  operationMode: '合作社统一购种、统一技术、统一销售，农户按地块管护。',
+  financialPlanning: '预计第一年收入四十万元，成本二十六万元，第二年收回投入。',
+  riskManagement: '已买农业保险；与两家批发市场签了保底收购协议。',
+  developmentSupport: '三年内种到三百亩，希望得到冷库建设和销路上的支持。',
+}
+
+const declarations = samples('declaration', 90, (some): SampleFund => {
+  const { person } = some.owner
+  const applyType = some.index % 2 ? 2 : 1
+  const own =
+    applyType === 1
+      ? villageResources.filter(({ userId, shzt }) => userId === person.userId && shzt === '1')
+      : farmProducts.filter(({ lxdh }) => lxdh === person.phone)
+  const start = some.number(0, Math.max(0, own.length - 3))
+  const ids = own
+    .slice(start, start + some.number(1, 3))
+    .map(({ id }) => id)
+    .join()
+  return {
+    ...common(some),
+    operationType: 'Apply',
+    applyType,
+    resourcesIds: applyType === 1 ? ids : '',
+    proIds: applyType === 2 ? ids : '',
+    totalAmount: String(10_000 * some.number(3, 120)),
+    sourceOfFunds: codes(some, '金融资金来源', 0.4),
+    investmentDirection: codes(some, '金融资金投向', 0.2),
+    useDuration: '',
+    fundDescription: '现有水田八十亩、大棚六座，年产优质米三十吨，缺少烘干和冷藏设备。',
+    requiredMaterials: some.often(0.5) ? '土地流转合同和产品检测报告已备齐。' : '',
+    ...(some.often(0.8) ? projects : {}),
+  }
+})
+
+/** Newest first. */
+export const fundRecords: SampleFund[] = [...funds, ...declarations]

@@ -1,0 +1,174 @@
+import { dictionary } from '../data/dictionaries'
+import { farmProducts } from '../data/farmProducts'
+import { fundMatches } from '../data/fundMatches'
+import { fundRecords, keepFundPapers, type SampleFund } from '../data/funds'
+import { productClass } from '../data/market'
+import { villageResources } from '../data/villageResources'
+import { answerList } from '../listing'
+import { people, type Person } from '../people'
+import { type Feature, loggedIn, textsOf } from '../platform'
+import { ok, Refusal } from '../reply'
+import { type Resource, resource } from '../resource'
+import { certifiedEntity } from './certification'
+
+const labelsOf = (name: string, codes: string) =>
+  dictionary(name)
+    .filter(({ dictCode }) => codes.split(',').includes(dictCode))
+    .map(({ label }) => label)
+    .join()
+
+const numberOf = (text: string) => (text ? Number(text) : null)
+
+const inFull = (record: SampleFund) => ({
+  ...record,
+  totalAmount: numberOf(record.totalAmount),
+  useDuration: numberOf(record.useDuration),
+  returnPercentage: numberOf(record.returnPercentage),
+  applyTypeText: record.applyType && (record.applyType === 1 ? '资产资源' : '产品资源'),
+  sourceOfFundsText: labelsOf('金融资金来源', record.sourceOfFunds),
+  investmentDirectionText: labelsOf('金融资金投向', record.investmentDirection),
+  investmentMethodText: labelsOf('金融资金投入方式', record.investmentMethod),
+  returnMethodText: labelsOf('金融资金回报方式', record.returnMethod),
+})
+
+/** The pairs of which one side is this person's. */
+const matchesOf = ({ userId }: Person) =>
+  fundMatches(fundRecords).filter(({ fund, declaration }) =>
+    [fund, declaration].some(({ updateUser }) => updateUser === userId),
+  )
+
+/** Each sees his own records, and what was matched with them. */
+function visible(person: Person, id = '') {
+  const record = fundRecords.find((one) => one.id === id)
+  if (!record) throw new Refusal('记录不存在或已被删除')
+  const isMatched = () =>
+    matchesOf(person).some(({ fund, declaration }) => fund === record || declaration === record)
+  if (record.updateUser !== person.userId && !isMatched()) throw new Refusal('您没有权限查看该记录')
+  return record
+}
+
+const ownResources = ({ userId }: Person) =>
+  villageResources.filter((one) => one.userId === userId && one.shzt === '1')
+const ownProducts = ({ entities }: Person) =>
+  farmProducts.filter(({ jyztid }) => entities.some(({ id }) => id === jyztid))
+
+const needed = [
+  'totalAmount',
+  'sourceOfFunds',
+  'investmentDirection',
+  'investmentMethod',
+  'returnMethod',
+  'returnPercentage',
+  'fundDescription',
+  'contactPerson',
+  'contactNumber',
+  'contactAddress',
+] as const
+
+function take(sent: Partial<SampleFund>, person: Person) {
+  if (certifiedEntity(person)?.shzt !== '1') throw new Refusal('请先通过用户认证')
+  if (needed.some((field) => !sent[field])) throw new Refusal('请填写完整的资金信息')
+  if (sent.operationType === 'Apply') {
+    const [ids, own] =
+      sent.applyType === 1
+        ? [sent.resourcesIds, ownResources(person)]
+        : [sent.proIds, ownProducts(person)]
+    const chosen = (ids ?? '').split(',')
+    if (!chosen.every((id) => own.some((one) => one.id === id)))
+      throw new Refusal('只能用自己的资源或产品申报')
+  }
+  return sent
+}
+
+/** Way of sale and class go out in words. */
+const inWords = ({
+  id,
+  mc,
+  surplusProduction,
+  cpjg,
+  cldw,
+  xsfs,
+  pz,
+}: (typeof farmProducts)[0]) => ({
+  ...{ id, mc, surplusProduction, cpjg, cldw, xsfs },
+  pz: productClass(pz)?.label ?? '',
+})
+
+export const socialFunds: Feature = (platform) => {
+  keepFundPapers()
+  const path = '/portal/api/tFundSocialInfo'
+  const kept: Resource<SampleFund> = {
+    rows: fundRecords,
+    owner: { user: 'updateUser' },
+    given: (person) => ({ jyztmc: certifiedEntity(person)?.jyztmc }),
+    take,
+    review: {
+      waiting: { auditStatus: 'Pending' },
+      passed: { auditStatus: 'Approved' },
+      refused: { auditStatus: 'Rejected' },
+    },
+    show: inFull,
+  }
+  resource(platform, {
+    ...kept,
+    list: {
+      path: `${path}/mh/list`,
+      seenBy: 'owner',
+      equals: ['auditStatus', 'operationType'],
+      where: {
+        search: ({ id, fundName = '', contactPerson, contactNumber }, text) =>
+          [id, fundName, contactPerson, contactNumber].some((field) => field.includes(text)),
+      },
+    },
+    add: [`${path}/releaseCreate`, `${path}/applyCreate`],
+  })
+  platform.get(`${path}/mh/getFundInfoFromMh`, (request) =>
+    ok(inFull(visible(loggedIn(request), textsOf(request).id))),
+  )
+
+  platform.get('/portal/api/fundApplyMatch/mh/pageMatchByPush', (request) => {
+    const person = loggedIn(request)
+    const rows = matchesOf(person).map(({ fund, declaration, matchSize }) => ({
+      fundId: fund.id,
+      applyId: declaration.id,
+      fundInfo: inFull(fund),
+      applyInfo: inFull(declaration),
+      matchSize,
+    }))
+    const show = (row: object) => row
+    return ok(answerList(rows, { equals: ['fundId', 'applyId'] }, textsOf(request), person, show))
+  })
+
+  platform.get(`${path}/getFundApplyProList`, (request) => {
+    const { resourcesIds = '' } = visible(loggedIn(request), textsOf(request).id)
+    return ok(villageResources.filter(({ id }) => resourcesIds.split(',').includes(id)))
+  })
+  platform.get('/portal/api/portals/tJyztCp/getCpListById', (request) => {
+    const person = loggedIn(request)
+    const { id, ...page } = textsOf(request)
+    const { proIds = '' } = visible(person, id)
+    const rows = farmProducts.filter((product) => proIds.split(',').includes(product.id))
+    return ok(answerList(rows, { reply: 'records' }, page, person, inWords))
+  })
+  platform.get('/portal/api/portals/tJyztCp/list', (request) => {
+    const { businessId, ...page } = textsOf(request)
+    const rows = farmProducts.filter(({ jyztid }) => jyztid === businessId)
+    return ok(answerList(rows, {}, page, loggedIn(request), inWords))
+  })
+
+  platform.get('/portal/api/mh/tJyglJyzt/getJyztDetail', (request) => {
+    const person = loggedIn(request)
+    const { yhid } = textsOf(request)
+    const isMatched = () =>
+      matchesOf(person).some(({ fund, declaration }) =>
+        [fund, declaration].some(({ updateUser }) => updateUser === yhid),
+      )
+    const entity = certifiedEntity(people.find(({ userId }) => userId === yhid))
+    if (!entity || (yhid !== person.userId && !isMatched()))
+      throw new Refusal('经营主体不存在或无权查看')
+    // Identity card and bank account are nobody else's business.
+    const { jyztmc, xz, yyzz, fddbr, sshy, createdate, xzqhText, addr, tag, jyfw } = entity
+    const founded = createdate && `${createdate.match(/\d+/g)?.join('-')} 00:00:00`
+    return ok({ jyztmc, xz, yyzz, fddbr, sshy, xzqhText, addr, tag, jyfw, createdate: founded })
+  })
+}

@@ -1,0 +1,53 @@
+import type { FundRecord, FundTerms, NewDeclaration, NewFund, ProjectTexts } from '@/api/funds'
+
+/** What stands in the fields of either form. */
+export type FundDraft = FundTerms & Partial<Pick<NewFund, 'fundName'> & ProjectTexts>
+
+const noTerms: FundTerms = {
+  xzqh: '',
+  totalAmount: '',
+  sourceOfFunds: '',
+  investmentDirection: '',
+  investmentMethod: '',
+  returnMethod: '',
+  useDuration: '',
+  returnPercentage: '',
+  fundDescription: '',
+  contactPerson: '',
+  contactNumber: '',
+  contactAddress: '',
+  emailAddress: '',
+  wechatId: '',
+  requiredMaterials: '',
+  attachments: '',
+}
+
+export const newFund = (): NewFund => ({ ...noTerms, operationType: 'Release', fundName: '' })
+
+/** `type` "0": `idList` names asset resources; anything else means products. */
+export function newDeclaration(type: string | undefined, idList = ''): NewDeclaration {
+  const forResources = type === '0' || type === ''
+  return {
+    ...noTerms,
+    operationType: 'Apply',
+    applyType: forResources ? 1 : 2,
+    resourcesIds: forResources ? idList : '',
+    proIds: forResources ? '' : idList,
+    introduction: '',
+    operationMode: '',
+    financialPlanning: '',
+    riskManagement: '',
+    developmentSupport: '',
+  }
+}
+
+/** A stored record as its fields show it: all of it text. */
+export const draftOf = (record: FundRecord): FundDraft => ({
+  ...noTerms,
+  ...Object.fromEntries(
+    Object.entries(record).map(([field, value]: [string, unknown]) => [
+      field,
+      typeof value === 'string' || typeof value === 'number' ? String(value) : '',
+    ]),
+  ),
+})

@@ -1,0 +1,33 @@
+import type { FieldRule } from 'vant'
+import { needed } from '@/components/fieldRules'
+import type { ChoiceField } from './fundWords'
+
+/** Typed fields speak up at each change. */
+const typed = (...rules: FieldRule[]): FieldRule[] =>
+  rules.map((rule) => ({ ...rule, trigger: ['onChange', 'onBlur'] }))
+
+export const typedRules = {
+  fundName: typed(needed('资金名称必须填写')),
+  totalAmount: typed(needed('资金总额必须填写')),
+  useDuration: typed(needed('资金使用期限必须填写')),
+  returnPercentage: typed(needed('期待收益必须填写'), {
+    pattern: /^.{1,6}$/,
+    message: '最大输入6字符！',
+  }),
+  fundDescription: typed(needed('资金说明必须填写')),
+  contactPerson: typed(needed('联系人必须填写')),
+  contactNumber: typed(
+    needed('联系方式必须填写'),
+    { pattern: /^.{1,11}$/, message: '最大输入11字符！' },
+    { pattern: /^(?:(?:\+|00)86)?1[3-9]\d{9}$/, message: '请输入正确的手机号！' },
+  ),
+  contactAddress: typed(needed('联系地址必须填写')),
+}
+
+/** The same words in both forms, whatever the field is called there. */
+export const choiceRules: Record<ChoiceField, FieldRule[]> = {
+  sourceOfFunds: [needed('资金来源必须选择')],
+  investmentDirection: [needed('资金投向必须选择')],
+  investmentMethod: [needed('资金投入方式必须选择')],
+  returnMethod: [needed('资金回报方式必须选择')],
+}

@@ -1,0 +1,7 @@
+import type { AuditStatus } from '@/api/funds'
+
+export const auditStates: Record<AuditStatus, string> = {
+  Pending: '待审核',
+  Approved: '审核通过',
+  Rejected: '审核驳回',
+}
