@@ -21,7 +21,6 @@ import { farmRecords } from './farmRecords'
 import { farmTraces } from './farmTraces'
 import { files } from './files'
 import { socialFunds } from './funds'
-import { socialFunds } from './funds'
 import { geocoder } from './geocoder'
 import { home } from './home'
 import { hostedMaps } from './hostedMaps'
@@ -104,7 +103,6 @@ export const features: Feature[] = [
   clanTree,
   plantingSubsidies,
   ruralLoans,
-  socialFunds,
   socialFunds,
   soilCensus,
 ]
