@@ -2,7 +2,6 @@ import { chromium } from '@playwright/test'
 import { readFile } from 'node:fs/promises'
 import { browserPath } from './browser'
 
-/** `npm run icons` draws the phone shells' icons and splash pictures anew from `icon.svg`. */
 interface Picture {
   file: string
   /** In px. */
@@ -36,6 +35,7 @@ const pictures: Picture[] = [
 
 const corners = { square: '0', rounded: '18%', round: '50%' }
 
+// `npm run icons` draws the phone shells' icons and splash pictures anew.
 const drawing = await readFile(new URL('icon.svg', import.meta.url), 'utf8')
 const browser = await chromium.launch({ executablePath: browserPath() })
 const page = await browser.newPage()
