@@ -2,23 +2,24 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { printWatermark } from '@/components/media/photoWatermark'
 import { chooser } from '@/device/chooser'
 import { compass } from '@/device/compass'
 import { fake } from '@/device/facility'
-import { watermarkCamera } from '@/device/watermarkCamera'
 import { useUserStore } from '@/store/user'
 import ChooseImage from './ChooseImage.vue'
 
+vi.mock('@/components/media/photoWatermark', () => ({ printWatermark: vi.fn() }))
+
 const photo = { name: '1.jpg', address: 'blob:1', file: new File(['xyz'], '1.jpg') }
 const media = vi.fn(async () => [photo])
-const take = vi.fn(async () => ({ ...photo, path: 'file:///1.jpg', marked: true }))
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
   setActivePinia(createPinia())
   fake(chooser, { media })
-  fake(watermarkCamera, { take })
+  vi.mocked(printWatermark).mockResolvedValue(photo)
   fake(compass, { watch: () => Promise.reject(new Error('no sensors')) })
   vi.spyOn(console, 'warn').mockReturnValue()
 })
@@ -65,17 +66,16 @@ test('a photo with its facts comes from the camera alone', async () => {
   const cameraMsg = { taskName: '核查', address: '青禾溪村', direction: 90, lon: 113.5, lat: 28.1 }
   const { sheet, tap, exposed } = await opened({ watermark: true, cameraMsg })
   await tap('相册')
-  expect([take.mock.calls.length, exposed.show]).toEqual([0, true])
+  expect([media.mock.calls.length, exposed.show]).toEqual([0, true])
   await tap('拍摄')
-  expect(take).toHaveBeenCalledWith({
-    title: '项目名称: 核查',
-    rows: [
-      { label: '拍摄地点', content: '青禾溪村' },
-      { label: '方       位', content: '东' },
-      { label: '坐       标', content: '113.500000, 28.100000' },
-    ],
-  })
+  const [printed] = vi.mocked(printWatermark).mock.calls[0]!
+  expect(printed.watermark).toMatchObject([
+    { content: '项目名称: 核查' },
+    { content: '拍摄地点: 青禾溪村' },
+    { content: '方       位: 东' },
+    { content: '坐       标: 113.500000, 28.100000' },
+  ])
   expect(sheet.emitted('onWatermarkSuccess')).toMatchObject([
-    ['file:///1.jpg', { url: 'blob:1#1.jpg', file: photo.file }],
+    ['blob:1', { url: 'blob:1#1.jpg', file: photo.file }],
   ])
 })

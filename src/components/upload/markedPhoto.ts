@@ -1,6 +1,6 @@
 import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
+import { chooser } from '@/device/chooser'
 import type { ChosenFile } from '@/device/deviceFile'
-import { watermarkCamera } from '@/device/watermarkCamera'
 import { longestSide } from './smallerPhoto'
 
 /** What is printed on a photo. */
@@ -13,31 +13,28 @@ export interface PhotoFacts {
   lat?: number
 }
 
-export function watermarkOf({ taskName = '', address = '', lon, lat }: PhotoFacts, side: string) {
+function linesOf({ taskName = '', address = '', lon, lat }: PhotoFacts, side: string) {
   const position =
     lon === undefined || lat === undefined ? '' : `${lon.toFixed(6)}, ${lat.toFixed(6)}`
-  return {
-    title: `项目名称: ${taskName}`,
-    rows: [
-      { label: '拍摄地点', content: address },
-      { label: '方       位', content: side },
-      { label: '坐       标', content: position },
-    ],
-  }
+  return [
+    `项目名称: ${taskName}`,
+    `拍摄地点: ${address}`,
+    `方       位: ${side}`,
+    `坐       标: ${position}`,
+  ]
 }
 
-/** Takes a photo with its facts printed on it, by the app itself where the camera can't. */
+/** Takes a photo and prints its facts on it. */
 export async function takeMarkedPhoto(
   facts: PhotoFacts,
   side: string,
   fullSize = false,
 ): Promise<ChosenFile | undefined> {
-  const { title, rows } = watermarkOf(facts, side)
-  const photo = await watermarkCamera.take({ title, rows })
-  if (!photo || photo.marked) return photo
+  const [photo] = await chooser.media({ kind: 'picture', source: 'camera' })
+  if (!photo) return undefined
   // As large on every screen: the sizes count in the screen's units.
   const size = Math.round(50 / devicePixelRatio)
-  const lines = [title, ...rows.map(({ label, content }) => `${label}: ${content}`)]
+  const lines = linesOf(facts, side)
   const watermark = lines.map((content, line): WatermarkText => ({
     type: 'text',
     content,
