@@ -34,7 +34,7 @@ async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Rep
   if (failed && asked && !row?.servesWithoutServer && !(await again.first().isVisible()))
     faults.push('offers no other try')
 
-  if (!tab) {
+  if (!tab && !row?.standsAlone) {
     const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
     await back.click({ timeout: 10_000 }).catch(() => undefined)
     await expect(page)

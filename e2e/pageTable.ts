@@ -28,6 +28,8 @@ export interface PageRow {
   step?: (page: Page) => Promise<unknown>
   /** The page serves without what it asks the server for: it needs no "try again". */
   servesWithoutServer?: true
+  /** Strangers open it by its address: nothing lies below it, and no arrow leads back. */
+  standsAlone?: true
 }
 
 export type PageRows = Partial<Record<RouteName, PageRow>>

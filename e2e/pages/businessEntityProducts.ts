@@ -22,7 +22,7 @@ const papersOf = (zsType: string) => async (first: FirstRow) => ({
 })
 
 export default {
-  'pages/traceSourceH5': { query: harvestId },
+  'pages/traceSourceH5': { query: harvestId, standsAlone: true },
   [`${menu}/traceSource`]: { query: harvestId },
   [`${menu}/traceSourceList`]: {},
   [`${menu}/traceSourceEdit`]: { query: async (first) => ({ id: (await firstTrace(first)).id }) },
