@@ -1,7 +1,20 @@
 import { scene } from './placesScenery'
 
+/** Landscapes over the kinds of a village's plans, by the words of what they show. */
+const planScenes = {
+  tdly: 'plot',
+  cyfz: 'farm',
+  ggfwss: 'school',
+  dljt: 'river',
+  sthjbh: 'forest',
+  lswh: 'homestead',
+}
+
 /** Pictures of the village pages that say something: words, where others are a glyph. */
 export const villageArt = {
+  ...Object.fromEntries(
+    Object.entries(planScenes).map(([name, word]) => [`${name}.png`, scene(name, [word])]),
+  ),
   'village-property.png': `
 <svg xmlns="http://www.w3.org/2000/svg" width="1500" height="304" viewBox="0 0 750 152"
   font-family="sans-serif" fill="#fff">
