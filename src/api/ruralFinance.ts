@@ -95,9 +95,10 @@ export interface LoanNews {
 }
 
 /** `xzqh`: code of a region; `dkmc`: a part of the name. */
-export const getLoanProjectList = get<Rows<LoanProduct>, Page & { xzqh?: string; dkmc?: string }>(
-  '/portal/api/mh/tJyptJrtj/applist',
-)
+export const getLoanProjectList = get<
+  Partial<Rows<LoanProduct>> | null,
+  Page & { xzqh?: string; dkmc?: string }
+>('/portal/api/mh/tJyptJrtj/applist')
 export const getLoanProjectDetail = getById<LoanDetail | null>(
   '/portal/api/mh/tJyptJrtj/selectById/',
 )
