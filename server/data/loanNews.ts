@@ -31,7 +31,8 @@ articles.push(
   ...samples('loan news', 27, (some) => {
     const title = titles[some.index % titles.length]!
     const picture = `photos/${some.pick(['paddy', 'village', 'orchard'])}-loan-${some.index}.jpg`
-    const time = some.time()
+    // The home tab shows the latest of all articles: these take turns with the others.
+    const time = some.day(-3 - some.index * 3, 'YYYY-MM-DD 09:30:00')
     return {
       id: some.id,
       bt: title,
