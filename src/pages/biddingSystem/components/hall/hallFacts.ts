@@ -67,7 +67,8 @@ function termsOf({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }: 
     mode,
     floor: Number(rule(mode === 'once' ? 3 : 2)) || 0,
     step: Number(rule(3)) || 0,
-    isProlonged: !!Number(rule(4)),
+    // Only a plain 0 says that nothing prolongs it; the server may tell the way in words.
+    isProlonged: Number(rule(4) ?? NaN) !== 0,
     delays: delaysOf(delayNumber, delayTime),
     method: String(rule(7) || bmxz || ''),
   }

@@ -40,9 +40,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
   let room: BidRoom | undefined
   let isGone = false
   let question = 0
+  /** When the last test put another amount in place of the user's. */
   let changedAt = -Infinity
   let hasFault = false
   let answerTimer: ReturnType<typeof setTimeout> | undefined
+  /** The user is being asked whether to bid. */
+  let asking: AbortController | undefined
 
   const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
   const unit = computed(() => facts.value?.bidding.jgdwText ?? '')
@@ -171,6 +174,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   function end() {
     leave()
+    // Nobody shall be asked for a bid that can't count any more.
+    asking?.abort()
     if (isOver.value || isGone) return
     isOver.value = true
     void tellEnd()
@@ -201,8 +206,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
   function test() {
     const { amount, fault } = tested(entry.value, standing.value)
     entry.value = amount
-    if (isOnce.value) return toast(fault)
-    hasFault = !!fault
+    // Whoever quotes once may bid the changed amount with his next tap.
+    hasFault = !!fault && !isOnce.value
     if (!fault) return
     changedAt = performance.now()
     toast(fault)
@@ -210,12 +215,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   function change(next: (entry: string, standing: Standing) => string) {
     hasFault = false
+    changedAt = -Infinity
     entry.value = next(entry.value, standing.value)
   }
 
   function bid() {
+    if (asking) return
     // The tap that ended the typing has changed the amount: the user shall see it first.
-    if (hasFault && performance.now() - changedAt < 500) return
+    if (performance.now() - changedAt < 500) return
     if (hasFault) test()
     if (hasFault) return
     const amount = amountText(entry.value)
@@ -227,10 +234,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
     const reason = objection(standing.value.mode, bids.value[0], own.value)
     if (reason) return toast(reason)
     // What is confirmed is what is sent, whatever is bid meanwhile.
+    asking = new AbortController()
     void confirm({
       content: `出价金额：${amount} ${unit.value}?`,
       run: () => (isOnce.value ? quote(amount) : send(amount)),
-    })
+      ends: asking.signal,
+    }).then(() => (asking = undefined))
   }
 
   function send(amount: string) {
@@ -278,6 +287,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   onScopeDispose(() => {
     isGone = true
     leave()
+    asking?.abort()
     void watching.then((stop) => stop())
   })
 

@@ -56,7 +56,12 @@ export function biddingSections(bidding: Partial<Bidding>): Section[] {
 
 /** From ten thousand up in "万" (`formatWan`). */
 export const inWan = (amount: unknown) =>
-  typeof amount !== 'number' ? '-' : amount < 10_000 ? String(amount) : `${amount / 10_000}万`
+  typeof amount !== 'number'
+    ? '-'
+    : amount < 10_000
+      ? String(amount)
+      : // Of whole cents: 10002.74 / 10000 is 1.0002739999999999.
+        `${Math.round(amount * 100) / 1_000_000}万`
 
 /** How a bidding ended; nothing without a deal (`createCjggInfo`). */
 export function dealSections(

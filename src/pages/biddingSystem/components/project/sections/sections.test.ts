@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DictItem } from '@/api/dictionary'
 import type { Code } from '@/api/trading'
-import { biddingSections, dealSections } from './biddingFacts'
+import { biddingSections, dealSections, inWan } from './biddingFacts'
 import { type Section, type WordName, wordNames, type Words } from './facts'
 import { placeSections } from './placeFacts'
 import { projectSections } from './projectFacts'
@@ -96,4 +96,5 @@ test('a deal tells its price in ten thousands', () => {
   expect(lineOf(sections, '交易面积')).toBe('3亩')
   expect(lineOf(sections, '成交日期')).toBe('-')
   expect(dealSections(undefined, project({}), {})).toEqual([])
+  expect(inWan(10002.74)).toBe('1.000274万')
 })
