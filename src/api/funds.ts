@@ -90,7 +90,7 @@ export interface FundMatch {
   applyInfo?: FundRecord | null
   /** Percent. */
   matchSize?: number | string | null
-  /** The server marks the pair. */
+  /** It shows as marked. */
   check?: boolean | null
 }
 
@@ -131,13 +131,17 @@ export const GettResourseList = get<Rows<FundResource>, OfEntity>(
 )
 export const getProductList = get<Rows<FundProduct>, OfEntity>('/portal/api/portals/tJyztCp/list')
 
+/** `check`: it shows as marked. */
+type Marked<Row> = Row & { check?: boolean | null }
+
 /** What a declaration, by its `id`, was made for. */
-export const getFundApplyProList = get<FundResource[] | null, Page & { id: string }>(
+export const getFundApplyProList = get<Marked<FundResource>[] | null, Page & { id: string }>(
   '/portal/api/tFundSocialInfo/getFundApplyProList',
 )
-export const getCpListById = get<{ records: FundProduct[]; total: number }, Page & { id: string }>(
-  '/portal/api/portals/tJyztCp/getCpListById',
-)
+export const getCpListById = get<
+  { records: Marked<FundProduct>[]; total: number },
+  Page & { id: string }
+>('/portal/api/portals/tJyztCp/getCpListById')
 
 /** The business entity of a user, `yhid`. */
 export const getJyztDetail = get<Partial<EntityRecord> | null, { yhid: string }>(

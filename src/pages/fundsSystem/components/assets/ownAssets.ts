@@ -8,13 +8,11 @@ type Search = Parameters<typeof GettResourseList | typeof getProductList>[0]
 
 /** What the user's entity has of one kind, and what is picked from it. */
 export function useOwnAssets<Row extends { id: string }>(
-  businessId: () => string,
+  businessId: string,
   call: (search: Search) => Promise<ApiReply<Rows<Row>>>,
 ) {
-  const list = usePagedList(
-    (page) =>
-      call({ ...page, businessId: businessId(), orderLx: 3, orderRole: 2, shzt: 1, fbzt: 1 }),
-    { enabled: () => !!businessId() },
+  const list = usePagedList((page) =>
+    call({ ...page, businessId, orderLx: 3, orderRole: 2, shzt: 1, fbzt: 1 }),
   )
   const picks = usePicks<Row>()
   /** In the list's order, whatever was tapped first. */

@@ -1,0 +1,38 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { fundMatches } from '../data/fundMatches'
+import { fundRecords } from '../data/funds'
+import { newToken, personByPhone } from '../people'
+import { createPlatform } from '../platform'
+
+const platform = await createPlatform()
+const [plain, farmer, enterprise] = ['1', '2', '3'].map((end) => personByPhone(`1380000000${end}`)!)
+
+async function ask(person = plain!, url: string, payload?: object) {
+  const headers = { authorization: `Bearer ${newToken(person)}` }
+  const method = payload ? 'POST' : 'GET'
+  return (await platform.inject({ method, url, headers, payload })).json<{ code: number }>()
+}
+
+test('a record and whose it is are shown to the other side of a match, and to no stranger', async () => {
+  const { fund } = fundMatches(fundRecords).find(({ fund }) => fund.updateUser === farmer!.userId)!
+  for (const url of [
+    `/portal/api/tFundSocialInfo/mh/getFundInfoFromMh?id=${fund.id}`,
+    `/portal/api/mh/tJyglJyzt/getJyztDetail?yhid=${fund.updateUser}`,
+  ]) {
+    const shown = await ask(enterprise, url)
+    expect(shown).toMatchObject({ code: 200, data: { jyztmc: fund.jyztmc } })
+    expect(shown).not.toHaveProperty('data.sfzhm')
+    expect(await ask(plain, url)).toMatchObject({ code: 500, data: null })
+  }
+})
+
+test('nobody declares needs for what is another’s', async () => {
+  const own = fundRecords.find((one) => one.proIds && one.updateUser === farmer!.userId)!
+  const url = '/portal/api/tFundSocialInfo/applyCreate'
+  expect(await ask(enterprise, url, own)).toMatchObject({ code: 500 })
+  expect(await ask(farmer, url, own)).toMatchObject({
+    code: 200,
+    data: { auditStatus: 'Pending' },
+  })
+})

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { findSiblingNames } from './findSiblingNames'
+
+const tree = [
+  { label: '种植业', dictCode: '1', children: [{ label: '水稻', dictCode: '11' }] },
+  { label: '养殖业', dictCode: '2', children: null },
+]
+
+test.each([
+  ['2', '养殖业'],
+  ['11', '水稻'],
+  ['3', ''],
+  // A number is another value than the same digits as text.
+  [2, ''],
+])('names the entry of %o', (code, label) => {
+  expect(findSiblingNames(tree, code, 'dictCode')).toBe(label)
+})
+
+test('a dictionary that has not come names nothing', () => {
+  expect(findSiblingNames(undefined, '1', 'dictCode')).toBe('')
+})
