@@ -46,3 +46,12 @@ test('after a refusal the dialog stays for another try', async () => {
   expect(await dialogs[0]?.answer(true)).toBe(true)
   expect(await answer).toBe(true)
 })
+
+test('a question whose matter is settled closes unanswered, and others stay', async () => {
+  const matter = new AbortController()
+  const answer = confirm({ content: '出价金额：600.00?', ends: matter.signal })
+  void confirm({ content: '当前竞价已结束!' })
+  matter.abort()
+  expect(await answer).toBe(false)
+  expect(dialogs.map(({ content }) => content)).toEqual(['当前竞价已结束!'])
+})

@@ -19,6 +19,8 @@ export interface ConfirmOptions {
   danger?: boolean
   /** Runs on the confirm button. The dialog waits for it, and stays open when it answers false. */
   run?: () => unknown
+  /** Takes the question back when there is nothing left to decide; it counts as declined. */
+  ends?: AbortSignal
 }
 
 export interface OpenDialog extends ConfirmOptions {
@@ -110,6 +112,7 @@ export function confirm(options: ConfirmOptions) {
       if (place >= 0) dialogs.splice(place, 1)
     }
     dialogs.push(dialog)
+    options.ends?.addEventListener('abort', () => dialog.close(false), { once: true })
   })
 }
 
