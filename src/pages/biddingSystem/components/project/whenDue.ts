@@ -1,0 +1,24 @@
+import { computed, onScopeDispose, watch } from 'vue'
+import { useServerTime } from '@/components/trading/clock'
+import { timeUntil } from '@/components/trading/countdown'
+import { wait } from '@/utils/wait'
+
+/** The server may take its time to open what is due. */
+const pauses = [1500, 10_000, 60_000]
+
+/** Acts once a time that lay ahead has come, and some times more until another one counts. */
+export function whenDue(time: () => string | undefined, act: () => Promise<unknown>) {
+  const now = useServerTime()
+  const ahead = computed(() => (timeUntil(time(), now.value) > 0 ? time() : undefined))
+  let isGone = false
+  onScopeDispose(() => (isGone = true))
+
+  watch(ahead, async (_, due) => {
+    for (const pause of pauses) {
+      if (!due || time() !== due) return
+      await wait(pause)
+      if (isGone) return
+      await act()
+    }
+  })
+}
