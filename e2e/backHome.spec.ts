@@ -54,7 +54,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await expect(page.getByText('基础信息')).toBeVisible()
 
   await openRow(page, '项目类型')
-  await page.getByText('请选择项目类型').last().click()
+  await page.getByRole('button', { name: '请选择项目类型' }).click()
   await page.getByRole('option', { name: '休闲农业' }).click()
   await page.getByRole('option', { name: '农家乐' }).click()
   await button(page, '保 存').click()
@@ -64,7 +64,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await write(page, '项目介绍', '请输入项目介绍', '把老屋收拾出来，请城里人来吃饭、摘果子。')
 
   await openRow(page, '项目区域')
-  await page.getByText('请选择项目区域').last().click()
+  await page.getByRole('button', { name: '请选择项目区域' }).click()
   for (const region of ['云禾省', '岚浦市', '漪邑县', '楸渡乡', '霁塘社区'])
     await page.getByRole('option', { name: region }).click()
   await button(page, '确定').click()

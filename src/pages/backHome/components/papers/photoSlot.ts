@@ -1,4 +1,4 @@
-import { onUnmounted, ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { FileRefused, storeEntityFile } from '@/api/upload'
 import { toast } from '@/app/messages'
 
@@ -9,14 +9,17 @@ import { toast } from '@/app/messages'
 export function usePhotoSlot(stored = '') {
   const address = ref(stored)
   const isSending = ref(false)
+  /** Why the last photo did not arrive. A toast alone could give way to what was read from the photo. */
+  const fault = ref('')
   let transfer: AbortController | undefined
   let last: Promise<boolean> | undefined
-  onUnmounted(() => transfer?.abort())
+  onScopeDispose(() => transfer?.abort())
 
   async function store(photo: File) {
     transfer?.abort()
     const { signal } = (transfer = new AbortController())
     isSending.value = true
+    fault.value = ''
     try {
       const { url } = await storeEntityFile(photo, { signal })
       if (!signal.aborted) address.value = url
@@ -24,7 +27,8 @@ export function usePhotoSlot(stored = '') {
     } catch (error) {
       if (!signal.aborted) {
         console.warn(error)
-        toast(error instanceof FileRefused ? error.message : '照片上传失败，请重新选择')
+        fault.value = error instanceof FileRefused ? error.message : '照片上传失败，请重新选择'
+        toast(fault.value)
       }
       return false
     } finally {
@@ -38,6 +42,7 @@ export function usePhotoSlot(stored = '') {
   return {
     address,
     isSending,
+    fault,
     take: (photo: File) => (last = store(photo)),
     /** Waits for a photo on its way. False when it did not arrive: the user has been told. */
     arrived: async () => (await last) ?? true,
