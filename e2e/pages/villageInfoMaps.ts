@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test'
+import type { FirstRow, PageRow, PageRows } from '../pageTable'
+
+const ofVillage = async (first: FirstRow) => ({
+  villageId: (await first('/portal/api/portals/villageInfo/getPageList')).id,
+})
+
+const open = (page: Page, route: string) =>
+  page.goto(new URL(`/#/pages/villageInfo/${route}`, page.url()).href)
+
+/** These pages are about the village that the user opened last. */
+async function openVillage(page: Page) {
+  await open(page, 'home/index')
+  await page.locator('article.card', { hasText: '枫坪村' }).getByRole('button').click()
+  await page.getByRole('heading', { name: '乡村动态' }).waitFor()
+}
+
+/** A record's pages get it from the map, where its first row leads on. */
+const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
+  as: 'official',
+  servesWithoutServer: true,
+  async step(page) {
+    await openVillage(page)
+    await open(page, `villageOnePic/mapOnePic?picType=${layer}`)
+    const rows = page.locator('.page:not(.covered) article')
+    await rows.getByRole('button', { name: action }).first().click()
+    await page.locator('.page:not(.covered) h1', { hasText: /详情|编辑/ }).waitFor()
+  },
+})
+
+export default {
+  'pages/villageInfo/villagePlan/index': { query: ofVillage },
+  'pages/villageInfo/villageOnePic/mapOnePic': { as: 'official', query: ofVillage },
+  'pages/villageInfo/villageOnePic/travelOnePic/index': { query: ofVillage },
+  'pages/villageInfo/villageOnePic/travelOnePic/detail': fromMap(1, '查看'),
+  'pages/villageInfo/villageOnePic/travelOnePic/form': fromMap(1, '编辑'),
+  'pages/villageInfo/villageOnePic/propertyOnePic/index': { query: ofVillage },
+  'pages/villageInfo/villageOnePic/propertyOnePic/detail': fromMap(2, '查看'),
+  'pages/villageInfo/villageOnePic/propertyOnePic/form': fromMap(2, '编辑'),
+  'pages/villageInfo/villageOnePic/planOnePic/index': {
+    servesWithoutServer: true,
+    async step(page) {
+      await openVillage(page)
+      await open(page, 'villageOnePic/planOnePic/index')
+      await page.locator('.page:not(.covered) article').first().waitFor()
+    },
+  },
+  'pages/villageInfo/villageOnePic/planOnePic/detail': fromMap(3, '查看'),
+  'pages/villageInfo/villageOnePic/planOnePic/form': fromMap(3, '编辑'),
+  'pages/villageInfo/villageOnePic/landOnePic/index': { query: ofVillage },
+  'pages/villageInfo/villageOnePic/landOnePic/detail': fromMap(4, '查看'),
+  'pages/villageInfo/villageOnePic/homestayOnePic/detail': fromMap(5, '查看'),
+  'pages/villageInfo/villageOnePic/homestayOnePic/form': fromMap(5, '编辑'),
+  'pages/villageInfo/villageCommon/editPage': {
+    query: { location: '[28.2,112.95]' },
+    servesWithoutServer: true,
+  },
+} satisfies PageRows
