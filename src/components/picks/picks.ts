@@ -20,7 +20,6 @@ export function usePicks<Item extends Row>(before: Item[] = []) {
     rows,
     has: (row: Item) => holds(rows.value, row),
     toggle: (row: Item) => (rows.value = toggled(rows.value, row)),
-    clear: () => (rows.value = []),
     /** Others are picked than at first. */
     changed: computed(
       () => rows.value.length !== before.length || !before.every((row) => holds(rows.value, row)),
