@@ -1,0 +1,39 @@
+// @vitest-environment node
+import { beforeAll, expect, test } from 'vitest'
+import { villages } from '../data/villages'
+import { newToken, personByPhone } from '../people'
+import { createPlatform, type Platform } from '../platform'
+
+let platform: Platform
+beforeAll(async () => {
+  platform = await createPlatform()
+})
+
+const { id: villageId, dictCode: code } = villages[0]!
+const mapData = { type: 'FeatureCollection', features: [] }
+
+async function send(phone: string, url: string, payload: object) {
+  const headers = { authorization: `Bearer ${newToken(personByPhone(phone)!)}` }
+  const reply = await platform.inject({ url, method: 'POST', payload, headers })
+  return reply.json<{ code: number }>().code
+}
+
+test.each([
+  ['/portal/api/villagePlan', { name: '新桥', type: 'dljtgh01,dljtgh,', code, mapData }],
+  ['/portal/api/villageHomestay', { title: '小院', code, mapData }],
+  ['/portal/api/villageCulture', { title: '戏台', type: '2', code, mapData }],
+  ['/portal/api/tVillageResourse/mh/inputResourse', { resourseName: '晒谷坪', xzqh: code }],
+])('%s takes a record from the village’s official alone', async (url, record) => {
+  expect(await send('13800000003', url, record)).toBe(500)
+  expect(await send('13800000006', url, record)).toBe(200)
+})
+
+test('a new plan is listed by its kind, with its shape as text', async () => {
+  const url = `/portal/api/villagePlan/getAllByVillageId?villageId=${villageId}&type=dljtgh&isShow=1`
+  const { data } = (await platform.inject({ url })).json<{ data: Record<string, string>[] }>()
+  expect(data[0]).toMatchObject({
+    name: '新桥',
+    typeText: '村道',
+    mapData: JSON.stringify(mapData),
+  })
+})
