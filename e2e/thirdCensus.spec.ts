@@ -52,7 +52,8 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await tap(page, '确定')
   await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
   for (let photo = 0; photo < 3; photo++) await takePhoto(page)
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  // One after the other, each a second after the server's reply.
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0, { timeout: 30_000 })
   await tap(page, '保存')
   await expect(page.getByText('保存成功')).toBeVisible()
 
