@@ -14,10 +14,10 @@ export function whenDue(time: () => string | undefined, act: () => Promise<unkno
   onScopeDispose(() => (isGone = true))
 
   watch(ahead, async (_, due) => {
+    if (!due) return
     for (const pause of pauses) {
-      if (!due || time() !== due) return
       await wait(pause)
-      if (isGone) return
+      if (isGone || time() !== due) return
       await act()
     }
   })
