@@ -149,7 +149,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if ([2, 4, 5].includes(kind)) clock.hear(data)
     limit.value = limitAfter(limit.value, data, bids.value, own.value)
     if (kind !== 4) return
-    toast('竞价结束,连接已关闭')
+    // The dialog that follows takes the middle.
+    toast('竞价结束,连接已关闭', { position: 'bottom' })
     end()
   }
 
@@ -176,6 +177,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     leave()
     // Nobody shall be asked for a bid that can't count any more.
     asking?.abort()
+    if (news.value) closeLimit()
     if (isOver.value || isGone) return
     isOver.value = true
     void tellEnd()
