@@ -17,5 +17,5 @@ test.each([
 })
 
 test('a dictionary that has not come names nothing', () => {
-  expect(findSiblingNames(undefined, '1', 'dictCode')).toBe('')
+  expect(findSiblingNames<(typeof tree)[0]>(undefined, '1', 'dictCode')).toBe('')
 })
