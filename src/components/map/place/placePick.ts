@@ -35,18 +35,18 @@ export function usePlacePick(textOf = addressText) {
   let lookup = Promise.resolve()
 
   // An answer goes to the spot that asked: late ones change nothing that the user sees.
-  async function findAddress(asking: PickedSpot) {
+  async function findAddress(asking: PickedSpot, at: LonLat) {
     asking.lookup = 'running'
-    const [lon, lat] = asking.at ? offMap(asking.at) : []
-    const found = await getAddressByLocation(lon, lat).catch(() => ({}) as Partial<Address>)
+    const found = await getAddressByLocation(...offMap(at)).catch(() => ({}) as Partial<Address>)
     asking.address = textOf(found)
     asking.city = found.addressComponent?.city
-    asking.lookup = asking.address || !asking.at ? undefined : 'failed'
+    asking.lookup = asking.address ? undefined : 'failed'
   }
 
   function choose(next: PickedSpot) {
     spot.value = reactive(next)
-    if (!next.address) lookup = findAddress(spot.value)
+    // A page that knows no place yet waits for the user to point at one.
+    if (!next.address && next.at) lookup = findAddress(spot.value, next.at)
   }
 
   /** A start keeps the coordinates as the page gave them. */
@@ -61,7 +61,8 @@ export function usePlacePick(textOf = addressText) {
 
   /** The spot with its address; one that could not be found is asked for once more. */
   async function settled() {
-    if (spot.value.lookup === 'failed') lookup = findAddress(spot.value)
+    const { at, lookup: outcome } = spot.value
+    if (at && outcome === 'failed') lookup = findAddress(spot.value, at)
     const late = wait(patience)
     let awaited
     // The user may move on meanwhile.
