@@ -13,7 +13,9 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
   /** An answer to an older question is dropped. */
   let question = 0
-  let chooseFirst = () => kinds.value[0]?.value ?? ''
+  const firstKind = () => kinds.value[0]?.value ?? ''
+  /** How the shown layer chose its kind, for another try. */
+  let chose = firstKind
 
   const kinds = computed(() => kindsOf(number.value, entries.value))
 
@@ -39,9 +41,9 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
   }
 
   /** `choose` tells the kind that is shown first. */
-  async function showLayer(shown: LayerNumber, choose = chooseFirst) {
+  async function showLayer(shown: LayerNumber, choose = firstKind) {
     const asked = ask()
-    chooseFirst = choose
+    chose = choose
     number.value = shown
     entries.value = []
     kind.value = ''
@@ -66,7 +68,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     /** Asks again; what is shown stays until the answer has come. */
     reload: () => fill(++question),
     /** Tries again after a failure. */
-    retry: () => (entries.value.length ? showKind(kind.value) : showLayer(number.value)),
+    retry: () => (entries.value.length ? showKind(kind.value) : showLayer(number.value, chose)),
     drawings: computed(() => drawingsOf(number.value, items.value, kinds.value)),
     landTypes: computed(() => landTypesOf(entries.value)),
   }
