@@ -45,6 +45,7 @@ test.each<[HallMode, string, Partial<Standing>, string, string?]>([
   ['down', '100', {}, '90.00', tooHigh],
   ['down', '200', untouched(200), '190.00', tooHigh],
   ['down', '0', {}, '0'],
+  ['down', '', {}, '90.00', '请输入出价金额'],
   ['once', '0', {}, '0', '价格不能低于0！'],
   ['once', '101.5', {}, '101.5'],
 ])('%s: leaving the entry at "%s" with %o', (mode, entry, changes, amount, fault) => {

@@ -94,6 +94,8 @@ export function tested(entry: string, standing: Standing): Tested {
     return amount > 0 ? { amount: entry } : { amount: '0', fault: '价格不能低于0！' }
   const isWhole = isWholeSteps(entry, start, standing)
   if (standing.mode === 'down') {
+    // An emptied field is no bid of nothing, which would bind the bidder to the lowest price of all.
+    if (!entry.trim()) return { amount: next, fault: '请输入出价金额' }
     if (!isWhole && amount < current) return { amount: next, fault: '价格需为降价幅度的倍数！' }
     if (amount > beyond(standing)) return { amount: next, fault: '价格不能高于当前价！' }
     return { amount: amount > 0 ? written(amount) : '0' }
@@ -107,6 +109,6 @@ export function tested(entry: string, standing: Standing): Tested {
 /** Whether an amount lies whole steps from the start price. Parts of a cent never do. */
 function isWholeSteps(entry: string, start: number, standing: Standing) {
   const { step } = inCents(standing)
-  const isExact = Math.abs(Number(entry) * 100 - cents(entry)) < 1e-6
+  const isExact = Number(entry) === cents(entry) / 100
   return isExact && step > 0 && (cents(entry) - start) % step === 0
 }
