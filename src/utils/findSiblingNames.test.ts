@@ -1,7 +1,13 @@
 import { expect, test } from 'vitest'
 import { findSiblingNames } from './findSiblingNames'
 
-const tree = [
+interface Kind {
+  label: string
+  dictCode: string
+  children?: Kind[] | null
+}
+
+const tree: Kind[] = [
   { label: '种植业', dictCode: '1', children: [{ label: '水稻', dictCode: '11' }] },
   { label: '养殖业', dictCode: '2', children: null },
 ]
@@ -17,5 +23,5 @@ test.each([
 })
 
 test('a dictionary that has not come names nothing', () => {
-  expect(findSiblingNames<(typeof tree)[0]>(undefined, '1', 'dictCode')).toBe('')
+  expect(findSiblingNames<Kind>(undefined, '1', 'dictCode')).toBe('')
 })
