@@ -35,7 +35,11 @@ export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
 
 /** The same for a form with plantings. Its answer may be empty. */
 export function usePlantingPicker(take: (plantings: ChosenPlanting[]) => unknown) {
-  onEvent('selectPlotList', (answer) => take(answer as ChosenPlanting[]))
+  onEvent('selectPlotList', (answer) => {
+    const plantings = answer as ChosenPlanting[]
+    // A new planting, started from the picker, chooses plots by the same event.
+    if (plantings.every((one) => 'plotId' in one)) take(plantings)
+  })
   return oneTap((selectedPlot: Partial<ChosenPlanting>[]) =>
     navigateTo('/pages/businessEntity/farmManage/myPlot/plotSelectListForFarming', {
       selectedPlot,
