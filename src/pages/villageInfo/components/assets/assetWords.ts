@@ -1,7 +1,7 @@
-import { type DictItem, getAllDictList } from '@/api/dictionary'
+import type { DictItem } from '@/api/dictionary'
 import type { Choice } from '@/components/choice'
 
-const dictionaries = [
+export const assetDictionaries = [
   '产权资源品种',
   '产权资源数量单位',
   '农村资源权属状态',
@@ -9,9 +9,7 @@ const dictionaries = [
   '价格单位',
   '农村资源流转意向',
 ] as const
-export type AssetWords = Partial<Record<(typeof dictionaries)[number], DictItem[]>>
-
-export const getAssetWords = () => getAllDictList(dictionaries)
+export type AssetWords = Partial<Record<(typeof assetDictionaries)[number], DictItem[]>>
 
 export const entryOf = (entries: DictItem[] | undefined, code: string) =>
   entries?.find(({ dictCode }) => dictCode === code)
