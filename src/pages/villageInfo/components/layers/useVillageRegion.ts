@@ -7,7 +7,7 @@ import { useVillageStore } from '@/store/village'
 export function useVillageRegion() {
   const path = useVillageStore().villageInfo.codeList ?? []
   const [above, own] = path.slice(-2)
-  const { record } = useRecord(
+  const { record, state } = useRecord(
     async () => {
       if (!own) return { code: 200, data: null }
       const { code, data } = await getNextByCodeList({ code: above })
@@ -15,10 +15,14 @@ export function useVillageRegion() {
     },
     { once: true },
   )
-  return computed(() => ({
-    code: record.value?.code,
-    name: record.value?.fullname ?? '',
-    /** Codes of province, city and county. */
-    upper: record.value && path.slice(0, 3),
-  }))
+  return computed(() => {
+    // A lost answer says nothing against the code, and a record without one is never found again.
+    const isKnown = !!record.value || (!!own && state.value === 'failed')
+    return {
+      code: isKnown ? own : undefined,
+      name: record.value?.fullname ?? '',
+      /** Codes of province, city and county. */
+      upper: isKnown ? path.slice(0, 3) : undefined,
+    }
+  })
 }
