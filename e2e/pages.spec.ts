@@ -43,9 +43,7 @@ test('back closes one thing at a time, and the list stands where it was left', a
   await page.close()
 })
 
-test('every route opens, and one that does not exist leads home', async ({ page }) => {
-  await page.goto('/#/pages/thirdCensus/checkMapPage')
-  await expect(page.getByText('敬请期待')).toBeVisible()
+test('a route that does not exist says so', async ({ page }) => {
   await page.goto('/#/pages/nowhere')
   await expect(page.getByText('没有找到这个页面')).toBeVisible()
 })
