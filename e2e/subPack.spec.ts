@@ -37,7 +37,8 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await page.getByPlaceholder('请输入联系电话').fill('0731-8888888')
   await tap(page, '提交')
   await expect(page.getByText('操作成功')).toBeVisible()
-  await tap(page, '我的')
+  // The app's own tab of this name lies below.
+  await page.getByRole('button', { name: '我的', exact: true }).last().click()
   await expect(page.locator('article', { hasText: name })).toContainText('待审核')
 
   await logIn(page, '13800000002')
