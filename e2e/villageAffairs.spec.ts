@@ -12,7 +12,8 @@ async function openVillage(page: Page) {
 }
 
 async function openLetters(page: Page) {
-  await tap(page, '我的')
+  // The app's own tab of this name lies below.
+  await page.getByRole('button', { name: '我的', exact: true }).last().click()
   await page.getByText('群众邮箱').click()
 }
 
