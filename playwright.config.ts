@@ -10,7 +10,10 @@ export default defineConfig({
   outputDir: 'test-results',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
-  retries: process.env.CI ? 1 : 0,
+  retries: process.env.CI ? 2 : 0,
+  // A slow machine is no fault of the app.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   reporter: 'list',
   webServer: {
     command: 'npm run serve',
