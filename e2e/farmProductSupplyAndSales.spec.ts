@@ -1,7 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
-import { logIn } from './login'
+import { logIn, loginOf } from './login'
 
-const top = (page: Page) => page.locator('.page:not(.covered)')
+/** The page that has come to rest: one that leaves still stands for a moment. */
+const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const tap = (page: Page, name: string | RegExp) =>
   top(page).getByRole('button', { name, exact: true }).last().click()
 
@@ -52,16 +53,23 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   await expect(top(page).locator('article').first()).toContainText('黄桃')
   await top(page).locator('article button').first().click()
   await tap(page, '收藏')
-  await page.getByPlaceholder('请输入手机号').fill('13800000001')
-  await page.getByPlaceholder('请输入密码').fill('12345678')
+  // Somebody new: the lead is kept once, however often this runs.
+  const phone = `139${String(Date.now()).slice(-8)}`
+  await loginOf(page.request, phone)
+  await tap(page, '短信验证码登录')
+  await page.getByPlaceholder('请输入手机号').fill(phone)
+  await expect(page.getByAltText('图形验证码')).toBeVisible()
+  await page.getByPlaceholder('请输入图形验证码').fill('123456')
+  await page.getByPlaceholder('动态密码').fill('123456')
   await page.getByRole('checkbox').click()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await tap(page, '登录')
   await expect(page).toHaveURL(/purchaseDetail$/)
   await tap(page, '收藏')
-  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
-  await tap(page, '已收藏')
+  await expect(top(page).getByRole('button', { name: '已收藏' })).toBeVisible()
+
+  // The next lead takes the place of this one: it isn't kept yet, and "back" leads to the list.
   await top(page).locator('article button').first().click()
-  await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
+  await expect(top(page).getByRole('button', { name: '收藏', exact: true })).toBeVisible()
   await page.goBack()
   await expect(page).toHaveURL(/purchaseList$/)
 })
