@@ -44,3 +44,15 @@ test.each([
   expect(currentToast.value as Toast | undefined).toEqual(told && { text: told })
   expect(dialogs).toHaveLength(questions)
 })
+
+test('the keyboard saves from the last line alone', async () => {
+  const form = mount(FormPage, {
+    props: { save: vi.fn() },
+    slots: { default: () => [field('姓名', ''), field('电话', '')] },
+  })
+  const goesOn = form.findAll('input').map(({ element }) => {
+    const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true })
+    return element.dispatchEvent(enter)
+  })
+  expect(goesOn).toEqual([false, true])
+})
