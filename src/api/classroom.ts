@@ -106,7 +106,7 @@ export interface OwnComment {
   /** Title and id of the post. */
   title: string
   serviceId: string
-  createTime: string
+  createTime?: string
 }
 
 export interface ClassroomMessage {
