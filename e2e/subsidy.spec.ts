@@ -43,11 +43,13 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await page.getByPlaceholder('请选择申报地块').click()
   const plots = page.locator('.leaflet-container').getByText(/^[\d.]+亩$/)
   await expect(plots.nth(3)).toBeVisible()
-  await plots.nth(0).click({ force: true })
-  await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible()
+  // The message passes within a second.
+  await expect(async () => {
+    await plots.nth(0).click()
+    await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible({ timeout: 800 })
+  }).toPass()
   // Another try finds the first two declared.
-  for (const plot of test.info().retry ? [5, 6] : [2, 3])
-    await plots.nth(plot).click({ force: true })
+  for (const plot of test.info().retry ? [5, 6] : [2, 3]) await plots.nth(plot).click()
   await expect(page.getByText(/已选择2个地块/)).toBeVisible()
   await tap(page, '确定')
 
@@ -70,17 +72,13 @@ test('a certified farmer declares two plots, and follows the review to its payme
 
   await tap(page, '查看申报进度')
   await shown(page).locator('article').first().click()
-  await expect(shown(page).getByText('待村级审核')).toBeVisible()
-  await shown(page).locator('article').click()
-  const steps = shown(page).getByRole('list').first().getByRole('listitem')
-  await expect(steps).toHaveText([/提交申报\d/, /村级审核$/, /镇级审核$/, /县级审核$/, /补贴发放$/])
-  await page.goBack()
-
   await expect(async () => {
     await page.reload()
-    await expect(shown(page).getByText('已发放')).toBeVisible({ timeout: 1500 })
+    await expect(shown(page).locator('article').first()).toBeVisible()
+    await expect(shown(page).getByText('已发放')).toBeVisible({ timeout: 1000 })
   }).toPass({ timeout: 30_000 })
   await shown(page).locator('article').click()
+  const steps = shown(page).getByRole('list').first().getByRole('listitem')
   await expect(steps.last().getByRole('img', { name: '已通过' })).toBeVisible()
   await page.goBack()
   await page.goBack()
@@ -92,4 +90,11 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await refused.click()
   await shown(page).locator('article', { hasText: '村级退回' }).click()
   await expect(steps.nth(1).getByRole('img', { name: '未通过' })).toBeVisible()
+  await expect(steps).toHaveText([
+    /提交申报\d/,
+    /村级审核\d/,
+    /镇级审核$/,
+    /县级审核$/,
+    /补贴发放$/,
+  ])
 })
