@@ -22,7 +22,9 @@ const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
 /** What entities keep of the products that they sell. Newest first. */
 export const farmProducts = samples('farmProduct', 45, (some) => {
   const { entity, person } = some.owner
-  const [mc, label, cpjg, cldw, photo] = sorts[Math.floor(some.index / 3) % sorts.length]!
+  // Each entity sells all kinds; those of the next ones begin elsewhere, so that no list starts with three alike.
+  const kind = Math.floor(some.index / 3) + 3 * (some.index % 3)
+  const [mc, label, cpjg, cldw, photo] = sorts[kind % sorts.length]!
   const { dictCode: pz } = dictEntry('农产品分类', label)
   const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
   const estimatedOutput = 100 * some.number(50, 120)

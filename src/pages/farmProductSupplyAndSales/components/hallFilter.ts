@@ -1,4 +1,4 @@
-import type { AddressData } from '@/components/region/addressData'
+import { type AddressData, deepestCode } from '@/components/region/addressData'
 
 /** What "筛选" narrows and sorts a hall by. */
 export interface HallFilter {
@@ -11,6 +11,10 @@ export interface HallFilter {
 }
 
 export const noFilter: HallFilter = { sort: '', minPrice: '', maxPrice: '', area: {} }
+
+/** Whether the hall shows anything else than all there is, in its own order. */
+export const isFiltered = ({ sort, minPrice, maxPrice, area }: HallFilter) =>
+  !!(sort || minPrice || maxPrice || deepestCode(area))
 
 export const sorts = [
   { text: '综合', value: '' },
