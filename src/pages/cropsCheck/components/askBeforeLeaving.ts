@@ -2,11 +2,13 @@ import { confirm } from '@/app/messages'
 import { onBackPress, useNavigation } from '@/app/page'
 
 /** A slip of the thumb must not cost what was recorded in the field. */
-export function useAskBeforeLeaving(holdsWork: () => boolean) {
+export function useAskBeforeLeaving(
+  holdsWork: () => boolean,
+  content = '照片和填写的内容还没有保存，离开后会丢失。',
+) {
   const { navigateBack } = useNavigation()
 
   async function ask() {
-    const content = '照片和填写的内容还没有保存，离开后会丢失。'
     const options = { title: '确定离开吗？', content, confirmText: '离开', cancelText: '继续填写' }
     if (await confirm({ ...options, danger: true })) await navigateBack()
   }
