@@ -74,3 +74,17 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await expect(page.getByText('信息已删除')).toBeVisible()
   await expect(row).toHaveCount(0)
 })
+
+test('a record of the map is found again after a reload', async ({ page }) => {
+  await openMap(page, '本村规划')
+  await page
+    .locator('.page:not(.covered) article')
+    .first()
+    .getByRole('button', { name: '查看' })
+    .click()
+  const name = page.locator('.page:not(.covered)').getByRole('heading', { level: 2 })
+  await expect(name).toContainText('枫坪村')
+  const before = await name.innerText()
+  await page.reload()
+  await expect(name).toHaveText(before)
+})

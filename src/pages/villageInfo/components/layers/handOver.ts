@@ -1,7 +1,9 @@
+import { getAllDictList } from '@/api/dictionary'
+import { getVillageMessageId } from '@/api/villages'
 import { navigateTo } from '@/app/pageStack'
 import { useVillageStore, type VillageRecord } from '@/store/village'
 import type { LayerItem, LayerKind, LayerNumber } from './layers'
-import { colourOf, layers } from './layers'
+import { colourOf, kindsOf, layers } from './layers'
 
 /** What a map adds to a record for the page that it opens. The odd spelling is an old one. */
 interface VillageOfRecord {
@@ -51,9 +53,12 @@ function handOver(record: object) {
   store.setVillageOnePicMapData(null)
 }
 
+/** Tells the page which record it is about: a reload in the browser forgets what was handed over. */
+const nameOf = ({ village }: LayerOnShow, { id }: LayerItem) => ({ id, villageId: village.id })
+
 export function openDetail(shown: LayerOnShow, item: LayerItem) {
   handOver(handed(shown, item))
-  void navigateTo(layers[shown.number].detail)
+  void navigateTo(layers[shown.number].detail, nameOf(shown, item))
 }
 
 /** Opens the form: for a new record, or to change one. */
@@ -68,5 +73,23 @@ export function openForm(shown: LayerOnShow, item?: LayerItem) {
     store.setXzqh(village.dictCode)
   }
   handOver(item ? handed(shown, item) : {})
-  void navigateTo(form, shown.number === 3 ? { type: shown.kind } : {})
+  void navigateTo(form, {
+    ...(shown.number === 3 && { type: shown.kind }),
+    ...(item && nameOf(shown, item)),
+  })
+}
+
+/** Looks up a record among all of its layer, and hands it over as the map did. */
+export async function handOverAgain(number: LayerNumber, villageId: string, id: string) {
+  const { data: village, ...reply } = await getVillageMessageId(villageId)
+  if (!village) return { ...reply, data: null }
+  const { dictionary } = layers[number]
+  const [dictionaries, { data: items, code }] = await Promise.all([
+    dictionary ? getAllDictList([dictionary]) : undefined,
+    layers[number].load(village, ''),
+  ])
+  const item = items.find((found) => found.id === id)
+  const kinds = kindsOf(number, dictionaries?.data[dictionary] ?? [])
+  if (item) handOver(handed({ number, village, kinds, kind: '' }, item))
+  return { code, data: item ?? null }
 }
