@@ -9,7 +9,7 @@ vi.mock('@/api/request', () => ({ request: vi.fn() }))
 const reply = (...ids: string[]) => ({
   code: 200,
   msg: '',
-  data: { rows: ids.map((id) => ({ id })), total: 45 },
+  data: { rows: ids.map((id) => ({ id, xz: id })), total: 45 },
 })
 const view = (west: number): MapExtent => [
   [west, 29],
@@ -20,10 +20,11 @@ const asked = () => vi.mocked(request).mock.lastCall
 beforeEach(() => setActivePinia(createPinia()))
 
 test('the first markers lie around the device, the next ones in the view of the map', async () => {
-  vi.mocked(request).mockResolvedValue(reply('near'))
+  vi.mocked(request).mockResolvedValue(reply('7', '8'))
   const markers = useMarkers(() => ({ xz: '7', sort: 'orderLx' }))
   await markers.load(view(112), '')
   expect(asked()?.[0]).toContain('nearbyBusinessMapIcon')
+  expect(markers).toMatchObject({ rows: [{ id: '7' }], total: 1 })
 
   await markers.load()
   expect(asked()?.[1]).toEqual({
@@ -48,7 +49,7 @@ test('a late answer about an older view is dropped, and a failed one can be aske
   await markers.load(view(113), '')
   late(reply('old'))
   await older
-  expect(markers.rows).toEqual([{ id: 'new' }])
+  expect(markers.rows).toMatchObject([{ id: 'new' }])
 
   await markers.load(view(114), '')
   expect(markers).toMatchObject({ failed: true, rows: [{ id: 'new' }] })

@@ -25,13 +25,20 @@ export function useMarkers(wanted: () => Wanted) {
   let city = '中国'
   let question = 0
 
+  async function aroundDevice() {
+    const { lon: jd = '', lat: wd = '' } = user.location ?? {}
+    const reply = await showBusinssRangePointer({ jd, wd })
+    const { xz } = wanted()
+    // The server tells of all types here, though the menu may name one.
+    if (!xz || reply.code !== 200) return reply
+    const rows = reply.data.rows.filter((row) => row.xz === xz)
+    return { ...reply, data: { ...reply.data, rows, total: rows.length } }
+  }
+
   function ask() {
     if (started) return getBusinessMapIcon({ pageSize: 20, range, city, ...wanted() })
     started = true
-    return showBusinssRangePointer({
-      jd: user.location?.lon ?? '',
-      wd: user.location?.lat ?? '',
-    })
+    return aroundDevice()
   }
 
   /** `extent`, `place`: what the map shows by now, when it tells. */
