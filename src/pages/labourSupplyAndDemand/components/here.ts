@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { readRecord } from '@/app/link'
+import { loadingWhile, toast } from '@/app/messages'
 import { askPermission } from '@/components/permission/askPermission'
 import { position } from '@/device/position'
 
@@ -19,14 +20,27 @@ export const readLocation = (text: string): Location => ({
   ...readRecord<Partial<Location>>(text),
 })
 
+async function locate(): Promise<Location> {
+  if (!(await askPermission('position'))) return nowhere
+  const { lon: longitude, lat: latitude } = await position.get('wgs84')
+  return { longitude, latitude }
+}
+
 /** Taken once. Without a permission or a fix the lists do without distances. */
 export function useLocation() {
   const location = shallowRef(nowhere)
-  async function locate() {
-    if (!(await askPermission('position'))) return
-    const { lon: longitude, lat: latitude } = await position.get('wgs84')
-    location.value = { longitude, latitude }
-  }
-  locate().catch(console.info)
+  locate().then((found) => (location.value = found), console.info)
   return location
+}
+
+/**
+ * What "10KM内" is measured from: without it the server would take everything as near. Nothing when the device
+ * can't tell; the user knows by then.
+ */
+export async function placeToMeasureFrom(known: Location) {
+  if (known.latitude !== '') return known
+  const found = await loadingWhile('正在定位', locate).catch(() => nowhere)
+  if (found.latitude !== '') return found
+  toast('没能获取您的位置，请稍后再试')
+  return undefined
 }

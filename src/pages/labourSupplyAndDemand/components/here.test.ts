@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { fake } from '@/device/facility'
+import { position } from '@/device/position'
+import { nowhere, placeToMeasureFrom } from './here'
+
+test('a distance is measured from a place, or not at all', async () => {
+  const known = { longitude: 113, latitude: 28 }
+  expect(await placeToMeasureFrom(known)).toBe(known)
+
+  fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null }) })
+  expect(await placeToMeasureFrom(nowhere)).toEqual({ longitude: 112, latitude: 28 })
+
+  fake(position, { get: () => Promise.reject(new Error('no fix')) })
+  expect(await placeToMeasureFrom(nowhere)).toBeUndefined()
+  expect(currentToast.value?.text).toBe('没能获取您的位置，请稍后再试')
+})
