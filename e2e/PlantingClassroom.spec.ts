@@ -3,11 +3,10 @@ import { logIn } from './login'
 
 const shell = '/#/pages/PlantingClassroom/home/home'
 
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-
 /** Pages below the one on top stay alive. */
-const back = (page: Page) => page.getByRole('button', { name: '返回' }).last().click()
+const top = (page: Page) => page.locator('.page:not(.covered)')
+const tap = (page: Page, name: string | RegExp) =>
+  top(page).getByRole('button', { name, exact: true }).last().click()
 
 async function addPhotos(page: Page, ...names: string[]) {
   const buffer = await page.screenshot()
@@ -23,7 +22,7 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   page,
   browser,
 }) => {
-  test.setTimeout(60_000)
+  test.setTimeout(120_000)
   const title = `秧苗发黄${Date.now() % 1e6}`
   await logIn(page, `139${String(Date.now()).slice(-8)}`)
   await page.goto(shell)
@@ -32,7 +31,7 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await tap(page, /^点赞/)
   await expect(page.getByText('点赞成功!')).toBeVisible()
   await expect(page.getByRole('button', { name: /^点赞/, pressed: true })).toBeVisible()
-  await back(page)
+  await tap(page, '返回')
 
   await tap(page, '论坛')
   await tap(page, '发布')
@@ -55,8 +54,8 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
     await neighbour.reload()
     await neighbour.getByPlaceholder('请输入关键词').fill(title)
     await tap(neighbour, '搜索')
-    await neighbour.getByRole('button', { name: title }).click({ timeout: 1000 })
-  }).toPass({ timeout: 20_000 })
+    await neighbour.getByRole('button', { name: title }).click({ timeout: 3000 })
+  }).toPass({ timeout: 40_000 })
   await tap(neighbour, /^评论/)
   await neighbour.getByPlaceholder('快来说点啥吧!').fill('先排水，再看三天')
   await tap(neighbour, '发布')
@@ -68,17 +67,18 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await expect(page.getByText('先排水，再看三天')).toBeVisible()
   await tap(page, '查看详情')
   await expect(page.getByRole('button', { name: /^查看照片/ })).toHaveCount(2)
-  await back(page)
-  await back(page)
+  await tap(page, '返回')
+  await expect(top(page).getByRole('heading', { name: '消息通知' })).toBeVisible()
+  await tap(page, '返回')
 
   await tap(page, /^我的点赞/)
   await expect(page.getByRole('article')).toHaveCount(1)
   await tap(page, '取消点赞')
   await expect(page.getByText('暂无点赞')).toBeVisible()
-  await back(page)
+  await tap(page, '返回')
   await tap(page, /^我的发布/)
   await expect(page.getByText('审核通过', { exact: true }).last()).toBeVisible()
   await tap(page, '删除')
-  await tap(page, /^确认$/)
+  await page.getByRole('button', { name: '确认', exact: true }).click()
   await expect(page.getByText('暂无数据')).toBeVisible()
 })

@@ -36,7 +36,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await tap(page, '收藏')
   await expect(page.getByText('请用户登录后再来')).toBeVisible()
 
-  const login = storedLogin(await loginOf(page.request, '13800000001'))
+  const login = storedLogin(await loginOf(page.request, `139${String(Date.now()).slice(-8)}`))
   await page.evaluate((entries) => {
     for (const { name, value } of entries) localStorage.setItem(name, value)
   }, login)
