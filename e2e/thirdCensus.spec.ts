@@ -2,7 +2,8 @@ import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
 
-const point = '枫坪村1号'
+// The surveyor stands among the points of the journey: the map shows them at once.
+test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
@@ -17,7 +18,7 @@ async function takePhoto(page: Page) {
   await page.waitForTimeout(1000)
 }
 
-async function openReview(page: Page) {
+async function openReview(page: Page, point: string) {
   await page.goto('/#/pages/thirdCensus/index')
   await page.getByRole('searchbox').fill(point)
   await tap(page, '搜索')
@@ -30,6 +31,8 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   browser,
 }) => {
   test.setTimeout(120_000)
+  // Another try finds the first point signed off.
+  const point = test.info().retry ? '枫坪村2号' : '枫坪村1号'
   const expert = await browser.newPage()
   await logIn(expert, accounts.administrator)
   await logIn(page, accounts.checker)
@@ -57,7 +60,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await tap(page, '保存')
   await expect(page.getByText('保存成功')).toBeVisible()
 
-  await openReview(expert)
+  await openReview(expert, point)
   await expect(expert.getByRole('button', { name: /查看照片/ })).toHaveCount(3)
   await tap(expert, '驳回')
   await expert.getByPlaceholder('请输入驳回原因').fill('请补充备注')
@@ -72,7 +75,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await tap(page, '保存')
   await expect(page.getByText('保存成功')).toBeVisible()
 
-  await openReview(expert)
+  await openReview(expert, point)
   await tap(expert, '审核通过')
   await tap(expert, '确 认')
   await expect(expert.getByText('请先签名')).toBeVisible()
