@@ -242,11 +242,16 @@ function labels(tile: Tile, colour: string, halo: string) {
     { level: 5, shown: zoom >= 13, size: 12 },
   ].filter(({ shown }) => shown)
   const names = levels.flatMap(({ level, size }) =>
-    tile.regions(level, 200).map((region) => ({
-      text: region.name,
-      size: size + Math.max(0, zoom - 14),
-      at: tile.spot(positionOf(region)),
-    })),
+    tile.regions(level, 200).map((region) => {
+      const [x, y] = tile.spot(positionOf(region))
+      // The app marks a village's very point: near by, its name stands clear above the pin.
+      const above = level === 5 && zoom >= 15 ? 52 : 0
+      return {
+        text: region.name,
+        size: size + Math.max(0, zoom - 14),
+        at: [x, y - above] as [number, number],
+      }
+    }),
   )
   if (zoom >= 16) {
     for (const village of tile.regions(5, 200)) {
