@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 
+const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const openRow = (page: Page, label: string) =>
   page.locator('.van-field', { hasText: label }).last().locator('textarea').click()
@@ -78,12 +79,12 @@ test('a returning worker registers a project with papers, place, land and helper
   await openRow(page, '选择资源项目')
   for (const kind of ['产品资源', '资产资源', '人力资源']) {
     await page.getByRole('button', { name: kind }).click()
-    await page.getByRole('checkbox').first().click()
+    await top(page).getByRole('checkbox').first().click()
   }
   await button(page, '添加项目').click()
   await page.getByPlaceholder('搜索资源项目').fill('柚')
   await button(page, '搜索').click()
-  await page.getByRole('checkbox', { name: /柚/ }).first().click()
+  await top(page).getByRole('checkbox', { name: /柚/ }).first().click()
   await expect(page.getByText('已选 4 项')).toBeVisible()
   await button(page, '提交').click()
   await expect(page.getByText('已选择资源项目')).toBeVisible()

@@ -1,7 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 
-const top = (page: Page) => page.locator('.page:not(.covered)')
+/** The page that has come to rest: one that leaves still stands for a moment. */
+const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const tap = (page: Page, name: string | RegExp) =>
   top(page).getByRole('button', { name, exact: true }).last().click()
 const choose = (page: Page, name: string) =>
@@ -13,6 +14,8 @@ async function openOwn(page: Page) {
   // The home tab learns where the device is: new posts start there.
   await expect(page.getByText('岚浦市').first()).toBeVisible()
   await page.goto('/#/pages/labourSupplyAndDemand/home/index')
+  // The home tab has a "我的" as well.
+  await expect(top(page).getByRole('button', { name: '找工人' })).toBeVisible()
   await tap(page, '我的')
   await tap(page, /^发布找工人/)
 }
