@@ -1,5 +1,6 @@
 import type { FieldRule } from 'vant'
 import { needed } from '@/components/fieldRules'
+import { isMobilePhone } from '@/utils/phone'
 import type { ChoiceField } from './fundWords'
 
 /** Typed fields speak up at each change. */
@@ -16,11 +17,10 @@ export const typedRules = {
   }),
   fundDescription: typed(needed('资金说明必须填写')),
   contactPerson: typed(needed('联系人必须填写')),
-  contactNumber: typed(
-    needed('联系方式必须填写'),
-    { pattern: /^.{1,11}$/, message: '最大输入11字符！' },
-    { pattern: /^(?:(?:\+|00)86)?1[3-9]\d{9}$/, message: '请输入正确的手机号！' },
-  ),
+  contactNumber: typed(needed('联系方式必须填写'), {
+    validator: isMobilePhone,
+    message: '请输入正确的手机号！',
+  }),
   contactAddress: typed(needed('联系地址必须填写')),
 }
 
