@@ -10,8 +10,18 @@ const tap = (page: Page, name: string | RegExp) =>
 
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
+/** A form whose photos have arrived is saved, and leads back to the map. */
+async function save(page: Page) {
+  await expect(page.getByText(/上传中|上传失败|等待上传/)).toHaveCount(0)
+  await tap(page, '保存')
+  await expect(page.getByRole('button', { name: '实时跟随' })).toBeVisible()
+}
+
 async function tapPlot(page: Page, name: string) {
-  const box = await hostedMap(page).getByText(name, { exact: true }).boundingBox()
+  const plot = hostedMap(page).getByText(name, { exact: true })
+  // The map may still be on its way to the village.
+  await (await plot.elementHandle()).waitForElementState('stable')
+  const box = await plot.boundingBox()
   await page.touchscreen.tap(box!.x + box!.width / 2, box!.y + box!.height / 2)
 }
 
@@ -70,17 +80,13 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await tap(page, '保存')
   await expect(page.getByText('有文件上传失败，请点按重试或删除')).toBeVisible()
   await context.setOffline(false)
-  await expect(page.getByText('上传失败')).toBeHidden()
-  await expect(page.getByText('上传中')).toBeHidden()
-  await tap(page, '保存')
-  await expect(page.getByText('编辑成功')).toBeVisible()
+  await save(page)
 
   // One of them was wrong.
   await tapPlot(page, '1组4号')
   await tap(page, '核查已选的1块地')
   await chooseType(page, '玉米')
-  await tap(page, '保存')
-  await expect(page.getByText('编辑成功')).toBeVisible()
+  await save(page)
 
   // A plot that the register does not know.
   await tap(page, '新增地块')
@@ -98,8 +104,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await chooseType(page, '蔬菜')
   await takePhoto(page)
   await takePhoto(page)
-  await expect(page.getByText('上传中')).toBeHidden()
-  await tap(page, '保存')
+  await save(page)
   await expect(hostedMap(page).getByText('河边新田').first()).toBeVisible()
 
   await tap(page, '返回任务列表')
@@ -108,10 +113,11 @@ test('a village is checked in the field, submitted, sent back and submitted agai
 
   await openPanel(supervisor)
   await supervisor.getByText('核查信息详情').click()
-  await supervisor.locator('article', { hasText: village }).getByText('驳回').click()
+  const sent = supervisor.locator('article', { hasText: village })
+  await sent.getByText('驳回').click()
   await supervisor.getByPlaceholder('请输入驳回原因').fill('1组4号的照片看不清')
   await tap(supervisor, '确认')
-  await expect(supervisor.getByText('驳回成功')).toBeVisible()
+  await expect(sent.getByText('驳回')).toBeHidden()
 
   await page.getByText('审核记录').click()
   await expect(page.getByText('1组4号的照片看不清').first()).toBeVisible()

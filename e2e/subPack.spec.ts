@@ -7,8 +7,10 @@ const photo = {
   mimeType: 'image/png',
   buffer: readFileSync(new URL('../server/data/shareInvite.png', import.meta.url)),
 }
+/** Pages below the shown one stay alive. */
+const shown = (page: Page) => page.locator('.page:not(.covered)')
 const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).first().click()
+  shown(page).getByRole('button', { name, exact: true }).first().click()
 
 test('a photographed place is found on the list, commented on and kept by somebody else', async ({
   page,
@@ -30,28 +32,27 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '确 定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
   await expect(page.getByPlaceholder('请选择区域')).toHaveValue(/^云禾省\/.+村$/)
-  await expect(page.getByText(/上传/)).toBeHidden()
+  await expect(shown(page).getByText(/上传/)).toBeHidden()
   await page.getByPlaceholder('请输入联系人').fill('周水生')
   await tap(page, '提交')
   await expect(page.getByText('请填写联系电话')).toBeVisible()
   await page.getByPlaceholder('请输入联系电话').fill('0731-8888888')
   await tap(page, '提交')
-  await expect(page.getByText('操作成功')).toBeVisible()
-  // The app's own tab of this name lies below.
-  await page.getByRole('button', { name: '我的', exact: true }).last().click()
-  await expect(page.locator('article', { hasText: name })).toContainText('待审核')
+  await tap(page, '我的')
+  const place = shown(page).locator('article', { hasText: name })
+  await expect(place).toContainText(/待审核|审核通过/)
+  // Others find it once it is reviewed; each change of the tab asks anew.
+  await expect(async () => {
+    await shown(page).getByRole('tab', { name: '收藏夹' }).click()
+    await shown(page).getByRole('tab', { name: '我的随手拍' }).click()
+    await expect(place).toContainText('审核通过', { timeout: 5000 })
+  }).toPass()
 
   await logIn(page, '13800000002')
   await page.goto('/#/pages/subPack/randomClap/seachPage/index')
-  await expect(async () => {
-    await page.getByPlaceholder('请输入名胜古迹').fill(name)
-    await tap(page, '搜索')
-    const found = page.locator('article', { hasText: name })
-    await expect(found.or(page.getByText('暂无数据').last())).toBeVisible()
-    if (!(await found.isVisible())) await page.goBack()
-    await expect(found).toBeVisible({ timeout: 500 })
-  }).toPass({ timeout: 30_000 })
-  await page.locator('article', { hasText: name }).click()
+  await page.getByPlaceholder('请输入名胜古迹').fill(name)
+  await tap(page, '搜索')
+  await place.click()
 
   await tap(page, '留下你的评论吧')
   await page.getByPlaceholder('留下你的评论吧').fill('傍晚去最好')
@@ -62,7 +63,5 @@ test('a photographed place is found on the list, commented on and kept by somebo
 
   // The list below counts with it.
   await page.goBack()
-  await expect(page.locator('article', { hasText: name }).locator('.foot span').first()).toHaveText(
-    '1',
-  )
+  await expect(place.locator('.foot span').first()).toHaveText('1')
 })
