@@ -1,7 +1,9 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
+/** The page that has come to rest: one that leaves still stands for a moment. */
+const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
+const tap = (page: Page, name: string) => top(page).getByRole('button', { name }).last().click()
 const pages = '/#/pages/businessEntity/my/'
 
 test('an owner keeps a register: adds with a unit of his own, corrects, finds and deletes', async ({
@@ -26,7 +28,7 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await page.getByPlaceholder('请输入自定义单位').fill('方')
   await tap(page, '保存')
 
-  const card = page.locator('article', { hasText: name })
+  const card = top(page).locator('article', { hasText: name })
   await expect(card).toContainText('化肥')
   await expect(card).toContainText('方')
   await card.getByRole('button', { name }).click()
@@ -41,11 +43,11 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
 
   await page.getByPlaceholder('请输入生产物资名称').fill(name)
   await page.keyboard.press('Enter')
-  await expect(page.locator('article')).toHaveCount(1)
+  await expect(top(page).locator('article')).toHaveCount(1)
   await expect(card).toContainText('购买数量:4')
   await tap(page, '删除')
-  await expect(page.getByText('删除后无法恢复')).toBeVisible()
-  await tap(page, '删除')
+  const question = page.locator('.van-dialog', { hasText: '删除后无法恢复' })
+  await question.getByRole('button', { name: '删除' }).click()
   await expect(page.getByText('没有找到')).toBeVisible()
 })
 
@@ -66,14 +68,20 @@ const registers = [
 for (const [register, unshown] of registers)
   test(`${register} hands its record to the form and gets it back whole`, async ({ page }) => {
     await logIn(page, '13800000003')
-    const list = page.waitForResponse((reply) => reply.url().includes('pageSize=10'))
+    // The home tab below asks for lists too, of everybody's records.
+    const list = page.waitForResponse((reply) => /tJyzt.*(id|businessId)=\d/.test(reply.url()))
     await page.goto(pages + register)
     const { data } = (await (await list).json()) as { data: { rows: Record<string, unknown>[] } }
-    await page.locator('article > button').first().click()
+    // Other journeys add records above it, and delete them.
+    const row = data.rows.at(-1)
+    await top(page)
+      .locator('article .record')
+      .nth(data.rows.length - 1)
+      .click()
     const sent = page.waitForRequest((request) => request.method() === 'PUT')
     await tap(page, '保存')
     const record = (await sent).postDataJSON() as Record<string, unknown>
-    expect(record.id).toBe(data.rows[0]?.id)
-    expect(record[unshown]).toEqual(data.rows[0]?.[unshown])
+    expect(record.id).toBe(row?.id)
+    expect(record[unshown]).toEqual(row?.[unshown])
     await expect(page).toHaveURL(new RegExp(`${register}$`))
   })

@@ -2,9 +2,11 @@ import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 
 const home = '/#/pages/familyPedigree/home/index'
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-const card = (page: Page, name: string) => page.locator('.person', { hasText: name })
+/** The page that has come to rest: one that leaves still stands for a moment. */
+const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
+const tap = (page: Page, name: string) =>
+  top(page).getByRole('button', { name, exact: true }).last().click()
+const card = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
 /** Adds a relative to somebody of the tree, and waits until he stands there. */
 async function add(page: Page, to: string, relative: string, lastName: string, firstName: string) {
@@ -23,17 +25,19 @@ async function name(page: Page, lastName: string, firstName: string) {
 
 test('a family writes down its generations, and a collaborator helps', async ({ page }) => {
   test.slow()
+  // A second try finds what the first one founded.
+  const pedigree = `闻人家谱${String(Date.now()).slice(-5)}`
   await logIn(page, '13800000001')
   await page.goto(home)
   await tap(page, '族谱广场')
   await tap(page, '建谱')
   await page.getByPlaceholder('请输入姓氏').fill('闻人')
-  await page.getByPlaceholder('请输入族谱名').fill('水口闻人氏家谱')
+  await page.getByPlaceholder('请输入族谱名').fill(pedigree)
   await page.getByPlaceholder('请选择地区').click()
   for (const region of ['云禾省', '岚浦市', '漪邑县'])
     await page.getByRole('option', { name: region }).click()
   await tap(page, '保存')
-  await page.getByText('水口闻人氏家谱').first().click()
+  await top(page).locator('article', { hasText: pedigree }).click()
 
   await tap(page, '查看树谱')
   await tap(page, '添加第一位族人')
@@ -61,7 +65,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await page.getByPlaceholder('请输入平台手机号搜索').fill('13800000002')
   await tap(page, '搜索')
   await tap(page, '添加协作')
-  await tap(page, '确认')
+  await page.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('添加成功')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('13800000002')).toBeVisible()
@@ -69,7 +73,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await logIn(page, '13800000002')
   await page.goto(home)
   await tap(page, '我的')
-  const shared = page.locator('article', { hasText: '水口闻人氏家谱' })
+  const shared = top(page).locator('article', { hasText: pedigree })
   await expect(shared).toContainText('协作')
   await shared.click()
   await tap(page, '管理')
