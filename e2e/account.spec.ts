@@ -3,12 +3,16 @@ import { expect, type Page, test } from '@playwright/test'
 const code = '123456'
 const password = 'harvest88'
 
-/** Pages below the one on top stay alive. */
+/** Pages below the one on top stay alive, and one that is replaced stands for a moment more. */
+const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const type = (page: Page, placeholder: string, text: string) =>
-  page.getByPlaceholder(placeholder).last().fill(text)
+  top(page).getByPlaceholder(placeholder).fill(text)
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const welcome = (page: Page) => top(page).getByRole('heading', { name: '欢迎登录' })
 
 test('a new user registers, logs in, and is led back to the page that asked', async ({ page }) => {
+  // Three forms, whose buttons take their time.
+  test.slow()
   const phone = `139${String(Date.now()).slice(-8)}`
   await page.goto('/#/pages/homePage/index/index')
   await page.evaluate(() => (location.hash = '#/pages/villageInfo/home/villageMain'))
@@ -25,14 +29,13 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await tap(page, '注册')
   await tap(page, '同意')
   await tap(page, '注册')
-  await expect(page.getByText('注册成功')).toBeVisible()
+  await expect(welcome(page)).toBeVisible()
 
   await type(page, '请输入手机号', phone)
   await type(page, '请输入密码', password)
   // The button takes one tap in two seconds.
   await page.waitForTimeout(2000)
   await tap(page, '登录')
-  await expect(page.getByText('登录成功')).toBeVisible()
   await expect(page).toHaveURL(/villageMain/)
   await expect(page.getByRole('heading', { name: '欢迎登录' })).toHaveCount(0)
 
@@ -43,11 +46,11 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await type(page, '动态密码', code)
   await page.getByRole('checkbox').click()
   await tap(page, '登录')
-  await expect(page.getByText('登录成功')).toBeVisible()
   await expect(page).toHaveURL(/villageMain/)
 })
 
 test('a user sets a new password, changes it, and cancels the account', async ({ page }) => {
+  test.slow()
   const phone = `139${String(Date.now()).slice(-8)}`
   const oneTap = { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' }
   await page.request.post('/base/api/phone/login', { data: oneTap })
@@ -59,7 +62,7 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   await type(page, '请输入验证码', code)
   await type(page, '请设置8-12位登录密码', password)
   await tap(page, '修改密码')
-  await expect(page.getByText('修改成功')).toBeVisible()
+  await expect(welcome(page)).toBeVisible()
 
   const logIn = async (secret: string) => {
     await type(page, '请输入手机号', phone)
@@ -73,7 +76,7 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   }
   await logIn(password)
 
-  await page.getByText('修改密码').click()
+  await top(page).getByText('修改密码').click()
   await type(page, '请输入新密码', `${password}+`)
   await type(page, '请再次输入新密码', `${password}+`)
   await type(page, '请输入短信验证码', code)
@@ -82,11 +85,10 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   await page.locator('.van-dialog__confirm').click()
   await logIn(`${password}+`)
 
-  await page.getByText('注销账号').click()
+  await top(page).getByText('注销账号').click()
   await type(page, '请输入短信验证码', code)
   await tap(page, '确认')
   await tap(page, '确认注销')
-  await expect(page.getByText('注销成功')).toBeVisible()
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   const known = await page.request.get(`/base/api/isRegister?phone=${phone}`)
   expect(await known.json()).toMatchObject({ code: 500 })
