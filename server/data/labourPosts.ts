@@ -131,7 +131,7 @@ function postOf(some: Sample): LabourPost {
     lxr: some.name(),
     lxdh: some.often(0.95) ? some.phone() : '',
     createTime: some.time(),
-    topping: some.index % 250 < 2 ? 1 : 0,
+    topping: some.index < 24 && some.index % 5 === 1 ? 1 : 0,
   }
 }
 
