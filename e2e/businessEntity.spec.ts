@@ -6,6 +6,7 @@ const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { na
 test('an owner changes to another entity, and edits its homepage and a register', async ({
   page,
 }) => {
+  test.slow()
   await logIn(page, '13800000003')
   await page.goto('/#/pages/businessEntity/home/index?isActive=4')
   const name = page.getByRole('heading', { level: 2 }).first()

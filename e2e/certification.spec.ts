@@ -10,7 +10,9 @@ async function photograph(page: Page, paper: string, name: string) {
   await page.getByText('相册').click()
   const photo = { name, mimeType: 'image/png', buffer: await page.screenshot() }
   await (await chooser).setFiles(photo)
+  const reading = page.waitForResponse(/\/baidu(Sfzsb|Yyzzsb)/)
   await page.getByRole('button', { name: '完成裁剪' }).click()
+  await reading
   await expect(page.getByText('上传中...')).toBeHidden()
 }
 
