@@ -3,6 +3,7 @@ import type { Page } from './paging'
 import type { TradingRow, TradingSearch } from './portal'
 import { removeById } from './removeById'
 import type { Rows } from './request'
+import type { VillageResource } from './villageResources'
 
 /** A shape: arrives as JSON text of a GeoJSON FeatureCollection; drawn anew, it leaves as the collection. */
 type SentShape = string | object | null
@@ -98,35 +99,15 @@ export const createVillagePlan = post<null, PlanDraft>('/portal/api/villagePlan'
 export const updateVillagePlan = put<null, PlanDraft & { id: string }>('/portal/api/villagePlan')
 export const removeVillagePlan = removeById('/portal/api/villagePlan/')
 
-/** What the village itself owns: land, water, buildings, machines. */
-export interface VillageAsset {
-  id: string
-  /** Name; the server spells it so. */
-  resourseName?: string | null
-  /** Variety and the one below it, `dictCode`s of "产权资源品种". */
-  jypz?: string | null
-  twolx?: string | null
-  /** Shape, as `mapData` elsewhere. */
-  gemo?: string | null
-  /** Picture addresses joined by ",", and one video. */
-  picture?: string | null
-  video?: string | null
-  /** What the village wants to do with it, and remarks: rich text. */
-  jyxxRemand?: string | null
-  bz?: string | null
-  addr?: string | null
-  /** Longitude and latitude, WGS-84. */
-  jd?: number | string | null
-  wd?: number | string | null
-  /** What only the form reads. */
-  [field: string]: unknown
+/** What the village itself owns. `location`: codes of province, city and county. */
+type AssetDraft = Partial<Omit<VillageResource, 'id' | 'gemo'>> & {
+  location?: string[]
+  gemo?: SentShape
 }
-
-type AssetDraft = Omit<VillageAsset, 'id' | 'gemo'> & { gemo?: SentShape }
 
 /** `xzqh`: region code of the village; `shzt` 1: approved only. */
 export const getVillagePropertyListApi = get<
-  Rows<VillageAsset>,
+  Rows<VillageResource>,
   { xzqh: string; jypz: string; size: number; shzt: 1 }
 >('/portal/api/portals/tVillageResource/list')
 export const createVillageProverty = post<null, AssetDraft>(

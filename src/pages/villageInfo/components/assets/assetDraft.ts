@@ -1,4 +1,4 @@
-import type { VillageAsset } from '@/api/villageLayers'
+import type { VillageResource } from '@/api/villageResources'
 
 /** All that is typed or chosen, by the names that the server knows. */
 const emptyAsset = () => ({
@@ -43,7 +43,7 @@ const textOf = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? String(value) : ''
 
 /** A stored asset in the form. Its dates may come with a time. */
-export function assetForm(asset: Partial<VillageAsset>): AssetForm {
+export function assetForm(asset: Partial<VillageResource>): AssetForm {
   const form = emptyAsset()
   for (const field of Object.keys(form) as Field[]) {
     const text = textOf(asset[field])
@@ -53,9 +53,11 @@ export function assetForm(asset: Partial<VillageAsset>): AssetForm {
 }
 
 /** What is sent of it: all that is filled in, and what was emptied here. */
-export const filledIn = (form: AssetForm, asset: Partial<VillageAsset>): Partial<AssetForm> =>
+export const filledIn = (form: AssetForm, asset: Partial<VillageResource>): Partial<AssetForm> =>
   Object.fromEntries(
-    Object.entries(form).filter(([field, text]) => text !== '' || textOf(asset[field]) !== ''),
+    Object.entries(form).filter(
+      ([field, text]) => text !== '' || textOf(asset[field as Field]) !== '',
+    ),
   )
 
 interface UseWords {
