@@ -70,7 +70,7 @@ function clanOf({ id: familyId, surname }: Pedigree, index: number) {
       }),
       introduction: number
         ? ''
-        : '率家人自江右迁居此地，垦荒筑堰，乡人至今称其所开水渠为“田家堰”。',
+        : `率家人自江右迁居此地，垦荒筑堰，乡人至今称其所开水渠为“${surname}家堰”。`,
       homePlace: '',
       currentPlace: '',
       school: '',
@@ -105,7 +105,10 @@ function clanOf({ id: familyId, surname }: Pedigree, index: number) {
       const sort = (sorts.get(father.id) ?? 0) + 1
       sorts.set(father.id, sort)
       const sex = place && chance('daughter', familyId, generation, place) < 0.35 ? '女' : '男'
-      return add({ parentId: father.id, sort, sex }, generation)
+      // Brothers and sisters each have a name of their own.
+      const names = sex === '男' ? men.map((name) => generations[generation - 1]! + name) : women
+      const firstName = names[(place + index) % names.length]
+      return add({ parentId: father.id, sort, sex, firstName }, generation)
     })
     for (const [place, child] of children.entries())
       if (generation < depth || place % 3 === 0) marry(child, generation)
