@@ -1,16 +1,20 @@
 import { getLoanProjectDetail, type LoanDetail } from '@/api/ruralFinance'
 import { toast } from '@/app/messages'
-import { useNavigation } from '@/app/page'
+import { useNavigation, usePage } from '@/app/page'
+import { topPage } from '@/app/pageStack'
 import { useRecord } from '@/components/record'
 
 /** The product that a page is about. Who opens one that isn't offered is led back. */
 export function useLoanProduct(id: string) {
+  const page = usePage()
   const { navigateBack } = useNavigation()
 
   async function load() {
     if (!id) return { code: 200, data: {} }
     const reply = await getLoanProjectDetail(id)
     if (reply.code === 200) return { ...reply, data: reply.data ?? {} }
+    // Whoever has left meanwhile asks for it no more.
+    if (topPage.value !== page) return reply
     await navigateBack()
     setTimeout(() => toast('本产品暂未开放', { duration: 2000 }), 200)
     return reply
