@@ -14,6 +14,9 @@ const kinds: [ending: string, type: string][] = [
   ['果园', '专业大户'],
 ]
 
+/** Tell apart the many of one kind in a village. */
+const brands = '禾丰 春晓 金穗 云溪 绿野 稻香 清泉 兴农 山里红 望春 八亩 青石'.split(' ')
+
 const surnames = [...'田禾谷麦苗乔桑柳']
 
 export function entity(id: string, jyztmc: string, type: string, spot: Spot, owner?: string) {
@@ -46,7 +49,8 @@ const entityAt =
   (kinds: [ending: string, type: string][], firstId: bigint) => (spot: Spot, index: number) => {
     const id = String(firstId + BigInt(index))
     const [ending, type] = pick(kinds, id)
-    return entity(id, regionByCode(spot.regionCode)!.name + ending, type, spot)
+    const name = regionByCode(spot.regionCode)!.name + brands[index % brands.length] + ending
+    return entity(id, name, type, spot)
   }
 
 /** Their neighbours. Some have a name that fills two lines. */

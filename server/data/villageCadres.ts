@@ -4,11 +4,19 @@ import { samples } from './samples'
 import { isCadreOf, villages } from './villages'
 
 const kinds = dictionary('村干部分类')
-const duties = ['村党总支书记', '驻村第一书记', '村民小组长', '网格员', '监委会主任']
+/** By kind: a village has one of each post, and as many as it likes of the last. */
+const duties = [
+  ['村党总支书记', '村委会副主任', '村会计'],
+  ['驻村第一书记', '驻村工作队员'],
+  ['村民小组长'],
+  ['网格员'],
+  ['监委会主任', '监委会委员'],
+]
 
 /** Those who answer for a village. One of them may have an account. */
 export const villageCadres = villages.flatMap((village, place) =>
   samples(`cadre ${village.dictCode}`, place ? 3 : 12, (some) => {
+    const posts = duties[some.index % kinds.length]!
     const official = some.index ? undefined : people.find((person) => isCadreOf(person, village))
     return {
       id: some.id,
@@ -16,7 +24,7 @@ export const villageCadres = villages.flatMap((village, place) =>
       userId: official?.userId ?? '',
       cadreType: kinds[some.index % kinds.length]!.dictCode,
       name: official?.realName ?? some.name(),
-      duties: duties[some.index % duties.length]!,
+      duties: posts[Math.floor(some.index / kinds.length)] ?? posts.at(-1)!,
       phone: official?.phone ?? some.phone(),
       photoList: some.often(0.8) ? some.photos('people/cadre') : [],
     }
