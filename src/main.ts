@@ -4,6 +4,7 @@ import { NoAnswer } from '@/api/call'
 import { laterToast, msg, noAnswer, toast } from '@/app/messages'
 import { setPageFiles } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
+import { dropStrayTap } from '@/app/strayTap'
 import PlannedPage from '@/components/PlannedPage.vue'
 import HomePage from '@/pages/homePage/index/index.vue'
 import { pageFiles } from '@/pages/pageFiles'
@@ -27,6 +28,8 @@ const home = 'pages/homePage/index/index'
 addEventListener('unhandledrejection', ({ reason }) => {
   if (reason instanceof NoAnswer) toast(noAnswer)
 })
+
+addEventListener('click', dropStrayTap, true)
 
 // No top-level await: pages that load meanwhile import from this very file's chunk.
 async function start() {
