@@ -106,6 +106,7 @@ export function usePagedList<Row>(
   const more = async () => {
     if (state.value === 'more') await load(page + 1)
   }
+  /** Loads again what is held, and leaves the user where he is. */
   const refresh = () => load(1, Math.max(1, page))
 
   if (options.reloadOnShow) onPageShow(refresh)
@@ -124,7 +125,7 @@ export function usePagedList<Row>(
     })
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
-  return { rows, state, total, isEmpty, keyOf, reload, more, retry: () => retry() }
+  return { rows, state, total, isEmpty, keyOf, reload, refresh, more, retry: () => retry() }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
