@@ -94,9 +94,16 @@ it.each([
 it('a code is asked for once a minute; a refusal brings another captcha', async () => {
   vi.mocked(sendSms).mockResolvedValueOnce(reply(500, '图形验证码错误'))
   const { form, left, askForSms } = await filledForm()
-  await askForSms()
+  let arrive!: (captcha: { picture: string; key: string }) => void
+  vi.mocked(loadCaptcha).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
+  const refused = askForSms()
+  await flushPromises()
   expect(currentToast.value?.text).toBe('图形验证码错误')
-  expect(form).toMatchObject({ imageCode: '', lxdh: '' })
+  // Read from the old picture, before the new one is there.
+  form.imageCode = '1234'
+  arrive({ picture: 'data:,', key: 'next' })
+  await refused
+  expect(form).toMatchObject({ imageCode: '', imageKey: 'next', lxdh: '' })
 
   form.imageCode = '5678'
   vi.mocked(sendSms).mockResolvedValue(reply(200))

@@ -39,6 +39,8 @@ export function useLoanApplication(pid: string) {
     if (!captcha) return say('获取验证码失败')
     picture.value = captcha.picture
     form.imageKey = captcha.key
+    // What a quick reader has typed meanwhile stood in the picture before.
+    form.imageCode = ''
   }
 
   function renewCaptcha() {
