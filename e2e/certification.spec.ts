@@ -88,3 +88,20 @@ test('a user photographs the papers of a business and hands in its certification
   await page.goto('/#/pages/homeUser/user')
   await expect(page.getByText('认证审核中')).toBeVisible()
 })
+
+test('a login that ends while a paper is read leads back to the photos', async ({ page }) => {
+  test.slow()
+  await logIn(page, '13800000001')
+  await page.goto('/#/pages/biddingSystem/home/authentication/renzhenStep1?type=2')
+  await photograph(page, '营业执照', 'licence.png')
+  const ended = { json: { code: 401, msg: '用户未登录', data: null } }
+  await page.route('**/baiduSfzsb*', (route) => route.fulfill(ended), { times: 1 })
+  await photograph(page, '身份证人像面', 'card.png')
+
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/renzhenStep1/)
+  await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
+})

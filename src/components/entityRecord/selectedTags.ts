@@ -6,9 +6,10 @@ import { storage } from '@/device/storage'
  */
 const key = 'selectedTagList'
 
+/** None at all where nobody has put any here, or a logout has cleared them away. */
 export function selectedTags() {
   const kept = storage.get<unknown>(key)
-  return Array.isArray(kept) ? kept.map(String) : []
+  return Array.isArray(kept) ? kept.map(String) : undefined
 }
 export const selectTags = (tags: string[]) => storage.set(key, tags)
 export const forgetTags = () => storage.remove(key)
