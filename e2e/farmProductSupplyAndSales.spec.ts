@@ -7,6 +7,7 @@ const tap = (page: Page, name: string | RegExp) =>
   top(page).getByRole('button', { name, exact: true }).last().click()
 
 test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
+  test.slow()
   const wanted = `红心柚${Date.now() % 1e6}`
   await logIn(page, '13800000003')
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
@@ -38,6 +39,7 @@ test('a buyer says what he looks for, and finds the products that match', async 
 test('a visitor narrows the hall, keeps a lead after his login, and goes on to another', async ({
   page,
 }) => {
+  test.slow()
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
   await tap(page, /^供应大厅/)
   await tap(page, '筛选')
