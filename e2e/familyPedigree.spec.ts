@@ -56,7 +56,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await expect(page.getByText('只能从最后一代进行删除')).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('button', { name: '编辑信息' })).toBeHidden()
-  await page.goBack()
+  await tap(page, '返回')
 
   await expect(page.getByText('族员数：5')).toBeVisible()
   await tap(page, '管理')
