@@ -115,9 +115,11 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await expect(title).toHaveValue('橘子树苗二十棵')
   await tap(page, '立即提交')
   await expect(page.getByText('供需发布成功')).toBeVisible()
+  // The list stood at another class before.
+  const first = page.locator('.page:not(.covered) article', { hasText: '橘子树苗' }).first()
+  await expect(first).toContainText('二十棵')
 
   await page.goto('/#/pages/villageInfo/userCenter/provideAndNeed')
-  const first = page.locator('article.card', { hasText: '橘子树苗' }).first()
   await first.getByRole('button', { name: '编辑' }).click()
   await expect(title).toHaveValue('橘子树苗二十棵')
   await title.fill('橘子树苗只剩五棵')
