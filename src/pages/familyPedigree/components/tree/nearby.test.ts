@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { holds, nearby, partSeen, widened } from './nearby'
+import { closest, holds, nearby, partSeen, widened } from './nearby'
 import { layTree } from './treeLayout'
 
 test('only who is near the screen is drawn', () => {
@@ -12,4 +12,5 @@ test('only who is near the screen is drawn', () => {
   const wide = widened(seen, 500)
   expect([holds(wide, seen), holds(seen, wide)]).toEqual([true, false])
   expect(nearby(layout, wide).cards.length).toBeGreaterThan(places.length)
+  expect(closest(layout, 2300, 900).x).toBe(2276)
 })

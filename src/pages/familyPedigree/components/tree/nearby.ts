@@ -1,5 +1,5 @@
 import type { Size, View } from './panZoom'
-import { sizes, type TreeLayout } from './treeLayout'
+import { type PlacedCard, sizes, type TreeLayout } from './treeLayout'
 
 /** A part of the drawing, in its own units. */
 export interface Part {
@@ -41,4 +41,11 @@ export function nearby({ cards, folds }: TreeLayout, { left, top, right, bottom 
   const isNear = ({ x, y }: { x: number; y: number }) =>
     x < right && x + sizes.card.width > left && y < bottom && y + sizes.card.height > top
   return { cards: cards.filter(isNear), folds: folds.filter(isNear) }
+}
+
+/** Who lies closest to a point of the drawing. */
+export function closest({ cards }: TreeLayout, x: number, y: number) {
+  const { width, height } = sizes.card
+  const away = (card: PlacedCard) => Math.hypot(card.x + width / 2 - x, card.y + height / 2 - y)
+  return cards.reduce((best, card) => (away(card) < away(best) ? card : best))
 }

@@ -66,24 +66,16 @@ export function usePanZoom(
     moves = false
   }
 
-  /** As two fingers would that move apart around the event's place. */
-  function zoom(event: MouseEvent, growth: number) {
+  /** A mouse has no second finger. */
+  function wheel(event: WheelEvent) {
+    event.preventDefault()
     const { x, y } = pointOf(event)
     const apart = (reach: number) => [
       { x: x - reach, y },
       { x: x + reach, y },
     ]
-    set(follow(view, apart(100), apart(100 * growth), least()))
+    set(follow(view, apart(100), apart(100 * Math.exp(-event.deltaY / 500)), least()))
   }
-
-  /** A mouse has no second finger. */
-  function wheel(event: WheelEvent) {
-    event.preventDefault()
-    zoom(event, Math.exp(-event.deltaY / 500))
-  }
-
-  /** Shows what was tapped as large as at the start. */
-  const approach = (event: MouseEvent) => zoom(event, startScale / view.scale)
 
   onMounted(() => {
     const element = surface.value!
@@ -95,5 +87,5 @@ export function usePanZoom(
     element.addEventListener('wheel', wheel, { passive: false })
   })
 
-  return { set, approach, view: () => view, screen }
+  return { set, view: () => view, screen }
 }
