@@ -7,6 +7,17 @@ import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
 import { standInPlatform } from './server/vitePlugin.ts'
 
+/** The kit's icon font also names a copy on an outside server. The page's own copy is all that it may load. */
+const ownFontsOnly = {
+  postcssPlugin: 'own-fonts-only',
+  Declaration: {
+    src(source: { value: string }) {
+      const own = source.value.replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
+      if (own !== source.value) source.value = own
+    },
+  },
+}
+
 const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({
@@ -22,6 +33,7 @@ export default defineConfig({
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     standInPlatform(),
   ],
+  css: { postcss: { plugins: [ownFontsOnly] } },
   // Found late, these would make the development server reload the page in the middle of a walk.
   optimizeDeps: {
     include: [
