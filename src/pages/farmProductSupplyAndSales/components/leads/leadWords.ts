@@ -1,6 +1,6 @@
 import type { MarketLead } from '@/api/productMarket'
 
-export const amountOf = ({ buyingNum, unit }: MarketLead) => `${buyingNum}${unit || ''}`
+export const amountOf = ({ buyingNum, unit }: MarketLead) => [buyingNum, unit].join('')
 export const classOf = ({ secondClassifyVo, classifyVo }: MarketLead) =>
   secondClassifyVo || classifyVo || ''
 export const sourceOf = ({ expectAddressVo }: MarketLead) => expectAddressVo || '全国'
