@@ -62,18 +62,18 @@ export const purchases: { id: string; jyztid: string; tzlx: string; mc: string }
   ...productionMaterials,
 ]
 
-/** Name, kind, model, price. */
+/** Name, kind, model, price, and what its picture is drawn from. */
 const machineKinds = [
-  ['履带旋耕机', '旋耕机', '1GLZ-230', 58000],
-  ['乘坐式高速插秧机', '播种机', '2ZGQ-8D', 92000],
-  ['植保无人机', '植保机械中耕机', 'T-40', 46000],
-  ['轮式拖拉机', '拖拉机', '704-A', 73000],
-  ['背负式割草机', '剪草机', 'BG-430', 1280],
-  ['油茶籽脱壳清选一体机（合作社与村集体共有）', '脱粒机', 'TK-300', 16500],
+  ['履带旋耕机', '旋耕机', '1GLZ-230', 58000, 'orange/tractor'],
+  ['乘坐式高速插秧机', '播种机', '2ZGQ-8D', 92000, 'green/plant'],
+  ['植保无人机', '植保机械中耕机', 'T-40', 46000, 'blue/drone'],
+  ['轮式拖拉机', '拖拉机', '704-A', 73000, 'red/tractor'],
+  ['背负式割草机', '剪草机', 'BG-430', 1280, 'lime/leaf'],
+  ['油茶籽脱壳清选一体机（合作社与村集体共有）', '脱粒机', 'TK-300', 16500, 'brown/engine'],
 ] as const
 
 export const machines = samples('machine', 78, (some) => {
-  const [njmc, njfl, xh, price] = machineKinds[some.number(0, machineKinds.length - 1)]!
+  const [njmc, njfl, xh, price, picture] = machineKinds[some.number(0, machineKinds.length - 1)]!
   const subsidy = Math.round(price * 0.3)
   const sl = some.pick([1, 1, 2, 3])
   return {
@@ -94,7 +94,7 @@ export const machines = samples('machine', 78, (some) => {
     unitSubsidy: subsidy,
     allSubsidy: subsidy * sl,
     gmzj: price * sl,
-    cover: some.photos('photos/paddy')[0]!,
+    cover: `/images/menu/${picture}.png`,
     pictureUrl: [],
     files: [],
     dz: '',
