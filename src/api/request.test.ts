@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Ref, shallowRef } from 'vue'
-import { confirm, currentToast, dialogs } from '@/app/messages'
+import { confirm, currentToast, dialogs, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
@@ -62,18 +62,21 @@ test.each([
   expect(useUserStore().hasLogin).toBe(true)
 })
 
-test('a failure that a page made a question of is not told again over it', async () => {
+test('a failure that a page made a question of is not told again, however quick the answer', async () => {
   answers({ code: 500, msg: '该手机号尚未注册' }, { code: 500, msg: '保存失败' })
   await request()
   void confirm({ title: '用户注册' })
+  dialogs[0]?.close(true)
+  toast('申请成功')
   vi.advanceTimersByTime(500)
-  expect(currentToast.value).toBeUndefined()
+  expect(currentToast.value?.text).toBe('申请成功')
 
   // A question that waits for this very call has told nothing of its failure.
+  void confirm({ title: '删除' })
   await request()
   vi.advanceTimersByTime(500)
   expect(currentToast.value?.text).toBe('保存失败')
-  dialogs.length = 0
+  dialogs[0]?.close(false)
 })
 
 test('several replies to an ended login log out once, and leave a newer login alone', async () => {

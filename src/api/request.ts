@@ -1,4 +1,4 @@
-import { currentToast, dialogs, noAnswer, toast } from '@/app/messages'
+import { currentToast, noAnswer, questionsAsked, toast } from '@/app/messages'
 import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
 import { askForLogin, loginJustDeclined } from './loginPage'
@@ -55,12 +55,13 @@ export function tellFailure(body: unknown, token: string | undefined, unasked = 
   const loginGone = code === 401 && msg === '用户未登录'
   // The answer to a login that has ended since says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
-  const asked = [...dialogs]
+  const questions = questionsAsked()
   setTimeout(() => {
     // Pages that add what to do, as "…,请修改后提交", have said it already.
     if (msg && currentToast.value?.text.includes(msg)) return
-    // A page that made a question of the failure has told it too, and nothing may lie over its words.
-    if (dialogs.some((dialog) => !asked.includes(dialog))) return
+    // So has a page that made a question of the failure. Over its words, or over what a quick answer has
+    // brought about by now, the message would only confuse.
+    if (questionsAsked() > questions) return
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })
   }, 500)
   if (!loginGone) return
