@@ -93,6 +93,12 @@ export type SampleSnapshot = (typeof snapshots)[number]
 /** Snapshots and their comments show to others once they are approved. */
 export const isApproved = ({ shzt }: { shzt: string }) => shzt === '审核通过'
 
+const owners = people.filter(({ entities }) => entities.some(({ shzt }) => shzt === '1'))
+
+/** Beside the kinds, people look for what business entities photographed. */
+export const isOfKind = ({ clapLowLevel, userId }: SampleSnapshot, kind: string) =>
+  kind === '经营主体' ? owners.some((owner) => owner.userId === userId) : clapLowLevel === kind
+
 const orders: Partial<Record<string, 'commentNum' | 'collectNum' | 'comprehensiveVo'>> = {
   comment: 'commentNum',
   collect: 'collectNum',

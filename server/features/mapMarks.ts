@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify'
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
 import { outlineOf } from '../data/regions'
-import { bySpecialSort, collections, isApproved, snapshots } from '../data/snapshots'
+import { bySpecialSort, collections, isApproved, isOfKind, snapshots } from '../data/snapshots'
 import { sampleVillages } from '../data/spots'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok } from '../reply'
@@ -49,7 +49,7 @@ export function mapMarks(platform: Platform) {
         isApproved(row) &&
         (!name || row.name.includes(name)) &&
         (!currentLevel || row.clapType === currentLevel) &&
-        (!nextLevel || row.clapLowLevel === nextLevel),
+        (!nextLevel || isOfKind(row, nextLevel)),
     )
     return inView(
       found.sort((a, b) => bySpecialSort(a, b, specialSort)),

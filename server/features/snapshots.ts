@@ -5,6 +5,7 @@ import {
   collections,
   comments,
   isApproved,
+  isOfKind,
   pinOf,
   type SampleComment,
   type SampleSnapshot,
@@ -60,7 +61,7 @@ export function fieldSnapshots(platform: Platform) {
         equals: ['clapType'],
         where: {
           ...spotFilters,
-          nextLevel: ({ clapLowLevel }, kind) => clapLowLevel === kind,
+          nextLevel: isOfKind,
           dictCode: inRegion,
         },
         sort: (a, b, { specialSort }) => bySpecialSort(a, b, specialSort),
