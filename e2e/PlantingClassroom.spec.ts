@@ -1,12 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { tap, top } from './screen'
 
 const shell = '/#/pages/PlantingClassroom/home/home'
-
-/** Pages below the one on top stay alive. */
-const top = (page: Page) => page.locator('.page:not(.covered)')
-const tap = (page: Page, name: string | RegExp) =>
-  top(page).getByRole('button', { name, exact: true }).last().click()
 
 async function addPhotos(page: Page, ...names: string[]) {
   const buffer = await page.screenshot()

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { top } from './screen'
 
-const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const openRow = (page: Page, label: string) =>
   page.locator('.van-field', { hasText: label }).last().locator('textarea').click()

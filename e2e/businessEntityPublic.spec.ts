@@ -1,13 +1,11 @@
-import { expect, type Page, test } from '@playwright/test'
+import { expect, test } from '@playwright/test'
 import { loginOf, storedLogin } from './login'
-
-const tap = (page: Page, name: string | RegExp) =>
-  page.locator('.page:not(.covered)').getByRole('button', { name, exact: true }).last().click()
+import { tap, top } from './screen'
 
 test('a visitor finds a farm by its type and on the map, and the way to it', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/index')
   await page.getByRole('list').getByRole('button', { name: '家庭农场' }).first().click()
-  const cards = page.locator('.page:not(.covered) article')
+  const cards = top(page).locator('article')
   await expect(cards.first()).toContainText('家庭农场')
   await tap(page, '位置距离')
   await page.getByRole('option', { name: '5公里', exact: true }).click()

@@ -1,8 +1,7 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { top } from './screen'
 
-/** The page that has come to rest: one that leaves still stands for a moment. */
-const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name }).last().click()
 const pages = '/#/pages/businessEntity/my/'
 

@@ -1,11 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { tap, top } from './screen'
 
 const home = '/#/pages/familyPedigree/home/index'
-/** The page that has come to rest: one that leaves still stands for a moment. */
-const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
-const tap = (page: Page, name: string) =>
-  top(page).getByRole('button', { name, exact: true }).last().click()
 const card = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
 /** Adds a relative to somebody of the tree, and waits until he stands there. */

@@ -1,10 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
+import { expect, test } from '@playwright/test'
 import { logIn, loginOf } from './login'
-
-/** The page that has come to rest: one that leaves still stands for a moment. */
-const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
-const tap = (page: Page, name: string | RegExp) =>
-  top(page).getByRole('button', { name, exact: true }).last().click()
+import { tap, top } from './screen'
 
 test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
   test.slow()

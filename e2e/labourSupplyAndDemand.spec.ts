@@ -1,10 +1,7 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { tap, top } from './screen'
 
-/** The page that has come to rest: one that leaves still stands for a moment. */
-const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
-const tap = (page: Page, name: string | RegExp) =>
-  top(page).getByRole('button', { name, exact: true }).last().click()
 const choose = (page: Page, name: string) =>
   page.getByRole('option', { name, exact: true }).last().click()
 const confirm = (page: Page) => page.getByRole('button', { name: '确认' }).last().click()

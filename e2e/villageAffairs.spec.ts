@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { top } from './screen'
 
 const tap = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click()
@@ -116,7 +117,7 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await tap(page, '立即提交')
   await expect(page.getByText('供需发布成功')).toBeVisible()
   // The list stood at another class before.
-  const first = page.locator('.page:not(.covered) article', { hasText: '橘子树苗' }).first()
+  const first = top(page).locator('article', { hasText: '橘子树苗' }).first()
   await expect(first).toContainText('二十棵')
 
   await page.goto('/#/pages/villageInfo/userCenter/provideAndNeed')

@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { top } from './screen'
 
 const official = '13800000006'
 
@@ -15,7 +16,7 @@ async function drawPlot(page: Page) {
   await page.getByRole('button', { name: '绘制地理内容' }).click()
   await page.getByRole('button', { name: '开始绘制' }).click()
   await page.getByRole('button', { name: '面', exact: true }).click()
-  const ground = page.locator('.page:not(.covered) .leaflet-container')
+  const ground = top(page).locator('.leaflet-container')
   for (const [x, y] of [
     [120, 200],
     [260, 220],
@@ -58,7 +59,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await expect(choice).toHaveAttribute('aria-pressed', 'true')
 
   // ... and a tap on the map chooses its row, when another one was chosen meanwhile.
-  const other = page.locator('.page:not(.covered) article', { hasNotText: name }).first()
+  const other = top(page).locator('article', { hasNotText: name }).first()
   await other.getByRole('button', { name: '删除' }).click()
   await page.getByRole('button', { name: '取消' }).click()
   await expect(choice).toHaveAttribute('aria-pressed', 'false')
@@ -77,12 +78,8 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
 
 test('a record of the map is found again after a reload', async ({ page }) => {
   await openMap(page, '本村规划')
-  await page
-    .locator('.page:not(.covered) article')
-    .first()
-    .getByRole('button', { name: '查看' })
-    .click()
-  const name = page.locator('.page:not(.covered)').getByRole('heading', { level: 2 })
+  await top(page).locator('article').first().getByRole('button', { name: '查看' }).click()
+  const name = top(page).getByRole('heading', { level: 2 })
   await expect(name).toContainText('枫坪村')
   const before = await name.innerText()
   await page.reload()
