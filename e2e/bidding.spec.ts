@@ -23,6 +23,7 @@ async function waitFor(page: Page, prompt: string) {
   return newest.getByRole('button', { name: prompt })
 }
 
+/** Up to the receipt of the fee, which is still to be handed in. */
 async function register(page: Page, { id, jpid, xmid }: Round) {
   const query = new URLSearchParams({ id, jpid, xmid, type: '1' }).toString()
   await page.goto(`/#/pages/biddingSystem/biddingList/biddingDetails?${query}`)
@@ -41,6 +42,9 @@ async function register(page: Page, { id, jpid, xmid }: Round) {
   await (await chooser).setFiles(photo)
   await expect(page.getByRole('button', { name: '删除' })).toBeVisible()
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+}
+
+async function enterHall(page: Page) {
   await button(page, '提交').click()
   await expect(page.getByText('提交成功')).toBeVisible()
   await button(page, '确认').click()
@@ -77,6 +81,8 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   )
   const round = ((await reply.json()) as { data: { rows: Round[] } }).data.rows[0]!
   await Promise.all([register(farmer, round), register(rival, round)])
+  // The bidding begins soon after the first of them is admitted: on a slow machine, too, both are in time.
+  await Promise.all([enterHall(farmer), enterHall(rival)])
 
   await bid(farmer, '600.00')
   await expect(price(rival)).toContainText('600')
@@ -94,6 +100,8 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await farmer.getByRole('textbox', { name: '出价金额' }).fill('655')
   await farmer.getByRole('textbox', { name: '出价金额' }).blur()
   await expect(farmer.getByText('价格需为加价幅度的倍数！')).toBeVisible()
+  // Until he has read why, a tap sends nothing.
+  await expect(farmer.getByText('价格需为加价幅度的倍数！')).toBeHidden()
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
   await Promise.all([seeEnd(farmer), seeEnd(rival)])
