@@ -81,6 +81,10 @@ test('one publishes a fund, another declares a project, and both find their matc
   const productName = (await product.getAttribute('aria-label')) ?? ''
   await product.click()
   await tap(page, '下一步')
+  await top(page).locator('[name=investmentDirection]').click()
+  await expect(page.getByRole('checkbox', { name: '农业科技' })).toBeVisible()
+  // The back key closes the sheet, and the form stays.
+  await page.goBack()
   await chooseTerms(page, terms)
   await fillIn(page, {
     totalAmount: '600000',
