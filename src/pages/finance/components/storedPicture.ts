@@ -2,4 +2,4 @@ import { storedDocument } from '@/api/upload'
 
 /** Address of a picture that a record knows by its stored name; empty where it has none. */
 export const storedPicture = (name: string | null | undefined) =>
-  name?.trim() ? storedDocument(name.trim()).url : ''
+  typeof name === 'string' && name.trim() ? storedDocument(name.trim()).url : ''
