@@ -47,7 +47,7 @@ const groups: Record<string, { colour: string; lines: Line[] }> = {
       ['school', '农技课堂', '跟着专家学', page('PlantingClassroom/home/home')],
       ['coin-yuan', '种植补贴', '申报和查询', page('subsidy/home/index')],
       ['building-bank', '农村金融', '贷款办事快', page('finance/home/index')],
-      ['pig-money', '资金对接', '好项目找资金', page('fundsSystem/fundsIndex/index')],
+      ['pig-money', '资金对接', '好项目找资金', page('fundsSystem/fundsIndex/index'), 'login'],
       ['news', '媒体聚焦', '家乡新鲜事', page('homePage/ArticleList/index?id=1')],
     ],
   },

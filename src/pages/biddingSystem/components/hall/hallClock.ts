@@ -23,6 +23,10 @@ export function useHallClock(jpid: string, end: () => void) {
     if (time) endsAt.value = time
     delays.value = prolonged
   }
+  /** Takes a loaded end, unless the room has told a later one meanwhile. */
+  function prolong(time: string, prolonged: Delays) {
+    if (timeUntil(time, 0) >= timeUntil(endsAt.value, 0)) set(time, prolonged)
+  }
   const hear = ({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) =>
     set(jssj, delaysOf(delayNums, delayTime))
 
@@ -44,7 +48,15 @@ export function useHallClock(jpid: string, end: () => void) {
     if (isUp.value) end()
   }
 
-  return { left: computed(() => leftOf(remaining.value)), endsAt, delays, isProlonged, set, hear }
+  return {
+    left: computed(() => leftOf(remaining.value)),
+    endsAt,
+    delays,
+    isProlonged,
+    set,
+    prolong,
+    hear,
+  }
 }
 
 export type HallClock = ReturnType<typeof useHallClock>

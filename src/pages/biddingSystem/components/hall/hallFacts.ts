@@ -35,6 +35,15 @@ export const delaysOf = (count: Code | undefined, text: Code | undefined): Delay
   text: String(text ?? ''),
 })
 
+/** Anything but a bidding that is still to come, or runs. */
+export const isPast = (jpzt: Code | undefined) =>
+  !['21', '2', '45', '31', '3'].includes(String(jpzt))
+
+export async function loadDelays(jpid: string) {
+  const { data } = (await getJpRule({ jpid }).catch(() => undefined)) ?? {}
+  return data ? delaysOf(data.delayNumber, data.delayTime) : undefined
+}
+
 /** Loads all but the bids; without one of its parts nobody could bid soundly. */
 export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const replies = await Promise.all([

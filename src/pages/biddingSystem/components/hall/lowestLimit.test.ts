@@ -29,3 +29,10 @@ test('news without the mark opens ordinary bidding again', () => {
   const limit = limitAfter(limitAfter(noLimit, reached, at('A'), 'B'), {}, [], 'B')
   expect(limit).toMatchObject({ isReached: false, isOthers: true, price: 550 })
 })
+
+test.each([
+  [limitAfter(noLimit, reached, at('A'), 'B'), []],
+  [noLimit, at('A')],
+])('news of the limit without its price keeps the price known', (before, bids) => {
+  expect(limitAfter(before, { limitStatus: 1 }, bids, 'B').price).toBe(550)
+})

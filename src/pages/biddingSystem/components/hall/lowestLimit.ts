@@ -50,7 +50,8 @@ export function limitAfter(
   own: string | undefined,
 ): LowestLimit {
   if (String(limitStatus) !== '1') return { ...before, isReached: false, hasAnswered: false }
-  const price = Number(currentJpjg)
+  // News of the time alone may come without the price: nobody must be asked to join at nothing.
+  const price = Number(currentJpjg) || before.price || Number(bids[0]?.dqjpjg) || 0
   const there = bids.filter(({ dqjpjg }) => Number(dqjpjg) === price)
   const holders = [...new Set(there.map(({ jph }) => jph))]
   const after = { ...before, isReached: true, price, holders }

@@ -10,16 +10,12 @@ import { amountText, proposal, type Standing, tested } from './bidAmounts'
 import { type BidRoom, enterRoom, type RoomFrame } from './bidRoom'
 import { useHallClock } from './hallClock'
 import { loadAllBids, loadQuote, objection } from './hallBids'
-import { type HallFacts, loadHall } from './hallFacts'
+import { type HallFacts, isPast, loadDelays, loadHall } from './hallFacts'
 import { limitAfter, limitClosed, limitNews, type LimitNews, noLimit } from './lowestLimit'
 
 const noRoom = '出价失败!当前不支持出价'
 /** After this long without a word on a bid, the hall asks what became of it. */
 const longestWait = 10_000
-
-/** Anything but a bidding that is still to come, or runs. */
-const isPast = (jpzt: number | string | undefined) =>
-  !['21', '2', '45', '31', '3'].includes(String(jpzt))
 
 /** A live bidding: what it stands at, how long it runs, and the user's next bid. */
 export function useBidHall(key: { id: string; jpid: string }) {
@@ -88,9 +84,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
       if (!reply) toast('网络开小差了，请稍后刷新')
       return false
     }
+    const { current: before, hasBids } = standing.value
     bids.value = reply.rows
     current.value = (!isOnce.value && Number(reply.rows[0]?.dqjpjg)) || standing.value.start
-    propose()
+    // A list that brings nothing new leaves the amount that the user has set meanwhile.
+    const isNews = current.value !== before || standing.value.hasBids !== hasBids
+    if (isNews || !entry.value) propose()
     return true
   }
 
@@ -100,6 +99,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!data || !facts.value) return
     facts.value = { ...facts.value, bidding: data }
     if (isPast(data.jpzt)) end()
+    return data
+  }
+
+  /** Nobody tells again what was bid between the loading of the hall and the opening of the line. */
+  async function catchUp() {
+    void loadBids()
+    const [bidding, delays] = await Promise.all([loadBidding(), loadDelays(jpid)])
+    if (bidding && delays) clock.prolong(bidding.jpjssj, delays)
   }
 
   function propose() {
@@ -120,6 +127,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       entered() {
         connection.value = 'open'
         toast('已加入竞价房间，可以出价了')
+        void catchUp()
       },
       refused() {
         connection.value = 'lost'
@@ -138,9 +146,11 @@ export function useBidHall(key: { id: string; jpid: string }) {
     const kind = Number(type)
     if (kind === 2) {
       const isDone = outcome === 'success'
-      toast(isDone ? '最新价格已更新！' : msg)
+      if (isDone) toast('最新价格已更新！')
+      else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
       if (!isDone || data?.jph === own.value) answered()
-      if (isDone) void loadBids()
+      // A refusal, too, may mean that the price has moved on.
+      void loadBids()
     }
     if (!data) return
     if (kind === 1 && Number(data.currentJpjg)) current.value = Number(data.currentJpjg)
@@ -224,9 +234,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
   function bid() {
     if (asking) return
     // The tap that ended the typing has changed the amount: the user shall see it first.
-    if (performance.now() - changedAt < 500) return
-    if (hasFault) test()
-    if (hasFault) return
+    // Some phones leave the field in use when a button is tapped.
+    if (isTyping.value || hasFault) test()
+    if (hasFault || performance.now() - changedAt < 500) return
     const amount = amountText(entry.value)
     entry.value = amount
     if (limit.value.isReached && standing.value.mode === 'down') {
@@ -250,8 +260,17 @@ export function useBidHall(key: { id: string; jpid: string }) {
       return false
     }
     isSent.value = true
-    answerTimer = setTimeout(() => void loadBids().then(answered), longestWait)
+    answerTimer = setTimeout(() => void missAnswer(), longestWait)
     return true
+  }
+
+  /** The list tells what became of a bid without an answer; without the list nobody may bid again. */
+  async function missAnswer() {
+    if (!(await loadBids())) return room?.lose()
+    if (!isSent.value) return
+    answered()
+    if (bids.value[0]?.jph !== own.value)
+      toast('没有收到出价结果，请先查看出价记录', { duration: 3000 })
   }
 
   async function quote(amount: string) {
@@ -273,7 +292,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
   /** Accepts the price that the dialog names. */
   function joinLimit() {
-    const isJoined = send(amountText(String(limit.value.price)))
+    const { price } = limit.value
+    const isJoined = price > 0 && send(amountText(String(price)))
     closeLimit()
     // From now on he is told how many stand there, and accepts nothing twice.
     if (isJoined) limit.value = { ...limit.value, hasAnswered: true, hasJoined: true }
