@@ -58,14 +58,14 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   // One after the other, each a second after the server's reply.
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0, { timeout: 30_000 })
   await tap(page, '保存')
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(page).toHaveURL(/thirdCensus\/index$/)
 
   await openReview(expert, point)
   await expect(expert.getByRole('button', { name: /查看照片/ })).toHaveCount(3)
   await tap(expert, '驳回')
   await expert.getByPlaceholder('请输入驳回原因').fill('请补充备注')
   await tap(expert, '提交')
-  await expect(expert.getByText('驳回成功')).toBeVisible()
+  await expect(expert.getByRole('article')).toContainText('审核驳回')
 
   await page.getByRole('searchbox').fill(point)
   await tap(page, '搜索')
@@ -73,7 +73,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page.getByText('驳回原因: 请补充备注')).toBeVisible()
   await page.getByPlaceholder('请输入备注').fill('剖面在田埂东侧')
   await tap(page, '保存')
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(page).toHaveURL(/thirdCensus\/index$/)
 
   await openReview(expert, point)
   await tap(expert, '审核通过')
