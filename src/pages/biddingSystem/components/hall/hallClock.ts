@@ -24,7 +24,7 @@ export function useHallClock(jpid: string, end: () => void) {
     delays.value = prolonged
   }
   /** Takes a loaded end, unless the room has told a later one meanwhile. */
-  function prolong(time: string, prolonged: Delays) {
+  function prolong(time: string | undefined, prolonged: Delays) {
     if (timeUntil(time, 0) >= timeUntil(endsAt.value, 0)) set(time, prolonged)
   }
   const hear = ({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) =>

@@ -146,7 +146,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
     const kind = Number(type)
     if (kind === 2) {
       const isDone = outcome === 'success'
-      if (isDone) toast('最新价格已更新！')
+      // Whoever is just being asked shall see the buttons.
+      if (isDone) toast('最新价格已更新！', { position: 'bottom' })
       else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
       if (!isDone || data?.jph === own.value) answered()
       // A refusal, too, may mean that the price has moved on.
