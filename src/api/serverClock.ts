@@ -1,9 +1,14 @@
+import { serverDate } from '@/device/serverDate'
 import { appConfig } from './config'
 import { patience } from './transport'
 
 /** How far the server's clock is ahead of the phone's, in ms; 0 until the server has told. */
 let ahead = 0
 let askedAt = -Infinity
+
+/** Stays the same for as long as nobody sets the phone's clock, and the phone does not sleep. */
+const phoneClock = () => Date.now() - performance.now()
+let known = phoneClock()
 
 /** What the clock of the server shows. Bids close by that one, however wrong the phone's may be. */
 export const serverNow = () => Date.now() + ahead
@@ -16,24 +21,25 @@ export function setServerClock(told: number, at = Date.now()) {
 }
 
 const often = 10 * 60 * 1000
+const soon = 5000
 
-/** Compares the clocks, now and then. Without an answer, or where it hides its time, all stays as it is. */
+/**
+ * Compares the clocks. Countdowns call it all the time; it asks now and then, and whenever the phone's was set: many are wrong until the network has
+ * told them the time. Without an answer, or where the server hides its time, all stays as it is.
+ */
 export async function readServerClock() {
-  if (performance.now() - askedAt < often) return
+  const wasSet = Math.abs(phoneClock() - known) > 1500
+  if (!wasSet && performance.now() - askedAt < often) return
+  known = phoneClock()
   askedAt = performance.now()
   const sent = Date.now()
   const address = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
-  const end = new AbortController()
-  const timer = setTimeout(() => end.abort(), patience)
-  const reply = await fetch(address, {
-    method: 'HEAD',
-    cache: 'no-store',
-    signal: end.signal,
-  }).catch(() => undefined)
-  clearTimeout(timer)
-  // Without a network nothing was learnt: the next countdown asks again.
-  if (!reply) askedAt = -Infinity
-  const told = Date.parse(reply?.headers.get('Date') ?? '')
-  // It was said half-way between question and answer, in the middle of its second.
-  if (told) setServerClock(told + 500, (sent + Date.now()) / 2)
+  try {
+    const told = Date.parse((await serverDate.read(address, patience)) ?? '')
+    // It was said half-way between question and answer, in the middle of its second.
+    if (told) setServerClock(told + 500, (sent + Date.now()) / 2)
+  } catch {
+    // Without a network nothing was learnt.
+    askedAt = performance.now() - often + soon
+  }
 }

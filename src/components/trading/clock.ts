@@ -6,6 +6,11 @@ const now = ref(serverNow())
 const watchers = new Set<symbol>()
 let timer: ReturnType<typeof setInterval> | undefined
 
+function tick() {
+  now.value = serverNow()
+  void readServerClock()
+}
+
 /**
  * The server's time, each second anew. All countdowns on the screen share this one clock; it stands
  * still while nobody looks.
@@ -21,7 +26,7 @@ export function useServerTime(): Readonly<Ref<number>> {
   onPageShow(() => {
     watchers.add(watcher)
     now.value = serverNow()
-    timer ??= setInterval(() => (now.value = serverNow()), 1000)
+    timer ??= setInterval(tick, 1000)
     void readServerClock()
   })
   onPageHide(stop)

@@ -22,10 +22,14 @@ test('a time that is missing or no time leaves nothing', () => {
   expect(timeUntil('2025-03-01 12:00:01', noon)).toBe(1000)
 })
 
-test('a phone whose clock is ten minutes wrong counts on the server’s', async () => {
+test('a phone whose clock is ten minutes wrong counts on the server’s, also once it is set right', async () => {
   vi.useFakeTimers({ now: 1_000_000_000_000 })
   const Date10 = new Date(1_000_000_600_000).toUTCString()
   vi.stubGlobal('fetch', async () => new Response('', { headers: { Date: Date10 } }))
   await readServerClock()
   expect(serverNow()).toBe(1_000_000_600_500)
+
+  vi.setSystemTime(1_000_000_600_000)
+  await readServerClock()
+  expect(serverNow()).toBe(1_000_000_600_000)
 })

@@ -1,0 +1,33 @@
+import { CapacitorHttp } from '@capacitor/core'
+import { facility } from './facility'
+
+interface ServerDate {
+  /** The time that a server gives with its answer; nothing where it is hidden. Fails without an answer. */
+  read: (address: string, patience: number) => Promise<string | null>
+}
+
+/** A web view hides the time in the answers of other origins; the phone itself sees it. */
+export const serverDate = facility<ServerDate>({
+  native: () => ({
+    async read(address, patience) {
+      const url = new URL(address, location.href).href
+      const { headers } = await CapacitorHttp.request({
+        ...{ url, method: 'HEAD' },
+        ...{ connectTimeout: patience, readTimeout: patience },
+      })
+      return new Headers(headers).get('Date')
+    },
+  }),
+  browser: () => ({
+    async read(address, patience) {
+      const end = new AbortController()
+      const timer = setTimeout(() => end.abort(), patience)
+      try {
+        const call = { method: 'HEAD', cache: 'no-store', signal: end.signal } as const
+        return (await fetch(address, call)).headers.get('Date')
+      } finally {
+        clearTimeout(timer)
+      }
+    },
+  }),
+})
