@@ -1,14 +1,7 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FundMatch } from '../../src/api/funds'
+import type { PageRows } from '../pageTable'
 
 const funds = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&operationType='
-
-/** The first match of the user's first record that has passed. */
-const fundMatch = async (first: FirstRow) => {
-  const { id } = await first(`${funds}Release`)
-  return first<{ applyId: string; applyInfo: { updateUser: string } }>(
-    `/portal/api/fundApplyMatch/mh/pageMatchByPush?fundId=${id}`,
-  )
-}
 
 export default {
   'pages/fundsSystem/fundsIndex/index': { as: 'rejected' },
@@ -27,8 +20,10 @@ export default {
   },
   'pages/fundsSystem/fundsIndex/matchFunds': {
     query: async (first) => {
-      const { applyId, applyInfo } = await fundMatch(first)
-      return { id: applyId, type: 'Release', yhid: applyInfo.updateUser }
+      const { applyId, applyInfo } = await first<FundMatch>(
+        '/portal/api/fundApplyMatch/mh/pageMatchByPush',
+      )
+      return { id: applyId, type: 'Release', yhid: applyInfo?.updateUser }
     },
   },
 } satisfies PageRows
