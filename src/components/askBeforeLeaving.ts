@@ -1,0 +1,21 @@
+import { confirm } from '@/app/messages'
+import { onBackPress, useNavigation } from '@/app/page'
+
+/** A slip of the thumb must not cost what was recorded in the field, or typed over several steps. */
+export function useAskBeforeLeaving(
+  holdsWork: () => boolean,
+  content = '照片和填写的内容还没有保存，离开后会丢失。',
+) {
+  const { navigateBack } = useNavigation()
+
+  async function ask() {
+    const options = { title: '确定离开吗？', content, confirmText: '离开', cancelText: '继续填写' }
+    if (await confirm({ ...options, danger: true })) await navigateBack()
+  }
+
+  onBackPress(() => {
+    if (!holdsWork()) return false
+    void ask()
+    return true
+  })
+}
