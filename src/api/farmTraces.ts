@@ -19,7 +19,8 @@ export interface TraceRecord extends ProductClass {
   /** A `dictCode` of the dictionary "经营主体种养标准". */
   plantStandard: string
   harvestTime?: string
-  pictures: string[]
+  /** Old records may have none. */
+  pictures: string[] | null
   /** The first of them. */
   image?: string
   introduce: string
@@ -46,7 +47,7 @@ export interface Detection {
   type: number | string
   /** Registered product, or what was tested. */
   name: string
-  number: string
+  number: string | null
   /** Days of the approval and of its end. A report has only the first: its day of issue. */
   approveTime: string
   validTime?: string
@@ -54,7 +55,7 @@ export interface Detection {
   detectionGroup?: string
   /** Product class of a green-food certificate. */
   classify?: string
-  pictures: string[]
+  pictures: string[] | null
   /** 1 under review, 2 rejected, 3 passed. */
   auditStatus?: number
   /** 1 while it is attached to the trace record. */

@@ -3,6 +3,7 @@ import { pointsOf, readMapData } from '@/components/map/engine/geometry'
 import type { Spot } from '@/components/map/place/navigation'
 import { pointOf } from '@/components/map/records'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { dayOf } from '@/utils/format'
 
 type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
 
@@ -13,19 +14,18 @@ export const classLetters = (names: ClassNames) => [...className(names)].slice(0
 
 /** Certificates have numbers and an end; reports of tests tell who tested. */
 const isCertificate = ({ type }: Detection) => Number(type) < 3
-const dateOf = (time: string | undefined) => (time ?? '').slice(0, 10)
 
 export const factsOf = (paper: Detection): [label: string, value: string][] =>
   isCertificate(paper)
     ? [
         ['证书编号:', paper.number || '-'],
-        ['批准日期:', dateOf(paper.approveTime)],
-        ['有效期:', dateOf(paper.validTime)],
+        ['批准日期:', dayOf(paper.approveTime)],
+        ['有效期:', dayOf(paper.validTime)],
       ]
     : [
         ['检测机构:', paper.detectionGroup || '-'],
-        ['报告编号:', paper.number],
-        ['颁发日期:', dateOf(paper.approveTime)],
+        ['报告编号:', paper.number ?? ''],
+        ['颁发日期:', dayOf(paper.approveTime)],
       ]
 
 const tags = [

@@ -2,8 +2,10 @@ import type { FarmOverview, FarmStatistics } from '@/api/farm'
 import type { Figure } from '@/components/cards/shapes'
 
 /** More than ten thousand is told in units of ten thousand. */
-const inShort = (value = 0, unit: string) =>
-  value > 10_000 ? { value: (value / 10_000).toFixed(2), unit: `万${unit}` } : { value, unit }
+const inShort = (value: number | null | undefined, unit: string) =>
+  Number(value) > 10_000
+    ? { value: (Number(value) / 10_000).toFixed(2), unit: `万${unit}` }
+    : { value: value ?? 0, unit }
 
 /** What the farm is, and what it brought this year. */
 export const overviewFigures = (farm: FarmOverview): Figure[] => [

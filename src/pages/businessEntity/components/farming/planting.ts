@@ -42,9 +42,10 @@ type Classified = Partial<Pick<Planting, 'classify' | 'classify1' | 'classify2'>
 
 /** The two codes stand in one text, joined by "/". */
 export function classOfPlanting(planting: Classified | undefined): ProductClass {
-  const { classify = '', classify1, classify2 } = planting ?? {}
-  const [firstCode = '', secondCode = ''] = classify.split('/')
-  return wholeClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
+  const { classify, classify1, classify2 } = planting ?? {}
+  const [firstCode = '', secondCode = ''] = (classify ?? '').split('/')
+  const names = { firstText: classify1 ?? '', secondText: classify2 ?? '' }
+  return wholeClass({ firstCode, secondCode, ...names })
 }
 
 /** The class as the record keeps it. */

@@ -1,4 +1,5 @@
 import type { Detection } from '@/api/farmTraces'
+import { dayOf } from '@/utils/format'
 
 /** What a certificate or a report is called, by the kind that routes and records keep. */
 export const paperKinds = {
@@ -21,18 +22,16 @@ export const auditStates = {
   2: { text: '审核驳回', tone: 'bad' },
 } as const
 
-const dateOf = (time: string | undefined) => (time ?? '').slice(0, 10)
-
 /** What a list's card tells of it. */
 export const linesOf = (kind: PaperKind, paper: Detection) =>
   isReport(kind)
     ? [
         `检测机构:${paper.detectionGroup ?? ''}`,
-        `证书编号:${paper.number}`,
-        `颁发日期:${dateOf(paper.approveTime)}`,
+        `证书编号:${paper.number ?? ''}`,
+        `颁发日期:${dayOf(paper.approveTime)}`,
       ]
     : [
-        `证书编号:${paper.number}`,
-        `批准日期:${dateOf(paper.approveTime)}`,
-        `有效期:${dateOf(paper.validTime)}`,
+        `证书编号:${paper.number ?? ''}`,
+        `批准日期:${dayOf(paper.approveTime)}`,
+        `有效期:${dayOf(paper.validTime)}`,
       ]

@@ -20,7 +20,7 @@ export const shareInfoOf = (
   harvestId,
   traceSourceId: traceSource?.id ?? '',
   name: traceSource?.name ?? '',
-  image: traceSource?.pictures[0] ?? '',
+  image: traceSource?.pictures?.[0] ?? '',
   classify1: traceSource?.classify1 ?? '',
   classify2: traceSource?.classify2 ?? '',
   jyztmc: tJyglJyzt?.jyztmc ?? '',
