@@ -1,10 +1,9 @@
 import { expect, type Page, test } from '@playwright/test'
+import { top } from './screen'
 
 const code = '123456'
 const password = 'harvest88'
 
-/** Pages below the one on top stay alive, and one that is replaced stands for a moment more. */
-const top = (page: Page) => page.locator('.page:not(.covered):not([data-moves])')
 const type = (page: Page, placeholder: string, text: string) =>
   top(page).getByPlaceholder(placeholder).fill(text)
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()

@@ -1,9 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
+import { top } from './screen'
 
 const code = '123456'
 
-/** Pages below the one on top stay alive. */
-const top = (page: Page) => page.locator('.page:not(.covered)')
 const type = (page: Page, placeholder: string, text: string) =>
   top(page).getByPlaceholder(placeholder).fill(text)
 const tap = (page: Page, name: string) =>

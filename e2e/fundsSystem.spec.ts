@@ -1,9 +1,6 @@
 import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
-
-const top = (page: Page) => page.locator('.page:not(.covered)')
-const tap = (page: Page, name: string | RegExp) =>
-  top(page).getByRole('button', { name, exact: true }).last().click()
+import { tap, top } from './screen'
 
 async function openPortal(page: Page, phone: string) {
   await logIn(page, phone)

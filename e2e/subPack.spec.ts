@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { logIn } from './login'
+import { top } from './screen'
 
 const photo = {
   name: 'bridge.png',
@@ -8,9 +9,8 @@ const photo = {
   buffer: readFileSync(new URL('../server/data/shareInvite.png', import.meta.url)),
 }
 /** Pages below the shown one stay alive. */
-const shown = (page: Page) => page.locator('.page:not(.covered)')
 const tap = (page: Page, name: string | RegExp) =>
-  shown(page).getByRole('button', { name, exact: true }).first().click()
+  top(page).getByRole('button', { name, exact: true }).first().click()
 
 test('a photographed place is found on the list, commented on and kept by somebody else', async ({
   page,
@@ -32,19 +32,19 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '确 定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
   await expect(page.getByPlaceholder('请选择区域')).toHaveValue(/^云禾省\/.+村$/)
-  await expect(shown(page).getByText(/上传/)).toBeHidden()
+  await expect(top(page).getByText(/上传/)).toBeHidden()
   await page.getByPlaceholder('请输入联系人').fill('周水生')
   await tap(page, '提交')
   await expect(page.getByText('请填写联系电话')).toBeVisible()
   await page.getByPlaceholder('请输入联系电话').fill('0731-8888888')
   await tap(page, '提交')
   await tap(page, '我的')
-  const place = shown(page).locator('article', { hasText: name })
+  const place = top(page).locator('article', { hasText: name })
   await expect(place).toContainText(/待审核|审核通过/)
   // Others find it once it is reviewed; each change of the tab asks anew.
   await expect(async () => {
-    await shown(page).getByRole('tab', { name: '收藏夹' }).click()
-    await shown(page).getByRole('tab', { name: '我的随手拍' }).click()
+    await top(page).getByRole('tab', { name: '收藏夹' }).click()
+    await top(page).getByRole('tab', { name: '我的随手拍' }).click()
     await expect(place).toContainText('审核通过', { timeout: 5000 })
   }).toPass()
 
