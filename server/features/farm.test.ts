@@ -57,7 +57,15 @@ test('a planting on two plots outlives one of them, and its harvest keeps the tr
   const harvest = { jyztId: entity, plantId: sown.id, dkIds: planting.dkIds, output: '300' }
   const { data: kept } = await ask<{ id: string }>('POST', `${farm}/tJyztPlantHarvest`, harvest)
 
+  const worked = [first, second].map(({ id: dkIds }) => ({ id: sown.id, name: '新稻', dkIds }))
+  const work = { jyztId: entity, classify: '1', plantRecords: worked, pictures: [] }
+  const { data: done } = await ask<{ id: string }>('POST', `${farm}/tJyztFarming`, work)
+
   await ask('DELETE', `${land}/${first.id}`)
+  expect((await ask('GET', `${farm}/tJyztFarming/${done.id}`)).data).toMatchObject({
+    dkIdsStr: '试验田乙',
+    plantRecords: [{ dkIds: second.id }],
+  })
   expect(await named('试验田乙')).toMatchObject({ plantRecords: [{ name: '新稻' }] })
   // Ending keeps it on record.
   await ask('DELETE', `${farm}/tJyztPlantRecord/${sown.id}`)

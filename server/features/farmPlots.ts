@@ -3,7 +3,7 @@ import { farmInputs } from '../data/farmInputs'
 import { classNames, growingOn, plantings } from '../data/farmPlantings'
 import { type FarmLand, farmLand, landOf } from '../data/farmPlots'
 import { dropTraces, harvests } from '../data/farmTraces'
-import { farmWork } from '../data/farmWork'
+import { farmWork, inspections, traceSteps } from '../data/farmWork'
 import { entityRegister, mayKeep } from '../entityRegister'
 import { answerList } from '../listing'
 import { type Feature, loggedIn, textsOf } from '../platform'
@@ -37,13 +37,24 @@ const asPlot = (land: FarmLand) => {
   }
 }
 
+interface OnPlots {
+  dkIds: string
+  /** What was worked on, plot by plot. */
+  plantRecords?: { dkIds: string }[]
+}
+
+function leave(row: OnPlots, plot: string) {
+  row.dkIds = row.dkIds
+    .split(',')
+    .filter((id) => id !== plot)
+    .join()
+  row.plantRecords = row.plantRecords?.filter(({ dkIds }) => dkIds !== plot)
+}
+
 /** What lies on other plots, too, only loses this one. */
-function forget(rows: { dkIds: string }[], plot: string) {
+function forget(rows: OnPlots[], plot: string) {
   for (const row of rows.filter(({ dkIds }) => dkIds.split(',').includes(plot))) {
-    row.dkIds = row.dkIds
-      .split(',')
-      .filter((id) => id !== plot)
-      .join()
+    leave(row, plot)
     if (!row.dkIds) rows.splice(rows.indexOf(row), 1)
   }
 }
@@ -64,7 +75,9 @@ export const farmPlots: Feature = (platform) => {
     update: '/portal/api/mh/tJyztTdzy/updateTdzy',
     remove: '/portal/api/mh/tJyztTdzy/:id',
     removed({ id }) {
-      for (const rows of [plantings, harvests, farmWork, farmInputs]) forget(rows, id)
+      for (const rows of [plantings, harvests, farmWork, traceSteps, farmInputs]) forget(rows, id)
+      // Nobody was told that a look at the plot would go with it.
+      for (const look of inspections) leave(look, id)
       dropTraces()
     },
   })

@@ -29,12 +29,13 @@ test('chosen plots keep their order, and their names when a search no longer sho
   expect(choice.chosen.value).toEqual([])
 })
 
-test('a form that hands over ids gets names back, also from later pages', async () => {
-  const page = (row: PlotRecord) => ({ code: 200, data: { rows: [row], total: 3 } })
+test('a form that hands over ids gets names back, also from later pages, and loses deleted plots', async () => {
+  const page = (row: PlotRecord) => ({ code: 200, data: { rows: [row], total: 2 } })
   ask.mockResolvedValueOnce(page(plot('1', 1))).mockResolvedValueOnce(page(plot('2', 2)))
-  const choice = usePlotChoice([{ id: '2' }, { id: '1' }])
+  const choice = usePlotChoice([{ id: '2' }, { id: 'deleted' }, { id: '1' }])
   expect(await choice.learn('7')).toBe(true)
   expect(choice.chosen.value.map(({ name }) => name)).toEqual(['地块2', '地块1'])
+  expect(choice.count.value).toBe(2)
   expect(ask).toHaveBeenCalledTimes(2)
 })
 

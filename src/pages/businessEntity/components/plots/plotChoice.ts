@@ -32,8 +32,9 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
       if (code !== 200) return false
       see(data.rows)
       seen += data.rows.length
-      // Nobody has the others any more.
-      if (!data.rows.length || seen >= data.total) break
+      if (data.rows.length && seen < data.total) continue
+      // The others were deleted since: nobody could see them, or take them out of the choice.
+      ids.value = ids.value.filter((id) => known.has(id))
     }
     return true
   }
