@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test'
+import { tap } from './screen'
 
 test('pages open, survive a reload with their query, and lead back', async ({ page }) => {
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
@@ -13,7 +14,7 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
 
   // Nothing lies below a page that was opened by its address: back leads home.
-  await page.getByRole('button', { name: '返回' }).click()
+  await tap(page, '返回')
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
 })
 
@@ -35,7 +36,7 @@ test('back closes one thing at a time, and the list stands where it was left', a
   await expect(page.locator('.van-image-preview')).toBeHidden()
   await expect(page.getByText('来源：')).toBeVisible()
 
-  await page.getByRole('button', { name: '返回' }).click()
+  await tap(page, '返回')
   await page.mouse.click(20, 20)
   await expect(page.getByText('来源：')).toHaveCount(0)
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
