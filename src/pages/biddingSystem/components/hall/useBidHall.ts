@@ -54,6 +54,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
     isFirstBuyer: facts.value?.isFirstBuyer ?? false,
   }))
   const isOnce = computed(() => standing.value.mode === 'once')
+  /** Nobody can go lower; who has not yet, can only join. */
+  const isAtLimit = computed(() => standing.value.mode === 'down' && limit.value.isReached)
   const hasQuoted = computed(() => isOnce.value && bids.value.length > 0)
   const clock = useHallClock(jpid, end)
 
@@ -111,9 +113,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   function propose() {
     if (isTyping.value) return
-    const [quote] = bids.value
-    const quoted = isOnce.value && quote
-    entry.value = quoted ? amountText(String(quote.dqjpjg)) : proposal(standing.value)
+    // A quote that was made, or the lowest price: there is no other amount to bid.
+    const settled = isOnce.value ? bids.value[0]?.dqjpjg : isAtLimit.value && limit.value.price
+    entry.value = settled ? amountText(String(settled)) : proposal(standing.value)
     hasFault = false
   }
 
@@ -158,7 +160,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (kind === 2) placeAhead(data)
     if (kind === 1 || kind === 2) void loadBidding()
     if ([2, 4, 5].includes(kind)) clock.hear(data)
+    const wasAtLimit = isAtLimit.value
     limit.value = limitAfter(limit.value, data, bids.value, own.value)
+    if (isAtLimit.value || wasAtLimit) propose()
     if (kind !== 4) return
     // The dialog that follows takes the middle.
     toast('竞价结束,连接已关闭', { position: 'bottom' })
@@ -240,7 +244,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (hasFault || performance.now() - changedAt < 500) return
     const amount = amountText(entry.value)
     entry.value = amount
-    if (limit.value.isReached && standing.value.mode === 'down') {
+    if (isAtLimit.value) {
       limit.value = { ...limit.value, isOwn: true }
       return tellLimit()
     }
@@ -316,7 +320,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   return {
     ...{ facts, state, retry, refresh, bids, current, entry, isTyping, standing, unit, own },
-    ...{ clock, connection, isOver, isSent, hasQuoted, limit, news },
+    ...{ clock, connection, isOver, isSent, hasQuoted, isAtLimit, limit, news },
     ...{ change, bid, tellLimit, closeLimit, joinLimit },
   }
 }
