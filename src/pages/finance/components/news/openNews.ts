@@ -1,7 +1,6 @@
-import type { LoanNews } from '@/api/ruralFinance'
 import { navigateTo } from '@/app/pageStack'
 import { oneTap } from '@/components/tapThrottle'
 
-export const openNews = oneTap(({ id }: LoanNews) =>
+export const openNews = oneTap((id: string) =>
   navigateTo('/pages/finance/home/newDetail', { id, newName: '惠农资讯' }),
 )
