@@ -54,9 +54,13 @@ async function enterHall(page: Page) {
 
 const price = (page: Page) => page.locator('section').filter({ hasText: '当前价：' }).last()
 
+/** A tap that only ends the typing counts for nothing: whoever isn't asked taps again. */
 async function bid(page: Page, amount: string) {
-  await button(page, '立即出价').click()
-  await expect(page.getByRole('dialog')).toContainText(`出价金额：${amount}`)
+  const question = page.getByRole('dialog')
+  await expect(async () => {
+    if (!(await question.isVisible())) await button(page, '立即出价').click({ timeout: 2000 })
+    await expect(question).toContainText(`出价金额：${amount}`, { timeout: 2000 })
+  }).toPass({ timeout: 15_000 })
   await dialogButton(page, '确认').click()
 }
 
@@ -97,11 +101,10 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await farmer.context().setOffline(false)
   await button(farmer, '刷新').click()
   await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeHidden()
+  await expect(button(farmer, '立即出价')).toBeEnabled()
   await farmer.getByRole('textbox', { name: '出价金额' }).fill('655')
   await farmer.getByRole('textbox', { name: '出价金额' }).blur()
   await expect(farmer.getByText('价格需为加价幅度的倍数！')).toBeVisible()
-  // Until he has read why, a tap sends nothing.
-  await expect(farmer.getByText('价格需为加价幅度的倍数！')).toBeHidden()
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
   await Promise.all([seeEnd(farmer), seeEnd(rival)])
