@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
-import { logIn, logOut } from './session'
+import { entityBefore, logIn, logOut } from './session'
 
 const restart = () => {
   setActivePinia(createPinia())
@@ -22,4 +22,16 @@ test('a login outlives a restart, a logout leaves nothing behind', () => {
   expect(useUserStore()).toMatchObject({ hasLogin: false, company_auth_info: {} })
   expect(restart()).toMatchObject({ hasLogin: false, company_auth_info: {} })
   expect(storage.get('currentCity')).toBeUndefined()
+})
+
+test('only who was logged in before is led back to the entity that he worked for', () => {
+  restart()
+  logIn({ token: 'first', userId: '1', jyztId: '7' })
+  useUserStore().setJyztId('8')
+  logOut()
+  expect(entityBefore()).toBe('')
+  logIn({ token: 'second', userId: '2' })
+  expect(entityBefore()).toBe('')
+  logIn({ token: 'third', userId: '1', jyztId: '7' })
+  expect(entityBefore()).toBe('8')
 })

@@ -14,9 +14,20 @@ export function logIn(record: AuthRecord) {
   user.setJyztId(jyztId)
 }
 
+/** Whose login ended last, and the business entity that he worked for. */
+let ended = { userId: '', jyztId: '' }
+
+/** The entity that the user worked for until his login ended; empty for anybody else. */
+export function entityBefore() {
+  const { userId } = useUserStore().company_auth_info
+  return userId && userId === ended.userId ? ended.jyztId : ''
+}
+
 /** Forgets the login with all that was stored. The server's part and the way on are the caller's. */
 export function logOut() {
   const user = useUserStore()
+  const { userId } = user.company_auth_info
+  if (userId) ended = { userId, jyztId: user.jyztId }
   user.SET_LOGOUT()
   user.SET_HAS_LOGIN(false)
 }

@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { onEvent } from '@/app/events'
@@ -11,7 +12,10 @@ vi.mock('@/app/pageStack', () => ({
   navigateBack: vi.fn(),
   reLaunch: vi.fn(),
 }))
-beforeEach(() => void vi.clearAllMocks())
+beforeEach(() => {
+  vi.clearAllMocks()
+  setActivePinia(createPinia())
+})
 
 test.each([
   ['pages/PlantingClassroom/news/detail', 1, 0],

@@ -1,4 +1,6 @@
+import { chooseEntity } from '@/api/currentEntity'
 import { loginInterrupts } from '@/api/loginPage'
+import { entityBefore } from '@/api/session'
 import { emit } from '@/app/events'
 import { inputIsHeld, navigateBack, reLaunch } from '@/app/pageStack'
 
@@ -30,7 +32,11 @@ const returnToDetail = [
 
 /** Leads back to the page that asked for the login, or to the home tab. A form keeps what was typed. */
 export function returnAfterLogin(routeBelow: string) {
-  const interruptsForm = loginInterrupts() && inputIsHeld()
+  const interrupts = loginInterrupts()
+  const entity = interrupts && entityBefore()
+  // A login starts with the user's first entity: he would go on in another than the one he was working for.
+  if (entity) chooseEntity(entity)
+  const interruptsForm = interrupts && inputIsHeld()
   if (interruptsForm || returnTo.includes(routeBelow)) return navigateBack()
   if (!returnToDetail.includes(routeBelow)) return reLaunch('/pages/homePage/index/index')
   emit('refreshData', undefined)
