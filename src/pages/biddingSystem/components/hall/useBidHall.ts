@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { type Bid, bidPrice, getJpglInfo } from '@/api/bidding'
 import { readServerClock } from '@/api/serverClock'
 import { confirm, noAnswer, toast } from '@/app/messages'
@@ -6,14 +6,16 @@ import { navigateTo } from '@/app/pageStack'
 import { useRecord } from '@/components/record'
 import { network } from '@/device/network'
 import { wait } from '@/utils/wait'
-import { amountText, proposal, type Standing, tested } from './bidAmounts'
+import { amountText, proposal, type Standing } from './bidAmounts'
 import { type BidRoom, enterRoom, type RoomFrame } from './bidRoom'
+import { useBidEntry } from './useBidEntry'
 import { useHallClock } from './hallClock'
 import { loadAllBids, loadQuote, objection } from './hallBids'
 import { type HallFacts, isPast, loadDelays, loadHall } from './hallFacts'
 import { limitAfter, limitClosed, limitNews, type LimitNews, noLimit } from './lowestLimit'
 
 const noRoom = '出价失败!当前不支持出价'
+const cut = '连接已断开，请刷新页面重新连接'
 /** After this long without a word on a bid, the hall asks what became of it. */
 const longestWait = 10_000
 
@@ -24,9 +26,6 @@ export function useBidHall(key: { id: string; jpid: string }) {
   /** The best first. Where everybody quotes once, only the user's own. */
   const bids = shallowRef<Bid[]>([])
   const current = ref(0)
-  const entry = ref('')
-  /** While the user types, no news changes the amount under his fingers. */
-  const isTyping = ref(false)
   const limit = shallowRef(noLimit)
   const news = ref<LimitNews>()
   const connection = ref<'waits' | 'open' | 'lost'>('waits')
@@ -36,9 +35,6 @@ export function useBidHall(key: { id: string; jpid: string }) {
   let room: BidRoom | undefined
   let isGone = false
   let question = 0
-  /** When the last test put another amount in place of the user's. */
-  let changedAt = -Infinity
-  let hasFault = false
   let answerTimer: ReturnType<typeof setTimeout> | undefined
   /** The user is being asked whether to bid. */
   let asking: AbortController | undefined
@@ -53,6 +49,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     hasBids: bids.value.length > 0,
     isFirstBuyer: facts.value?.isFirstBuyer ?? false,
   }))
+  const { entry, isTyping, offer, change, chosen } = useBidEntry(standing)
   const isOnce = computed(() => standing.value.mode === 'once')
   /** Nobody can go lower; who has not yet, can only join. */
   const isAtLimit = computed(() => standing.value.mode === 'down' && limit.value.isReached)
@@ -112,11 +109,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
 
   function propose() {
-    if (isTyping.value) return
     // A quote that was made, or the lowest price: there is no other amount to bid.
     const settled = isOnce.value ? bids.value[0]?.dqjpjg : isAtLimit.value && limit.value.price
-    entry.value = settled ? amountText(String(settled)) : proposal(standing.value)
-    hasFault = false
+    offer(settled ? amountText(String(settled)) : proposal(standing.value))
   }
 
   function enter({ bidding, delays }: HallFacts) {
@@ -138,7 +133,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       lost(silent) {
         connection.value = 'lost'
         answered()
-        if (silent) toast('连接已断开，请刷新页面重新连接')
+        if (silent) toast(cut)
       },
       told: hear,
     })
@@ -220,36 +215,18 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!isOver.value && !room) connection.value = 'lost'
   }
 
-  function test() {
-    const { amount, fault } = tested(entry.value, standing.value)
-    entry.value = amount
-    // Whoever quotes once may bid the changed amount with his next tap.
-    hasFault = !!fault && !isOnce.value
-    if (!fault) return
-    changedAt = performance.now()
-    toast(fault)
-  }
-
-  function change(next: (entry: string, standing: Standing) => string) {
-    hasFault = false
-    changedAt = -Infinity
-    entry.value = next(entry.value, standing.value)
-  }
-
   function bid() {
     if (asking) return
-    // The tap that ended the typing has changed the amount: the user shall see it first.
-    // Some phones leave the field in use when a button is tapped.
-    if (isTyping.value || hasFault) test()
-    if (hasFault || performance.now() - changedAt < 500) return
-    const amount = amountText(entry.value)
-    entry.value = amount
+    const amount = chosen()
+    if (!amount) return
     if (isAtLimit.value) {
       limit.value = { ...limit.value, isOwn: true }
       return tellLimit()
     }
     const reason = objection(standing.value.mode, bids.value[0], own.value)
-    if (reason) return toast(reason)
+    // What was the best price before a cut need not be so any more.
+    const isOutdated = connection.value === 'lost' && !hasQuoted.value
+    if (reason) return toast(isOutdated ? cut : reason)
     // What is confirmed is what is sent, whatever is bid meanwhile.
     asking = new AbortController()
     void confirm({
@@ -282,11 +259,10 @@ export function useBidHall(key: { id: string; jpid: string }) {
     const before = await loadQuote(jpid)
     if (before.code !== 200) return false
     // An earlier quote may have arrived though its answer was lost.
-    if (!before.rows.length) {
-      const reply = await bidPrice({ jpid, dqjpjg: amount }).catch(() => undefined)
-      if (!reply) toast(noAnswer)
-    }
+    const earlier = objection('once', before.rows[0], own.value)
+    const reply = earlier ?? (await bidPrice({ jpid, dqjpjg: amount }).catch(() => undefined))
     if (!(await loadBids())) connection.value = 'lost'
+    else toast(earlier ?? (reply || hasQuoted.value ? undefined : noAnswer))
     return true
   }
 
@@ -305,9 +281,6 @@ export function useBidHall(key: { id: string; jpid: string }) {
     void refresh()
   }
 
-  watch(isTyping, (typing) => {
-    if (!typing) test()
-  })
   const watching = network.watch((type) => {
     if (type === 'none') room?.lose()
   })
