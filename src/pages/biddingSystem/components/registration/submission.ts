@@ -6,6 +6,10 @@ export function isTaken({ code, success }: Pick<ApiReply, 'code'> & { success?: 
   return success !== false && (code === 200 || success === true)
 }
 
+/** Why something was not taken, in the words of the server where it has any. */
+export const refusalOf = (reply: { message?: string; msg?: string }) =>
+  reply.message || reply.msg || '报名失败，请重试'
+
 const result = '/pages/resultPage/index'
 const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
 
