@@ -1,4 +1,4 @@
-import { muText } from '../../src/components/map/editor/plotArea'
+import { muText } from '../../src/components/map/engine/plotArea'
 import { between } from './chance'
 import { type Box, cut, type Position, toMap, toPlane } from './regionsLand'
 

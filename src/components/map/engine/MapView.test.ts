@@ -61,6 +61,18 @@ test('names plots where there is room, and all of them once it is near', () => {
   expect(labels()).toEqual(['东头水田', '西头水田'])
 })
 
+test('a tap answers as the plot was told last', () => {
+  const tapped = vi.fn()
+  const field = plot(0, '')
+  for (const answer of ['before', 'after'])
+    view.showShapes([{ ...field, tapped: () => void tapped(answer) }])
+  const tap = (longitude: number) =>
+    view.leaflet.fire('click', { latlng: { lng: longitude, lat: 0.0005 }, originalEvent: {} })
+  tap(0.0009)
+  tap(0.1)
+  expect(tapped).toHaveBeenCalledExactlyOnceWith('after')
+})
+
 test('keeps the chosen pin above the cards without telling of a move', async () => {
   const moved = vi.fn()
   view.onMove(moved)

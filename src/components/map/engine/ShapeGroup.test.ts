@@ -13,14 +13,12 @@ const geometryAt = (x: number): Shape['geometry'] => ({
 })
 const [here, there] = [geometryAt(1), geometryAt(2)]
 
-test('paints anew only what has changed its look, and answers as told last', () => {
+test('paints anew only what has changed its look', () => {
   const group = new ShapeGroup(new ShapeCanvas())
   const paths = () => group.getLayers().filter((layer): layer is Path => layer instanceof Path)
-  const tapped = vi.fn()
   const shape = (geometry: Shape['geometry'], color: string) => ({
     geometry,
     style: { color },
-    tapped: () => void tapped(color),
   })
   group.show([shape(here, 'red'), shape(there, 'red')])
   const before = paths()
@@ -28,8 +26,6 @@ test('paints anew only what has changed its look, and answers as told last', () 
   group.show([shape(here, 'red'), shape(there, 'green')])
   expect(paths()).toEqual(before)
   expect(restyled.map((spy) => spy.mock.calls.length)).toEqual([0, 1])
-  before[1]!.fire('click')
-  expect(tapped).toHaveBeenCalledExactlyOnceWith('green')
 
   group.show([shape(there, 'green')])
   expect(paths()).toHaveLength(1)

@@ -1,7 +1,15 @@
-import { LayerGroup, type Map as LeafletMap, type Path, type PathOptions, Polygon } from 'leaflet'
+import {
+  LayerGroup,
+  type LeafletMouseEvent,
+  type Map as LeafletMap,
+  type Path,
+  type PathOptions,
+  Polygon,
+} from 'leaflet'
 import { drawShape, type Shape } from './drawings'
 import type { ShapeCanvas } from './ShapeCanvas'
 import { ShapeLabels } from './ShapeLabels'
+import { shapeUnder } from './shapeUnder'
 
 const sameStyle = (one: PathOptions, other: PathOptions) =>
   (Object.keys({ ...one, ...other }) as (keyof PathOptions)[]).every(
@@ -18,6 +26,7 @@ const fullSize = 48
 export class ShapeGroup extends LayerGroup {
   private shapes: Shape[] = []
   private paths: Path[] = []
+  private labels?: ShapeLabels
 
   constructor(private readonly canvas: ShapeCanvas) {
     super()
@@ -25,12 +34,12 @@ export class ShapeGroup extends LayerGroup {
 
   override onAdd(map: LeafletMap) {
     // The canvas draws anew right after.
-    map.on('zoomend', this.thinOut)
+    map.on('zoomend', this.thinOut).on('click', this.tap)
     return super.onAdd(map)
   }
 
   override onRemove(map: LeafletMap) {
-    map.off('zoomend', this.thinOut)
+    map.off('zoomend', this.thinOut).off('click', this.tap)
     return super.onRemove(map)
   }
 
@@ -51,15 +60,20 @@ export class ShapeGroup extends LayerGroup {
 
   private draw() {
     this.clearLayers()
-    const drawn = this.shapes.map((shape, at) => ({
-      ...shape,
-      // A shape that stays may answer a later tap otherwise.
-      tapped: shape.tapped && (() => this.shapes[at]?.tapped?.()),
-    }))
-    this.paths = drawn.map((shape) => drawShape(shape, this.canvas))
+    this.paths = this.shapes.map((shape) => drawShape(shape, this.canvas))
     this.thinOut()
     for (const path of this.paths) this.addLayer(path)
-    if (drawn.some(({ label }) => label)) this.addLayer(new ShapeLabels(drawn, this.canvas))
+    this.labels = undefined
+    if (!this.shapes.some(({ label }) => label)) return
+    this.labels = new ShapeLabels(this.shapes, this.canvas)
+    this.addLayer(this.labels)
+  }
+
+  private readonly tap = ({ latlng, originalEvent }: LeafletMouseEvent) => {
+    const pxPerDegree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
+    const named = this.shapes[this.labels?.indexOf(originalEvent.target) ?? -1]
+    const shapes = this.shapes.filter(({ tapped }) => tapped)
+    shapeUnder(shapes, [latlng.lng, latlng.lat], pxPerDegree, named)?.tapped?.()
   }
 
   private readonly thinOut = () =>

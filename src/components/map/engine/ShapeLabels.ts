@@ -1,4 +1,4 @@
-import { Layer, type LeafletMouseEvent, type Map as LeafletMap } from 'leaflet'
+import { Layer, type Map as LeafletMap } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
 import { type Shape, toLatLng } from './drawings'
 import { areaCentre } from './geometry'
@@ -10,19 +10,20 @@ interface Label {
   /** The plot's width in degrees. */
   breadth: number
   text: string
-  tapped?: () => void
+  /** Of its plot among the shapes. */
+  index: number
 }
 
 const height = 18
 /** Near enough to keep labels apart: a Chinese character is as wide as two digits. */
 const widthOf = (text: string) => 7 * text.length + 6 * (text.match(/[^ -~]/g)?.length ?? 0)
 
-function labelOf({ geometry, label, tapped }: Shape): Label[] {
+function labelOf({ geometry, label }: Shape, index: number): Label[] {
   if (!label || geometry.type !== 'Polygon') return []
   const ring = geometry.coordinates[0]!
   const longitudes = ring.map(([longitude]) => longitude)
   const breadth = Math.max(...longitudes) - Math.min(...longitudes)
-  return [{ at: areaCentre(ring), breadth, text: label, tapped }]
+  return [{ at: areaCentre(ring), breadth, text: label, index }]
 }
 
 /** The names on plots, where there is room for them. Zooming in brings the rest. */
@@ -39,14 +40,15 @@ export class ShapeLabels extends Layer {
     super()
     this.labels = shapes.flatMap(labelOf)
     this.element.className = 'shape-labels'
-    this.on('click', ({ originalEvent }: LeafletMouseEvent) =>
-      this.shown.get(originalEvent.target)?.tapped?.(),
-    )
+  }
+
+  /** Which shape a tapped element names; -1 where it is no name. */
+  indexOf(element: EventTarget | null) {
+    return this.shown.get(element)?.index ?? -1
   }
 
   override onAdd(map: LeafletMap) {
     this.getPane()!.append(this.element)
-    this.addInteractiveTarget(this.element)
     this.canvas.on('update', this.place)
     map.on('zoomstart', this.clear)
     this.place()
@@ -56,7 +58,6 @@ export class ShapeLabels extends Layer {
   override onRemove(map: LeafletMap) {
     map.off('zoomstart', this.clear)
     this.canvas.off('update', this.place)
-    this.removeInteractiveTarget(this.element)
     this.element.remove()
     return this
   }
@@ -90,7 +91,6 @@ export class ShapeLabels extends Layer {
     text.textContent = label.text
     text.style.left = `${x}px`
     text.style.top = `${y}px`
-    if (!label.tapped) text.style.pointerEvents = 'none'
     this.shown.set(text, label)
     this.element.append(text)
   }

@@ -76,10 +76,8 @@ export interface Shape {
 }
 
 export function drawShape({ geometry, style, tapped }: Shape, renderer: Renderer): Path {
-  const options = { ...style, renderer, interactive: !!tapped }
-  const shape = drawPath(geometry, options)
-  if (tapped) shape.on('click', tapped)
-  return shape
+  // Its group finds out which one a tap means; here it is about the mouse pointer alone.
+  return drawPath(geometry, { ...style, renderer, interactive: !!tapped })
 }
 
 function drawPath({ type, coordinates }: Geometry, options: PathOptions) {
