@@ -9,19 +9,17 @@ const square = (x: number, y: number, side: number): Geometry => ({
   type: 'Polygon',
   coordinates: [[place(x, y), place(x + side, y), place(x + side, y + side), place(x, y + side)]],
 })
+const road: Geometry = { type: 'LineString', coordinates: [place(0, 90), place(300, 90)] }
 const pond = { name: 'pond', geometry: square(40, 40, 10) }
 const shapes = [
   pond,
   { name: 'field', geometry: square(0, 0, 100) },
   { name: 'strip', geometry: square(100, 0, 6) },
   { name: 'next', geometry: square(106, 0, 100) },
-  {
-    name: 'road',
-    geometry: { type: 'LineString', coordinates: [place(0, 90), place(300, 90)] } as const,
-  },
+  { name: 'road', geometry: road },
 ]
 const tapped = (x: number, y: number, named?: typeof pond) =>
-  shapeUnder<{ name: string; geometry: Geometry }>(shapes, place(x, y), 1000, named)?.name
+  shapeUnder(shapes, place(x, y), 1000, named)?.name
 
 test.each([
   ['a plot inside another', 45, 45, 'pond'],
