@@ -8,6 +8,11 @@ export interface Spot {
   lon: number
 }
 
+/** What `WaySheet` does for a page; `from` is where the user is, as far as it is known. */
+export interface WaySheetMethods {
+  lead: (to: Spot, name: string, from?: Spot) => Promise<void>
+}
+
 /** `name` arrives encoded: what people typed can add nothing to a link. */
 type Link = (to: Spot, name: string, from?: Spot) => string
 
