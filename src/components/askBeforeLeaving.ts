@@ -5,11 +5,12 @@ import { onBackPress, useNavigation } from '@/app/page'
 export function useAskBeforeLeaving(
   holdsWork: () => boolean,
   content = '照片和填写的内容还没有保存，离开后会丢失。',
+  cancelText = '继续填写',
 ) {
   const { navigateBack } = useNavigation()
 
   async function ask() {
-    const options = { title: '确定离开吗？', content, confirmText: '离开', cancelText: '继续填写' }
+    const options = { title: '确定离开吗？', content, confirmText: '离开', cancelText }
     if (await confirm({ ...options, danger: true })) await navigateBack()
   }
 

@@ -94,6 +94,17 @@ test('refuses a cut that would split the field, and keeps what was drawn', () =>
   expect(rings()).toEqual([field])
 })
 
+test('takes back the taps of a cut alone, never the field around it', () => {
+  tapAll(field)
+  draft.finish()
+  draft.goTo('cut')
+  tapAll(pond.slice(0, 1))
+  draft.undo()
+  draft.undo()
+  expect(draft).toMatchObject({ step: 'cut', canUndo: false, isChanged: true })
+  expect(rings()).toEqual([field])
+})
+
 test('ends a cut that leaves the field', () => {
   draft.load({ type: 'Polygon', coordinates: [field] })
   draft.goTo('cut')

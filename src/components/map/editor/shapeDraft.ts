@@ -29,7 +29,10 @@ export function useShapeDraft(offered: () => ShapeType[]) {
   /** What stood on the map before each change of the shape, the latest last. */
   const past = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
 
-  const canUndo = computed(() => path.value.length > 0 || past.value.length > 0)
+  /** Something was drawn that leaving would lose. */
+  const isChanged = computed(() => path.value.length > 0 || past.value.length > 0)
+  /** While a hole is tapped, the shape around it stays. */
+  const canUndo = computed(() => (step.value === 'cut' ? path.value.length > 0 : isChanged.value))
   const canFinish = computed(
     () => path.value.length >= fewest[step.value === 'cut' ? 'Polygon' : type.value],
   )
@@ -92,12 +95,12 @@ export function useShapeDraft(offered: () => ShapeType[]) {
   }
 
   function undo() {
+    if (!canUndo.value) return
     if (path.value.length) {
       path.value = path.value.slice(0, -1)
       return
     }
-    const before = past.value.at(-1)
-    if (!before) return
+    const before = past.value.at(-1)!
     past.value = past.value.slice(0, -1)
     ;({ type: type.value, shape: shape.value } = before)
     goTo(before.shape ? 'adjust' : 'draw')
@@ -125,7 +128,7 @@ export function useShapeDraft(offered: () => ShapeType[]) {
   }
 
   return reactive({
-    ...{ step, type, path, shape, canUndo, canFinish },
+    ...{ step, type, path, shape, isChanged, canUndo, canFinish },
     ...{ start, choose, cancel, load, change, remove, tap, undo, finish, goTo },
   })
 }
