@@ -1,3 +1,4 @@
+import { askedOnce } from './askedOnce'
 import { call, get, NoAnswer, post, put } from './call'
 import { appConfig } from './config'
 import { readDictionary } from './dictionary'
@@ -40,10 +41,12 @@ export interface RegionNames {
   villageCode?: string
 }
 
-/** The regions below a code; without one, the provinces. */
-export const getNextByCodeList = get<RegionNode[] | null, { code?: string } | void>(
+const getRegionsBelow = get<RegionNode[] | null, { code?: string } | void>(
   '/base/api/sysRegion/getNextByCode',
 )
+/** The regions below a code; without one, the provinces. */
+export const getNextByCodeList = (input?: { code?: string }) =>
+  askedOnce(`regions ${input?.code ?? ''}`, () => getRegionsBelow(input))
 export const getRegionDetailByCode = get<RegionNode | null, { code: string }>(
   '/base/api/sysRegion/getDetail',
 )

@@ -1,3 +1,4 @@
+import { askedOnce } from './askedOnce'
 import { call } from './call'
 import type { ApiReply } from './request'
 
@@ -16,20 +17,11 @@ export interface DictItem {
   children?: DictItem[]
 }
 
-const running = new Map<string, Promise<ApiReply<DictItem[]>>>()
-
-/** Several blocks of a page often ask for the same dictionary at once: they share one request. */
-export async function readDictionary(path: string, name: string): Promise<ApiReply<DictItem[]>> {
-  const key = `${path} ${name}`
-  const reply =
-    running.get(key) ??
-    call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
-      .then((answer) => ({ ...answer, data: answer.data ?? [] }))
-      .finally(() => running.delete(key))
-  running.set(key, reply)
-  // Each caller may put a choice of its own in front.
-  return structuredClone(await reply)
-}
+export const readDictionary = (path: string, name: string): Promise<ApiReply<DictItem[]>> =>
+  askedOnce(`${path} ${name}`, async () => {
+    const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
+    return { ...reply, data: reply.data ?? [] }
+  })
 
 /** The entries of the dictionary with this Chinese name; none when the server refuses. */
 export const getDictList = (name: string) => readDictionary('/base/api/sys/dict/list', name)
