@@ -16,11 +16,13 @@ export function winnerOf(bidding: SampleBidding) {
 /** The bidding of a project as lists and pages get it. */
 export function termsOf(bidding: SampleBidding) {
   const best = bidsIn(bidding)[0]?.dqjpjg
+  // Nobody learns what others have quoted before all have.
+  const isSealed = bidding.jpfs === '3' && bidding.state === '竞价中'
   return {
     ...bidding,
     // What only the server knows leaves no trace in a reply.
     ...{ project: undefined, winner: undefined, limit: undefined, delaySeconds: undefined },
-    dqjpjg: best,
+    dqjpjg: isSealed ? undefined : best,
     cjjg: bidding.state === '已成交' ? best : '',
     cjUserid: winnerOf(bidding),
   }

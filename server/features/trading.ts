@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify'
-import { bids, biddings, registrations } from '../data/biddings'
+import { biddings, registrations } from '../data/biddings'
 import { dealNotice } from '../data/dealNotices'
 import { marks } from '../data/marks'
 import { isWithinRegion } from '../data/regions'
@@ -7,7 +7,7 @@ import { supplyRegistrations } from '../data/supplyApplications'
 import { projects } from '../data/trades'
 import { factsOf, ringOf } from '../data/tradesFacts'
 import { keepAttachments, notices } from '../data/tradesNotices'
-import { termsOf, type TradingRow, tradingRows } from '../data/tradingRows'
+import { termsOf, type TradingRow, tradingRows, winnerOf } from '../data/tradingRows'
 import { answerList, type Given, type Listing } from '../listing'
 import type { Person } from '../people'
 import { askedBy, loggedIn, type Platform, textsOf } from '../platform'
@@ -105,12 +105,14 @@ export function trading(platform: Platform) {
   })
   platform.get('/portal/api/mh/tJyglJygl/getInfoByCondition', (request) => {
     const bidding = biddings.find(({ project }) => project.xmid === textsOf(request).xmid)
-    const [best] = bids.filter(({ jpid }) => jpid === bidding?.jpid)
-    if (bidding?.state !== '已成交' || !best) return ok([])
-    const winner = registrations.find(({ jpid, jph }) => jpid === best.jpid && jph === best.jph)
+    if (bidding?.state !== '已成交') return ok([])
+    // Where several stood at the lowest price, the lot has decided.
+    const userId = winnerOf(bidding)
+    const winner = registrations.find((row) => row.jpid === bidding.jpid && row.userid === userId)
+    if (!winner) return ok([])
     const deal = {
       lzqx: '5年',
-      lrfmc: winner?.cjr,
+      lrfmc: winner.cjr,
       sfzhm: '4301**********0017',
       lrfdz: '云禾省岚浦市霖渚县',
     }
