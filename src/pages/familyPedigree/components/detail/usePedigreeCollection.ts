@@ -1,28 +1,24 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { addCollect, cancelCollect, isCollect } from '@/api/pedigree'
-import { noAnswer, toast } from '@/app/messages'
-import { oneTap } from '@/components/tapThrottle'
+import { useMark } from '@/components/reactions/useMark'
 import { useUserStore } from '@/store/user'
 
 /** Whether the user has collected a pedigree. Nobody logged out has; the server sends him to the login. */
 export function usePedigreeCollection(serviceId: string) {
   const user = useUserStore()
-  const collected = ref(false)
   const item = () => ({ userId: user.company_auth_info.userId ?? '', serviceId })
 
-  async function load() {
-    const reply = user.hasLogin ? await isCollect(item()).catch(() => undefined) : undefined
-    collected.value = !!reply?.data
+  async function read() {
+    if (!user.hasLogin) return false
+    const { code, data } = await isCollect(item())
+    return code === 200 ? !!data : undefined
   }
-
-  const toggle = oneTap(async () => {
-    const change = collected.value ? cancelCollect : addCollect
-    const reply = await change({ ...item(), serviceType: 'family' }).catch(() => toast(noAnswer))
-    if (reply?.code !== 200) return
-    collected.value = !!reply.data
-    await load()
+  const { marked, load, toggle } = useMark(read, async (set) => {
+    const change = set ? addCollect : cancelCollect
+    const { code, data } = await change({ ...item(), serviceType: 'family' })
+    return code === 200 ? (data ?? set) : undefined
   })
 
   watch(() => user.hasLogin, load, { immediate: true })
-  return { collected, toggle }
+  return { collected: marked, toggle }
 }

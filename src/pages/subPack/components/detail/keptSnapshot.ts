@@ -1,6 +1,7 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { cancelCollect, isCollected, tUserCollect } from '@/api/clap'
-import { noAnswer, toast } from '@/app/messages'
+import { toast } from '@/app/messages'
+import { useMark } from '@/components/reactions/useMark'
 import { useCacheStore } from '@/store/cache'
 import { useUserStore } from '@/store/user'
 
@@ -8,32 +9,27 @@ import { useUserStore } from '@/store/user'
 export function useKeptSnapshot(clapId: string, changed: () => unknown) {
   const user = useUserStore()
   const cache = useCacheStore()
-  const kept = ref(false)
-  let changes = false
-
   const collection = () => ({ clapId, userId: user.company_auth_info.userId ?? '' })
 
-  async function load() {
-    const reply = user.hasLogin ? await isCollected(collection()).catch(() => undefined) : undefined
+  async function read() {
+    if (!user.hasLogin) return false
+    const { code, msg } = await isCollected(collection())
     // The message tells.
-    kept.value = reply?.code === 200 && reply.msg !== '待收藏'
+    return code === 200 ? msg !== '待收藏' : undefined
   }
-
-  async function toggle() {
-    if (!user.hasLogin) return toast('请用户登录后再来')
-    if (changes) return
-    changes = true
-    const change = kept.value ? cancelCollect : tUserCollect
-    const reply = await change(collection()).catch(() => toast(noAnswer))
-    changes = false
-    if (reply?.code !== 200) return
-    kept.value = !kept.value
+  const { marked, load, toggle } = useMark(read, async (set) => {
+    const { code } = await (set ? tUserCollect : cancelCollect)(collection())
+    if (code !== 200) return undefined
     // The home tab's list lies below, and stays as it is.
-    if (kept.value) cache.INCREASE_LIKE(clapId)
+    if (set) cache.INCREASE_LIKE(clapId)
     else cache.DECREASE_LIKE(clapId)
     changed()
-  }
+    return set
+  })
 
   watch(() => user.hasLogin, load, { immediate: true })
-  return { kept, toggle }
+  return {
+    kept: marked,
+    toggle: () => (user.hasLogin ? toggle() : toast('请用户登录后再来')),
+  }
 }

@@ -1,0 +1,46 @@
+import { expect, test, vi } from 'vitest'
+import { useMark } from './useMark'
+
+/** Calls that answer when the test says so. */
+function line() {
+  const answers: ((told?: boolean) => void)[] = []
+  const ask = vi.fn(() => new Promise<boolean | undefined>((resolve) => answers.push(resolve)))
+  return { ask, answers }
+}
+
+test('a tap before the state is known sets no mark twice', async () => {
+  const change = vi.fn(async (set: boolean) => set)
+  const { marked, load, toggle } = useMark(async () => true, change)
+  void load()
+  await toggle()
+  expect(marked.value).toBe(true)
+  expect(change).not.toHaveBeenCalled()
+  await toggle()
+  expect(change).toHaveBeenCalledExactlyOnceWith(false)
+})
+
+test('neither an answer from before a change nor a lost one takes it back', async () => {
+  const { ask, answers } = line()
+  const { marked, load, toggle } = useMark(ask, async (set) => set)
+  const known = load()
+  answers[0]?.(false)
+  await known
+  const late = load()
+  const toggled = toggle()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(3))
+  answers[2]?.()
+  answers[1]?.(false)
+  await Promise.all([late, toggled])
+  expect(marked.value).toBe(true)
+})
+
+test('taps while one is on its way are dropped', async () => {
+  const { ask, answers } = line()
+  const { load, toggle } = useMark(async () => false, ask)
+  await load()
+  const first = toggle()
+  await toggle()
+  answers[0]?.(true)
+  await first
+  expect(ask).toHaveBeenCalledTimes(1)
+})
