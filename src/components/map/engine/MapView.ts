@@ -22,6 +22,8 @@ export interface MapStart {
 
 /** Two taps within this many ms are one double tap. */
 const doubleTap = 200
+/** Around what a page wants to see whole, in px. */
+const room = 32
 const animate = !matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /**
@@ -134,9 +136,11 @@ export class MapView {
     // A map that is hidden gets its size when it shows.
     if (!this.leaflet.getSize().x) return
     const bounds = latLngBounds(points.map(toLatLng))
-    this.quietly(() =>
-      this.leaflet.fitBounds(bounds, { animate: false, padding: [32, 32], maxZoom }),
-    )
+    const options = {
+      paddingTopLeft: [room, room + this.pins.height] as [number, number],
+      paddingBottomRight: [room, room] as [number, number],
+    }
+    this.quietly(() => this.leaflet.fitBounds(bounds, { ...options, animate: false, maxZoom }))
     this.findMiddle()
     this.tellMove(false)
   }

@@ -24,6 +24,12 @@ export class PinLayer {
     this.placeLabels()
   }
 
+  /** How high the pins stand above their places, in px. */
+  get height() {
+    const pins = [...this.groups.values()].flatMap((group) => group.pins)
+    return pins.reduce((highest, { size: [, height] }) => Math.max(highest, height), 0)
+  }
+
   /** How far the map has to move to show the chosen pin above what covers its foot. */
   wayToChosen(coveredFoot: number): [x: number, y: number] | undefined {
     const pins = [...this.groups.values()].flatMap((group) => group.pins)
