@@ -13,7 +13,7 @@ export class PinLayer {
   private readonly groups = new Map<string, { pins: Pin[]; markers: Marker[]; layer: LayerGroup }>()
 
   constructor(private readonly map: LeafletMap) {
-    map.on('zoomend resize', () => this.placeLabels())
+    map.on('zoomend resize', () => this.makeRoom())
   }
 
   /** Shows these pins in place of those that the group held. */
@@ -21,7 +21,7 @@ export class PinLayer {
     this.groups.get(name)?.layer.remove()
     const markers = pins.map(drawPin)
     this.groups.set(name, { pins, markers, layer: layerGroup(markers).addTo(this.map) })
-    this.placeLabels()
+    this.makeRoom()
   }
 
   /** How high the pins stand above their places, in px. */
@@ -45,14 +45,15 @@ export class PinLayer {
     return isNear && (across || down) ? [across, down] : undefined
   }
 
-  private placeLabels() {
+  private makeRoom() {
     const pins = [...this.groups.values()].flatMap(({ pins, markers }) =>
-      pins.map(({ at, size: [width, height], raised }, index) => {
+      pins.map(({ at, size: [width, height], look, raised }, index) => {
         const { x, y } = this.map.latLngToLayerPoint(toLatLng(at))
-        const label = markers[index]!.getElement()?.querySelector<HTMLElement>('.map-label')
+        const element = markers[index]!.getElement()
+        const label = element?.querySelector<HTMLElement>('.map-label')
         const [labelWidth, labelHeight] = [label?.offsetWidth ?? 0, label?.offsetHeight ?? 0]
         return {
-          ...{ raised, label },
+          ...{ element, look, raised, label },
           picture: { x: x - width / 2, y: y - height, width, height },
           box: { x: x - labelWidth / 2, y: y + 2, width: labelWidth, height: labelHeight },
         }
@@ -60,6 +61,9 @@ export class PinLayer {
     )
     const room = new Room()
     for (const { picture } of pins) room.add(picture)
+    // All alike, points would hide each other in a heap. Pins with pictures of their own keep their size.
+    for (const { element, look, picture } of pins)
+      element?.classList.toggle('crowded', look === 'point' && room.count(picture) > 1)
     for (const { raised, label, box } of pins.sort(
       (one, other) => Number(!!other.raised) - Number(!!one.raised),
     )) {
