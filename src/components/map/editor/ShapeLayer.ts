@@ -123,8 +123,8 @@ export class ShapeLayer {
         )
       : polyline(geometry.coordinates.map(toLatLng), {
           ...options,
-          // As wide as a thumb while it is dragged.
-          weight: handles === 'whole' ? 32 : 5,
+          // As wide as a thumb while it is dragged; the ground under it stays in sight.
+          ...(handles === 'whole' ? { weight: 32, opacity: 0.5 } : { weight: 5 }),
         })
     const tell = () => {
       if (isArea) {
