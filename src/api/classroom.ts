@@ -200,7 +200,7 @@ export const emitbreedingForum = put<WordReview | null, ForumPostDraft>('/brenu/
 export const deleteBreedingForum = del<unknown, string[]>('/brenu/api/breedingForum')
 
 /** What these two lists hold depends on the service type. */
-type AnyEntry = ClassroomArticle | Expert | ForumPost
+export type AnyEntry = ClassroomArticle | Expert | ForumPost
 
 export const getUserLikeList = get<
   Rows<AnyEntry>,

@@ -1,5 +1,4 @@
 import { defineStore } from 'pinia'
-import type { SharedRecord } from './user'
 
 const startFields = [
   ...['username', 'sex', 'job', 'birthday', 'phone', 'education', 'personal_photo'],
@@ -15,7 +14,7 @@ export interface ChosenRegion {
   value: string
 }
 
-const rowsIn = (text: string | undefined) => (text ? (JSON.parse(text) as SharedRecord[]) : [])
+const rowsIn = (text: string | undefined) => (text ? (JSON.parse(text) as object[]) : [])
 
 /** The project that a returning worker fills in over several pages, until it is sent. */
 export const useBackHomeStore = defineStore('backHome', {

@@ -1,6 +1,5 @@
 import { defineStore } from 'pinia'
 import { storage } from '@/device/storage'
-import type { SharedRecord } from './user'
 
 export interface Weather {
   /** Degrees Celsius. */
@@ -14,10 +13,10 @@ export const useCacheStore = defineStore('cache', {
     weather: storage.get<Weather>('cache_weather'),
     /** City of the device's position, or its province. */
     address: storage.get<string>('cache_address'),
-    clap: [] as SharedRecord[],
-    businessEntity: [] as SharedRecord[],
-    productList: [] as SharedRecord[],
-    demandList: [] as SharedRecord[],
+    clap: [] as object[],
+    businessEntity: [] as object[],
+    productList: [] as object[],
+    demandList: [] as object[],
   }),
 
   getters: {
@@ -38,16 +37,16 @@ export const useCacheStore = defineStore('cache', {
       this.address = address
       storage.set('cache_address', address)
     },
-    SET_CLAP(rows: SharedRecord[]) {
+    SET_CLAP(rows: object[]) {
       this.clap = rows
     },
-    SET_BUSSINESS_ENTITY(rows: SharedRecord[]) {
+    SET_BUSSINESS_ENTITY(rows: object[]) {
       this.businessEntity = rows
     },
-    SET_PRODUCT_LIST(rows: SharedRecord[]) {
+    SET_PRODUCT_LIST(rows: object[]) {
       this.productList = rows
     },
-    SET_DEMAND_LIST(rows: SharedRecord[]) {
+    SET_DEMAND_LIST(rows: object[]) {
       this.demandList = rows
     },
     INCREASE_LIKE(id: string) {
@@ -62,6 +61,7 @@ export const useCacheStore = defineStore('cache', {
   },
 })
 
-function addTo(rows: SharedRecord[], id: string, field: string, step: number) {
-  for (const row of rows) if (row.id === id) row[field] = Number(row[field] ?? 0) + step
+function addTo(rows: object[], id: string, field: string, step: number) {
+  for (const row of rows as Record<string, unknown>[])
+    if (row.id === id) row[field] = Number(row[field] ?? 0) + step
 }

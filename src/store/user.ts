@@ -37,15 +37,6 @@ export interface FamilyMember {
   children?: FamilyMember[]
 }
 
-/** A server record that lists share through the store. */
-export interface SharedRecord {
-  id: string
-  collectNum?: number
-  commentNum?: number
-  likeNum?: number
-  [field: string]: unknown
-}
-
 export const useUserStore = defineStore('user', {
   state: () => ({
     hasLogin: Boolean(storage.get('hasLogin')),
@@ -54,25 +45,26 @@ export const useUserStore = defineStore('user', {
     location: storage.get<Position>('location'),
     address: '',
     city: '',
-    discussList: [] as SharedRecord[],
-    PlantList: [] as SharedRecord[],
-    SpecialList: [] as SharedRecord[],
-    MyPlantCollect: [] as SharedRecord[],
-    MyDiscussCollect: [] as SharedRecord[],
-    MyExpertCollect: [] as SharedRecord[],
-    MyNewsCollect: [] as SharedRecord[],
-    MyPlantThumbsUp: [] as SharedRecord[],
-    MyDiscussThumbsUp: [] as SharedRecord[],
-    expertThumbsUp: [] as SharedRecord[],
-    newsThumbsUp: [] as SharedRecord[],
-    MyPublishAll: [] as SharedRecord[],
-    PublishCheckCenter: [] as SharedRecord[],
-    MyPublishCheckOK: [] as SharedRecord[],
-    MyPublishCheckNO: [] as SharedRecord[],
+    // Records that lists share through the store: each list knows what it holds.
+    discussList: [] as object[],
+    PlantList: [] as object[],
+    SpecialList: [] as object[],
+    MyPlantCollect: [] as object[],
+    MyDiscussCollect: [] as object[],
+    MyExpertCollect: [] as object[],
+    MyNewsCollect: [] as object[],
+    MyPlantThumbsUp: [] as object[],
+    MyDiscussThumbsUp: [] as object[],
+    expertThumbsUp: [] as object[],
+    newsThumbsUp: [] as object[],
+    MyPublishAll: [] as object[],
+    PublishCheckCenter: [] as object[],
+    MyPublishCheckOK: [] as object[],
+    MyPublishCheckNO: [] as object[],
     /** Asks the trading shell to open its "mine" tab after a login. */
     isChanquanMePage: false,
     memberTreeList: [] as FamilyMember[],
-    rprtMyInteractList: [] as SharedRecord[],
+    rprtMyInteractList: [] as object[],
     /** Compass heading when the camera or the album was last opened. */
     degree: '' as number | '' | null,
     hasBidding: null as boolean | null,
@@ -115,49 +107,49 @@ export const useUserStore = defineStore('user', {
     setCity(city: string) {
       this.city = city
     },
-    setDiscuss(rows: SharedRecord[]) {
+    setDiscuss(rows: object[]) {
       this.discussList = rows
     },
-    setPlant(rows: SharedRecord[]) {
+    setPlant(rows: object[]) {
       this.PlantList = rows
     },
-    setSpecial(rows: SharedRecord[]) {
+    setSpecial(rows: object[]) {
       this.SpecialList = rows
     },
-    setMyPlantCollect(rows: SharedRecord[]) {
+    setMyPlantCollect(rows: object[]) {
       this.MyPlantCollect = rows
     },
-    setMyDiscussCollect(rows: SharedRecord[]) {
+    setMyDiscussCollect(rows: object[]) {
       this.MyDiscussCollect = rows
     },
-    setMyExpertCollect(rows: SharedRecord[]) {
+    setMyExpertCollect(rows: object[]) {
       this.MyExpertCollect = rows
     },
-    setMyNewsCollect(rows: SharedRecord[]) {
+    setMyNewsCollect(rows: object[]) {
       this.MyNewsCollect = rows
     },
-    setMyPlantThumbsUp(rows: SharedRecord[]) {
+    setMyPlantThumbsUp(rows: object[]) {
       this.MyPlantThumbsUp = rows
     },
-    setMyDiscussThumbsUp(rows: SharedRecord[]) {
+    setMyDiscussThumbsUp(rows: object[]) {
       this.MyDiscussThumbsUp = rows
     },
-    setExpertThumbsUp(rows: SharedRecord[]) {
+    setExpertThumbsUp(rows: object[]) {
       this.expertThumbsUp = rows
     },
-    setNewsThumbsUp(rows: SharedRecord[]) {
+    setNewsThumbsUp(rows: object[]) {
       this.newsThumbsUp = rows
     },
-    setMyPublishAll(rows: SharedRecord[]) {
+    setMyPublishAll(rows: object[]) {
       this.MyPublishAll = rows
     },
-    setMyPublishCheckCenter(rows: SharedRecord[]) {
+    setMyPublishCheckCenter(rows: object[]) {
       this.PublishCheckCenter = rows
     },
-    setMyPublishCheckOK(rows: SharedRecord[]) {
+    setMyPublishCheckOK(rows: object[]) {
       this.MyPublishCheckOK = rows
     },
-    setMyPublishCheckNO(rows: SharedRecord[]) {
+    setMyPublishCheckNO(rows: object[]) {
       this.MyPublishCheckNO = rows
     },
     SETCHANQUANPAGE(value: boolean) {
@@ -166,7 +158,7 @@ export const useUserStore = defineStore('user', {
     SETTREELIST(tree: FamilyMember[]) {
       this.memberTreeList = tree
     },
-    setRprtMyInteractList(rows: SharedRecord[]) {
+    setRprtMyInteractList(rows: object[]) {
       this.rprtMyInteractList = rows
     },
     setDegree(heading: number | null) {

@@ -37,7 +37,7 @@ test('an older reply adds no rows to a reloaded list', async () => {
   await (block.vm as unknown as { refresh: () => Promise<unknown> }).refresh()
   late(reply(snapshot('old')))
   await flushPromises()
-  expect(useCacheStore().clap.map(({ id }) => id)).toEqual(['new'])
+  expect(useCacheStore().clap).toEqual([snapshot('new')])
 })
 
 test('rows that an earlier block left are followed by newer ones', async () => {

@@ -11,16 +11,12 @@ import { selectByNextLevel, type Snapshot } from '@/api/clap'
 import { gettdjyqAppOrMhList } from '@/api/portal'
 import { usePagedList } from '@/components/pagedList'
 import { useCacheStore } from '@/store/cache'
-import type { SharedRecord } from '@/store/user'
 
 /** Rows that detail pages count up through the store, so that their cards need no reload. */
-const shared = <Row>(
-  read: () => SharedRecord[],
-  write: (rows: SharedRecord[]) => void,
-): Ref<Row[]> =>
+const shared = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>
   computed({
-    get: () => read() as unknown as Row[],
-    set: (rows) => write(rows as unknown as SharedRecord[]),
+    get: () => read() as Row[],
+    set: write,
   })
 
 /** The newest of each kind. Snapshots load at once, the others when they are first asked for. */

@@ -1,4 +1,5 @@
 import {
+  type AnyEntry,
   type ClassroomArticle,
   type Expert,
   type ForumPost,
@@ -27,13 +28,13 @@ export function useOwnMarks(reaction: Reaction) {
       ? getUserLikeList({ ...page, serviceType, likeUserId: user.company_auth_info.userId ?? '' })
       : getUserCollectList({ ...page, type: serviceType })
 
-  function marked<Row extends { id: string }>(kind: ServiceType) {
+  function marked<Row extends AnyEntry>(kind: ServiceType) {
     const rows = sharedList<Row>(kinds[kind].own![reaction])
     rows.value = []
-    const list = usePagedList(
-      (page) => ask(kind, page) as unknown as Promise<ApiReply<Rows<Row>>>,
-      { rows, enabled: () => user.hasLogin },
-    )
+    const list = usePagedList((page) => ask(kind, page) as Promise<ApiReply<Rows<Row>>>, {
+      rows,
+      enabled: () => user.hasLogin,
+    })
     refill(list)
     return {
       list,

@@ -1,5 +1,5 @@
 import { computed, type WritableComputedRef } from 'vue'
-import { type SharedRecord, useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/user'
 
 /** Lists that the classroom's pages share through the store, and what replaces each of them. */
 const setters = {
@@ -28,7 +28,7 @@ export function sharedList<Row extends { id: string }>(
 ): WritableComputedRef<Row[]> {
   const user = useUserStore()
   return computed({
-    get: () => user[name] as unknown as Row[],
-    set: (rows) => user[setters[name]](rows as unknown as SharedRecord[]),
+    get: () => user[name] as Row[],
+    set: (rows) => user[setters[name]](rows),
   })
 }
