@@ -51,7 +51,12 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     if (dictionary) {
       const reply = await getAllDictList([dictionary]).catch(() => undefined)
       if (asked !== question) return
-      entries.value = reply?.data[dictionary] ?? []
+      // Without its kinds the layer would show all records as one, and new ones could have none.
+      if (reply?.code !== 200) {
+        state.value = 'failed'
+        return
+      }
+      entries.value = reply.data[dictionary] ?? []
       kind.value = choose()
     }
     await fill(asked)
