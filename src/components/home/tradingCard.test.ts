@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { gettJyglGgxxId } from '@/api/notices'
 import type { BiddingRow } from '@/api/portal'
-import { currentToast } from '@/app/messages'
+import { currentToast, noAnswer } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { openTrading, tradingPrice, tradingState } from './tradingCard'
 
@@ -55,8 +55,12 @@ test('a listing, a bidding and a procurement open their own pages', async () => 
     id: 'N',
   })
 
+  notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [], total: 0 } })
+  await openTrading(row({ lzjyfs: 5 }))
+  expect(currentToast.value?.text).toBe('此项目不可查看！')
+  // Nobody knows about a project whose answer was lost.
   notices.mockRejectedValueOnce(new Error('offline'))
   await openTrading(row({ lzjyfs: 5 }))
+  expect(currentToast.value?.text).toBe(noAnswer)
   expect(navigateTo).toHaveBeenCalledTimes(3)
-  expect(currentToast.value?.text).toBe('此项目不可查看！')
 })

@@ -1,7 +1,7 @@
 import type { DictRow } from '@/api/base'
 import { gettJyglGgxxId } from '@/api/notices'
 import type { BiddingRow } from '@/api/portal'
-import { toast } from '@/app/messages'
+import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { imageAddress } from '@/components/imageAddress'
 import { isDealt } from '@/components/trading/projectState'
@@ -42,8 +42,9 @@ export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: Biddi
 export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
-    const reply = await gettJyglGgxxId(search).catch(() => undefined)
-    const notice = reply?.code === 200 ? reply.data?.rows[0]?.id : undefined
+    const reply = await loadingWhile('加载中', () => gettJyglGgxxId(search)).catch(() => undefined)
+    if (!reply) return toast(noAnswer)
+    const notice = reply.code === 200 ? reply.data?.rows[0]?.id : undefined
     if (notice) return navigateTo('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
   } else if (id && xmid) {
     const type = isListing(lzjyfs) ? 0 : 1

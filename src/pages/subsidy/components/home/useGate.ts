@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { certified, loadCurrentEntity } from '@/api/currentEntity'
 import type { ProfileSummary } from '@/api/base'
-import { confirm, noAnswer, toast } from '@/app/messages'
+import { confirm, loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/routes'
 import { openCertification } from '@/components/certification'
@@ -23,7 +23,7 @@ export function useGate() {
 
   async function pass(route: Route) {
     // He may have been certified since the page opened.
-    if (entity.value?.shzt !== certified) await check()
+    if (entity.value?.shzt !== certified) await loadingWhile('加载中', check)
     if (user.hasLogin && !entity.value) return toast(noAnswer)
     const gate = gateFor(entity.value?.shzt)
     if (!gate) return navigateTo(route)
