@@ -68,6 +68,8 @@ export const settings = {
   /** A picture of the QR code that leads to the platform's official account. */
   officialAccountPicture:
     env.VITE_OFFICIAL_ACCOUNT_PICTURE ?? `${baseAddress}/images/finance/qrcode.png`,
+  /** Plays the SIM card that a browser lacks: its one-tap login logs this number in. */
+  oneTapPhone: env.VITE_ONE_TAP_PHONE,
   /** Who runs the platform, as the legal documents name it. */
   operator: {
     company: env.VITE_OPERATOR_COMPANY ?? 'Fenvale数字农业有限公司',

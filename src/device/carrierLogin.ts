@@ -1,4 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
+import { settings } from '@/settings'
 import { facility } from './facility'
 
 /** What the authorization page shows besides the number and the carrier's own words. */
@@ -64,11 +65,10 @@ export const carrierLogin = facility<CarrierLoginFacility>({
       close: () => plugin.close(),
     }
   },
-  /** A browser has no SIM card: the build may name a number that plays it, to try the login out. */
   async browser() {
-    const phone = import.meta.env.VITE_ONE_TAP_PHONE as string | undefined
-    if (!phone) return unavailable
+    const { oneTapPhone } = settings
+    if (!oneTapPhone) return unavailable
     const { browserCarrierLogin } = await import('./browserCarrierLogin')
-    return browserCarrierLogin(phone)
+    return browserCarrierLogin(oneTapPhone)
   },
 })
