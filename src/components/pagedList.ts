@@ -1,5 +1,6 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
 import { type AppEvents, onEvent } from '@/app/events'
+import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/page'
 import type { ApiReply } from '@/api/request'
 
@@ -112,11 +113,12 @@ export function usePagedList<Row>(
   if (options.reloadOnShow) onPageShow(refresh)
   else {
     if (starts) onMounted(reload)
-    // Whoever comes back from the login page, or with a network again, need not ask.
+    // Whoever comes back from the login page need not ask.
     onPageShow(() => {
       if (['failed', 'login'].includes(state.value)) void retry()
     })
   }
+  onNetworkBack(() => state.value === 'failed' && retry())
   for (const name of options.reloadOn ?? []) onEvent(name, refresh)
   if (options.filters || options.enabled)
     watch([() => options.filters?.(), () => options.enabled?.()], () => {

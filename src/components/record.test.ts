@@ -47,3 +47,15 @@ test.each([
   await show()
   expect(state.value).toBe(onReturn)
 })
+
+test('what a break of the network has kept away comes by itself when it is over', async () => {
+  const call = vi.fn<Call>().mockResolvedValue(found).mockRejectedValueOnce(new Error('offline'))
+  const { state } = await recordOf(call)
+  expect(state.value).toBe('failed')
+  dispatchEvent(new Event('online'))
+  await flushPromises()
+  expect(state.value).toBe('loaded')
+  // It stands: another break changes nothing.
+  dispatchEvent(new Event('online'))
+  expect(call).toHaveBeenCalledTimes(2)
+})

@@ -1,5 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { ApiReply } from '@/api/request'
+import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/page'
 
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
@@ -36,6 +37,7 @@ export function useRecord<Data extends object>(
   }
 
   onPageShow(() => (once && record.value ? undefined : load()))
+  onNetworkBack(() => outcome.value === 'failed' && retry())
   return { record, state: computed(() => outcome.value), load, retry }
 }
 

@@ -1,9 +1,9 @@
 import { type MaybeRefOrGetter, onScopeDispose, reactive, shallowReactive, toValue } from 'vue'
 import { FileRefused, type StoredFile, type StoreFile } from '@/api/upload'
 import { toast } from '@/app/messages'
+import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/page'
 import type { ChosenFile } from '@/device/deviceFile'
-import { network } from '@/device/network'
 import { getFileType } from '@/utils/fileType'
 import { smallerPhoto } from './smallerPhoto'
 
@@ -132,16 +132,8 @@ export function useUploads<Stored extends StoredFile>(
     for (const tile of tiles) tile.retry()
   }
   onPageShow(goOn)
-  const watching = network
-    .watch((type) => {
-      if (type !== 'none') goOn()
-    })
-    .catch(console.warn)
-
-  onScopeDispose(() => {
-    tiles.forEach(release)
-    void watching.then((end) => end?.())
-  })
+  onNetworkBack(goOn)
+  onScopeDispose(() => tiles.forEach(release))
 
   return {
     tiles,

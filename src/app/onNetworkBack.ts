@@ -1,0 +1,16 @@
+import { getCurrentScope, onScopeDispose } from 'vue'
+import { network } from '@/device/network'
+
+const hooks = new Set<() => unknown>()
+let watched: Promise<unknown> | undefined
+
+/** Runs each time the phone has a network again, for as long as the component lives. */
+export function onNetworkBack(hook: () => unknown) {
+  hooks.add(hook)
+  if (getCurrentScope()) onScopeDispose(() => hooks.delete(hook))
+  watched ??= network
+    .watch((type) => {
+      if (type !== 'none') for (const run of [...hooks]) run()
+    })
+    .catch(console.warn)
+}
