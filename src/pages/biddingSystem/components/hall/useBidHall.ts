@@ -62,8 +62,10 @@ export function useBidHall(key: { id: string; jpid: string }) {
       // Without the bids themselves the hall would offer a price that is long gone.
       if (reply.data && !isGone) {
         facts.value = reply.data
-        if (await loadBids()) enter(reply.data)
-        else if (bids.value.length) connection.value = 'lost'
+        if (await loadBids()) {
+          propose()
+          enter(reply.data)
+        } else if (bids.value.length) connection.value = 'lost'
         else {
           facts.value = undefined
           throw new Error('The bids did not come')
