@@ -6,7 +6,7 @@ const sent = new Map<string, { code: string; until: number }>()
 
 /** Journeys can't read phones and pictures: they set this code, which then always counts. */
 const fixedCode = process.env.FENVALE_SMS_CODE
-export const isFixedCode = (code: string) => code !== '' && code === fixedCode
+const isFixedCode = (code: string) => code !== '' && code === fixedCode
 /** Some forms take no more than a captcha's four digits. */
 export const isFixedCaptcha = (code: string) => isFixedCode(code) || code === fixedCode?.slice(0, 4)
 

@@ -10,7 +10,7 @@ function covered(wanted: string, offered: string) {
 }
 
 /** How well a fund suits a declaration, in percent. */
-export const matchOf = (fund: SampleFund, declaration: SampleFund) =>
+const matchOf = (fund: SampleFund, declaration: SampleFund) =>
   Math.round(
     40 * covered(declaration.investmentDirection, fund.investmentDirection) +
       20 * covered(declaration.sourceOfFunds, fund.sourceOfFunds) +

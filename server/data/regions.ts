@@ -167,10 +167,3 @@ export function regionOfAddress(address: string): Region | undefined {
 
 /** A village in the first city, for sample records that need one. */
 export const sampleVillage = regionsAt([112.95, 28.2]).at(-1)!
-
-/** The n-th village around the sample village: sample records spread over them. */
-export function villageNearby(index: number): Region {
-  const town = regionPath(sampleVillage.code)[3]!
-  const villages = regionsIn(town)
-  return villages[index % villages.length]!
-}

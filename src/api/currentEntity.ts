@@ -9,7 +9,7 @@ export const certified = '1'
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
 
 /** The entity that all pages work for from now on, also after a restart. */
-export function keepCurrentEntity(id: string) {
+function keepCurrentEntity(id: string) {
   storage.set('jyztId', id)
   useUserStore().setJyztId(id)
 }

@@ -14,7 +14,7 @@ let known = phoneClock()
 export const serverNow = () => Date.now() + ahead
 
 /** `told`: the server's time; `at`: what the phone's clock showed then. */
-export function setServerClock(told: number, at = Date.now()) {
+function setServerClock(told: number, at = Date.now()) {
   // The time in a reply is whole seconds: a smaller difference says nothing.
   const difference = told - at
   ahead = Math.abs(difference) < 1500 ? 0 : difference

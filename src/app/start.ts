@@ -77,7 +77,7 @@ export async function watchForFirstNetwork() {
 
 let asking = false
 
-export async function checkLocationService() {
+async function checkLocationService() {
   // A browser asks for the position itself, when a page wants it.
   if (platform() === 'web' || asking || (await permissions.locationServiceOn())) return
   asking = true

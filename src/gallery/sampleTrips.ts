@@ -42,7 +42,7 @@ const places = [
   '石牛镇大坪村合作社东侧连片高标准农田二期',
 ]
 
-export const trips: Trip[] = Array.from({ length: 43 }, (_, index) => ({
+const trips: Trip[] = Array.from({ length: 43 }, (_, index) => ({
   id: String(index),
   title: `${places[index % 3]!.slice(0, 3 + (index % 4) * 4)}${kinds[index % 5]!.text}预约`,
   photo: index % 4 === 3 ? '' : (photos[index % 4] ?? ''),

@@ -81,5 +81,3 @@ export function useCascadeRegions() {
   void start()
   return { source, loadBelow, keep, clear, preset }
 }
-
-export type CascadeRegions = ReturnType<typeof useCascadeRegions>

@@ -24,8 +24,6 @@ const files: Partial<Record<string, string>> = {
 /** Width and height in px. */
 export const pinSize: [number, number] = [38, 48]
 
-export const pinKinds = Object.keys(files)
-
 /** The pin of a kind of place; none for a kind that maps do not show. */
 export function pinPicture(kind: string) {
   const file = files[kind]

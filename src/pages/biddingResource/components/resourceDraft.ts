@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { ResourceDraft, VillageResource } from '@/api/villageResources'
 
 /** What the form asks for, all as it is typed or chosen. */
-export const emptyResource = () => ({
+const emptyResource = () => ({
   resourseName: '',
   xzqh: '',
   addr: '',

@@ -12,7 +12,7 @@ export const posterSize = { width: 310, height: 536 }
 const density = 4
 
 /** The public page of a harvest. */
-export const traceAddress = (harvestId: string) =>
+const traceAddress = (harvestId: string) =>
   `${new URL(settings.publicTraceAddress, location.href).href}#/pages/traceSourceH5?harvestId=${harvestId}`
 
 /** A picture straight from another server would lock the canvas: no file could be made of it. */

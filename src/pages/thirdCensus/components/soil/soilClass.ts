@@ -15,7 +15,7 @@ export const soilFieldsOf = (kind: SoilKind, path: SoilPath): Partial<SamplePoin
 export const soilText = (path: SoilPath) => path.filter(Boolean).join('_')
 
 /** The nodes along a path, as far as the tree knows them. */
-export function soilNodes(tree: SoilNode[], path: SoilPath): SoilNode[] {
+function soilNodes(tree: SoilNode[], path: SoilPath): SoilNode[] {
   const node = tree.find(({ name }) => name === path[0])
   return node ? [node, ...soilNodes(node.children ?? [], path.slice(1))] : []
 }
