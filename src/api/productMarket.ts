@@ -1,6 +1,6 @@
-import type { CountedRows, ProductRow } from './businessEntity'
 import { get, getById } from './call'
 import type { BuyingLead, Product } from './entityProducts'
+import type { CountedRows, ProductRow } from './goodsAndNeeds'
 import type { Page } from './paging'
 import type { Rows } from './request'
 

@@ -1,4 +1,4 @@
-import type { DemandRow } from '@/api/businessEntity'
+import type { DemandRow } from '@/api/goodsAndNeeds'
 import type { StateLook } from '@/components/cards/states'
 
 /** What a need is about, and on which side its owner stands. */

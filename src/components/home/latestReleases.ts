@@ -1,13 +1,12 @@
 import { computed, type Ref } from 'vue'
+import { type EntityRow, getByXzList } from '@/api/businessEntity'
+import { selectByNextLevel, type Snapshot } from '@/api/clap'
 import {
   type DemandRow,
-  type EntityRow,
-  getByXzList,
   type ProductRow,
   productionNeeds,
   selectGoodProduct,
-} from '@/api/businessEntity'
-import { selectByNextLevel, type Snapshot } from '@/api/clap'
+} from '@/api/goodsAndNeeds'
 import { gettdjyqAppOrMhList } from '@/api/portal'
 import { usePagedList } from '@/components/pagedList'
 import { useCacheStore } from '@/store/cache'

@@ -1,4 +1,4 @@
-import type { DemandRow } from '@/api/businessEntity'
+import type { DemandRow } from '@/api/goodsAndNeeds'
 import type { QueryInput } from '@/app/link'
 import type { Route } from '@/app/routes'
 

@@ -1,4 +1,4 @@
-import { getJyztCommentList } from '@/api/businessEntity'
+import { getJyztCommentList } from '@/api/goodsAndNeeds'
 import { usePagedList } from '@/components/pagedList'
 
 /** What buyers say about a product. */
