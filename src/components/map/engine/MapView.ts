@@ -1,4 +1,4 @@
-import { latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
+import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import './mapView.css'
 import type { MapExtent } from '@/api/mapMarks'
@@ -134,11 +134,14 @@ export class MapView {
     if (!points.length) return
     this.fitted = { points, maxZoom }
     // A map that is hidden gets its size when it shows.
-    if (!this.leaflet.getSize().x) return
+    const { x, y } = this.leaflet.getSize()
+    if (!x) return
     const bounds = latLngBounds(points.map(toLatLng))
-    const options = {
-      paddingTopLeft: [room, room + this.pins.height] as [number, number],
-      paddingBottomRight: [room, room] as [number, number],
+    // Some of a low map must be left for the points.
+    const [side, foot, head] = [x / 4, y / 4, y / 2]
+    const options: FitBoundsOptions = {
+      paddingTopLeft: [Math.min(room, side), Math.min(room + this.pins.height, head)],
+      paddingBottomRight: [Math.min(room, side), Math.min(room, foot)],
     }
     this.quietly(() => this.leaflet.fitBounds(bounds, { ...options, animate: false, maxZoom }))
     this.findMiddle()
