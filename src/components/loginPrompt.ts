@@ -9,6 +9,15 @@ export function mayGoOn(prompt: ConfirmOptions = {}) {
   return false
 }
 
+/** For a tab of the user's own in a market: anyone else is led to the login page at once. */
+export function mayOpenOwnTab() {
+  const user = useUserStore()
+  if (user.hasLogin) return true
+  user.SETCHANQUANPAGE(true)
+  askForLogin()
+  return false
+}
+
 async function offerLogin(prompt: ConfirmOptions) {
   const agreed = await confirm({
     title: '提示',
