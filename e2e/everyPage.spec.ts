@@ -5,7 +5,7 @@ import { settle } from './settle'
 import { visitPages } from './visitPages'
 
 const pages = await builtPages()
-const shakes: Replies[] = ['failed', 'nothing', 'empty', 'silent']
+const shakes: Replies[] = ['failed', 'nothing', 'empty', 'sparse', 'silent']
 
 test('every built page has a row in e2e/pages', () => {
   expect(pages.filter(({ row }) => !row).map(({ route }) => route)).toEqual([])
@@ -27,6 +27,10 @@ async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Rep
   const faults: string[] = []
   const waits = await settle(page, 15_000)
   if (waits) faults.push(`waits for ${waits}`)
+
+  const text = await page.locator('.page:not(.covered)').last().innerText()
+  const odd = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
+  if (odd) faults.push(`shows ${odd[0]}`)
 
   const failed = replies === 'failed' || replies === 'silent'
   const asked = await page.evaluate(() => window.serverCalls.asked)

@@ -2,9 +2,10 @@ import type { BrowserContext } from '@playwright/test'
 
 /**
  * What the server answers while a page is looked at. `full`: as it is. `empty`: every list without rows.
+ * `sparse`: records that know little besides their names, as old ones do.
  * `nothing`: success without data. `failed`: an error. `silent`: no answer ever.
  */
-export type Replies = 'full' | 'empty' | 'nothing' | 'failed' | 'silent'
+export type Replies = 'full' | 'empty' | 'sparse' | 'nothing' | 'failed' | 'silent'
 
 /** Stands in for `fetch` inside the page: there it costs no time, and the browser keeps its cache. */
 function answerWith(replies: Replies) {
@@ -21,13 +22,32 @@ function answerWith(replies: Replies) {
     return Object.fromEntries(members) as object
   }
 
-  const answers: Record<Replies, typeof fetch> = {
-    full: ask,
-    empty: async (input, init) => {
+  const known = /^(code|msg|total|records|pages|success)$|id$|code$|name$/i
+  const thinned = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(thinned)
+    if (typeof value !== 'object' || value === null) return value
+    // Vocabularies are complete.
+    if ('dictCode' in value) return value
+    const members = Object.entries(value).map(([name, member]) => {
+      const isKept = known.test(name) || (typeof member === 'object' && member !== null)
+      return [name, isKept ? thinned(member) : null]
+    })
+    return Object.fromEntries(members) as object
+  }
+
+  const changed =
+    (change: (body: unknown) => unknown): typeof fetch =>
+    async (input, init) => {
       const reply = await ask(input, init)
       if (!reply.headers.get('content-type')?.includes('json')) return reply
-      return Response.json(emptied(await reply.json()))
-    },
+      return Response.json(change(await reply.json()))
+    }
+
+  const answers: Record<Replies, typeof fetch> = {
+    full: ask,
+    empty: changed(emptied),
+    // The platform's own pages, shown in a frame, know their records.
+    sparse: window === window.top ? changed(thinned) : ask,
     nothing: async () =>
       Response.json({ code: 200, msg: '操作成功', data: null, rows: null, total: 0 }),
     failed: async () =>

@@ -81,7 +81,7 @@ export interface Bid {
   userid: string
   /** The price that was bid. */
   dqjpjg: Code
-  jpsj: string
+  jpsj: string | null
   /** What became of it. */
   dqzt?: string
   /** Bid by somebody who buys first at the same price. */

@@ -63,9 +63,9 @@ export interface Resident {
   id: string
   userId: string
   villageId: string
-  name: string
-  phone: string
-  address: string
+  name: string | null
+  phone: string | null
+  address: string | null
   /** Front and back of the identity card. */
   cardPhotoList?: string[] | null
   /** One photo or none. */

@@ -3,7 +3,10 @@ import { appConfig } from '@/api/config'
 import { leadingBids } from '../project/biddingState'
 
 /** "2025-03-01 09:00", one character, the end. */
-export const periodOf = (text = '') => ({ start: text.slice(0, 16), end: text.slice(17) })
+export const periodOf = (text: string | null | undefined) => ({
+  start: text?.slice(0, 16),
+  end: text?.slice(17),
+})
 
 export const isWinner = ({ userid }: Partial<BiddingResult>) =>
   !!userid && userid === appConfig.loginUserId()

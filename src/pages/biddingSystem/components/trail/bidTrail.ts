@@ -22,7 +22,7 @@ const beginning = (start: number | string | undefined, length: string): TrailRow
 
 const rowOf = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
   text: jph,
-  time: jpsj.split(' ')[1],
+  time: jpsj?.split(' ')[1],
   isFirstBuyer: sfyxgmrFlag,
 })
 
