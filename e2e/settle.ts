@@ -4,11 +4,12 @@ import { setTimeout as wait } from 'node:timers/promises'
 /** Names what the user still waits for. */
 function whatWaits() {
   // A card hidden from screen readers stands where a real one will be.
-  const waiting = '.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true]'
+  // Pictures are looked at below: those further down wait until somebody comes near.
+  const waiting = ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
   const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
   if (!document.querySelector('.page:not(.covered) > :not(.waiting)')) return 'the page itself'
   if (window.serverCalls.open) return 'an answer'
-  const sign = [...document.querySelectorAll(waiting)].find(shown)
+  const sign = [...document.querySelectorAll(`${waiting}:not(.picture *)`)].find(shown)
   if (sign) return `${sign.className} ${sign.textContent.slice(0, 20)}`
   const onScreen = ({ top, bottom, left, right }: DOMRect) =>
     top < innerHeight && bottom > 0 && left < innerWidth && right > 0

@@ -173,7 +173,7 @@ export interface DisputedPlot {
   dkmc?: string
   scmjm: number | string
   /** How many people changed it. */
-  repeatCount: number
+  repeatCount: number | null
 }
 
 interface ChangeSearch extends Page {
