@@ -1,0 +1,76 @@
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { getAddressByLocation } from '@/api/geocoding'
+import { toast } from '@/app/messages'
+import { position } from '@/device/position'
+import { type Degrees, pointOf } from '../records'
+import { areaName, nationwide } from './placeSearch'
+
+const locating = '定位中...'
+const noPosition = '获取位置失败，请检查是否开启授权'
+
+/** Where a map's search looks: in the city around a place, GCJ-02, or in the whole country. */
+export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | undefined) {
+  /** The place that results are near to. */
+  const reference = shallowRef({ lat: 0, lng: 0 })
+  const scope = shallowRef(locating)
+  const city = shallowRef(locating)
+  let left = false
+  onScopeDispose(() => (left = true))
+
+  watch(
+    () => {
+      const place = given()
+      return place && pointOf(place.lng, place.lat)?.join()
+    },
+    (point) => {
+      if (!point) return locate()
+      const [lon, lat] = point.split(',').map(Number)
+      return findCity(lon!, lat!)
+    },
+    { immediate: true },
+  )
+
+  /** Without a place, the device's own position counts. */
+  async function locate() {
+    scope.value = city.value = locating
+    const fix = await position.get('gcj02').catch(() => undefined)
+    if (left) return
+    if (fix) return findCity(fix.lon, fix.lat)
+    toast(noPosition)
+    cityUnknown()
+  }
+
+  async function findCity(lng: number, lat: number, fallback = '') {
+    const asked = (reference.value = { lat, lng })
+    const found = await getAddressByLocation(lng, lat).catch(() => undefined)
+    if (asked !== reference.value) return
+    if (!found) return cityUnknown()
+    const { city: name, province, nation } = found.addressComponent ?? {}
+    scope.value = city.value = areaName(name || province || fallback || nation || nationwide)
+  }
+
+  function cityUnknown() {
+    scope.value = nationwide
+    city.value = noPosition
+  }
+
+  /** False where the choice was to look for the position once more. */
+  function changeScope(name: string) {
+    if (name === noPosition) {
+      void locate()
+      return false
+    }
+    scope.value = name
+    return true
+  }
+
+  return {
+    reference,
+    scope,
+    scopes: computed(() => [...new Set([city.value, nationwide])]),
+    /** The scope's name as the search takes it. */
+    area: computed(() => (scope.value === locating ? nationwide : scope.value)),
+    findCity,
+    changeScope,
+  }
+}
