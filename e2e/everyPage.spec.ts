@@ -39,6 +39,9 @@ async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Rep
     faults.push('offers no other try')
 
   if (!tab && !row?.standsAlone) {
+    // What the page has to tell comes first, and may lead on by itself.
+    const told = page.getByRole('dialog').getByRole('button', { name: '确定' })
+    if (await told.isVisible()) await told.click()
     const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
     await back.click({ timeout: 10_000 }).catch(() => undefined)
     await expect(page)
