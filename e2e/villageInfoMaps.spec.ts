@@ -11,18 +11,22 @@ async function openMap(page: Page, layer: string) {
   await page.getByRole('tab', { name: layer }).click()
 }
 
-/** Three corners around the middle of the map. */
+/** Three corners, outside the village's other plans and beside what earlier tries have left. */
 async function drawPlot(page: Page) {
+  const { retry, repeatEachIndex } = test.info()
+  const turn = retry + repeatEachIndex
+  const [left, upper] = [40 + 80 * (turn % 3), turn % 6 < 3 ? 140 : 560]
   await page.getByRole('button', { name: '绘制地理内容' }).click()
   await page.getByRole('button', { name: '开始绘制' }).click()
   await page.getByRole('button', { name: '面', exact: true }).click()
   const ground = top(page).locator('.leaflet-container')
+  for (let steps = 0; steps < 2; steps++) await page.getByRole('button', { name: '缩小' }).click()
   for (const [x, y] of [
-    [120, 200],
-    [260, 220],
-    [180, 340],
+    [0, 0],
+    [70, 10],
+    [30, 70],
   ] as const) {
-    await ground.click({ position: { x, y } })
+    await ground.click({ position: { x: left + x, y: upper + y } })
     // Two quick taps would be one double tap.
     await page.waitForTimeout(350)
   }
