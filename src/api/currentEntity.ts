@@ -33,12 +33,14 @@ export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
   if (reply?.code !== 200 || !reply.data) return undefined
   if (chosen !== chosenEntity() || token !== useUserStore().company_auth_info.token)
     return undefined
-  if (chosen && !reply.data.shzt) {
+  // The state may come as a number, of which 0 tells as much as the others.
+  const shzt = String((reply.data.shzt as string | number | null) ?? '')
+  if (chosen && !shzt) {
     // The choice is no entity of this user any more.
     storage.remove('jyztSelectedId')
     return loadCurrentEntity()
   }
   const businessId = reply.data.businessId || chosen
   keepCurrentEntity(businessId)
-  return { ...reply.data, businessId }
+  return { ...reply.data, businessId, shzt }
 }

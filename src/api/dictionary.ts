@@ -17,6 +17,12 @@ export interface DictItem {
   children?: DictItem[]
 }
 
+/** The entry of a code. Records hold it as text or as a number. */
+export const entryOf = (
+  entries: DictItem[] | null | undefined,
+  code: string | number | null | undefined,
+) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
+
 export const readDictionary = (path: string, name: string): Promise<ApiReply<DictItem[]>> =>
   askedOnce(`${path} ${name}`, async () => {
     const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')

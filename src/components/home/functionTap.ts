@@ -18,7 +18,7 @@ export function functionTarget(
   { name, jumpLink, jumpType, isIntercept, tip }: FunctionMenuItem,
   hasLogin: boolean,
 ): TapOutcome {
-  if (isIntercept === 1 && !hasLogin) return { login: 'missing' }
+  if (Number(isIntercept) === 1 && !hasLogin) return { login: 'missing' }
   if (jumpType === 'H5') return { hosted: jumpLink, isIntercept }
   if (name === '村社信息') return { link: '/pages/villageInfo/home/index' }
   if (alwaysWithLogin.includes(name) && !hasLogin) return { login: 'missing' }

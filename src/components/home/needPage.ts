@@ -7,7 +7,7 @@ export function needPage(need: DemandRow): [Route, QueryInput] {
   const { productionNeedsType: type, laborId, suppliesId, supplyOrDemand } = need
   if (type !== 'lw')
     return ['/pages/businessEntity/home/demandDetail', { laborId, type, suppliesId }]
-  return supplyOrDemand === 1
+  return Number(supplyOrDemand) === 1
     ? ['/pages/labourSupplyAndDemand/home/workerDetail', { id: laborId }]
     : ['/pages/labourSupplyAndDemand/home/workDetail', { id: laborId }]
 }

@@ -1,4 +1,4 @@
-import { type DictItem, getAllDictList } from '@/api/dictionary'
+import { type DictItem, entryOf, getAllDictList } from '@/api/dictionary'
 import type { VillageResource } from '@/api/villageResources'
 import type { Choice } from '@/components/choice'
 
@@ -18,12 +18,6 @@ export const getResourceWords = () => getAllDictList(dictionaries)
 
 export const choicesOf = (entries: DictItem[] | undefined): Choice[] =>
   (entries ?? []).map(({ label: text, dictCode: value }) => ({ text, value }))
-
-/** Records may bring a code as a number. */
-export const entryOf = (
-  entries: DictItem[] | undefined,
-  code: string | number | null | undefined,
-) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
 
 /** The variety of a resource and the one below it; of an unknown variety nothing can be told. */
 export function varietyOf(

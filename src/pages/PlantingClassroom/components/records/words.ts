@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { type DictItem, getDictList } from '@/api/dictionary'
+import { type DictItem, entryOf, getDictList } from '@/api/dictionary'
 import { storage } from '@/device/storage'
 
 const keptUnder = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }
@@ -19,7 +19,6 @@ export function useWords(name: keyof typeof keptUnder) {
   return {
     entries,
     /** A code that nobody knows stands for itself. */
-    labelOf: (code: string) =>
-      entries.value.find(({ dictCode }) => dictCode === code)?.label ?? code,
+    labelOf: (code: string) => entryOf(entries.value, code)?.label ?? code,
   }
 }

@@ -34,7 +34,7 @@ function labourFacts(need: DemandDetail): Fact[] {
 }
 
 function materialFacts(need: DemandDetail): Fact[] {
-  const side = need.supplyOrDemand === 0 ? '提供' : '需求'
+  const side = String(need.supplyOrDemand) === '0' ? '提供' : '需求'
   return [
     ['物资类型', need.wzlx],
     [`${side}地址`, need.address],

@@ -22,7 +22,7 @@ async function loadOwned() {
 async function loadOpened(id: string) {
   const { code, data } = await getMyBusinessHomepage({ businessId: id })
   if (code === 200) useUserStore().setJyztId(id)
-  return { code, data: data && { ...data, id } }
+  return { code, data: data && { ...data, id, shzt: String(data.shzt) } }
 }
 
 /** The user's current entity, or the one that an administrator has opened. */

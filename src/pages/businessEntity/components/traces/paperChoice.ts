@@ -7,7 +7,7 @@ import { oneTap } from '@/components/tapThrottle'
 /** Which certificate or report of a kind a trace shows: one at most. A change closes the page. */
 export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, changed: () => void) {
   const { navigateBack } = useNavigation()
-  const attached = computed(() => rows.value.find(({ isOption }) => isOption === 1)?.id)
+  const attached = computed(() => rows.value.find(({ isOption }) => Number(isOption) === 1)?.id)
   const ticked = shallowRef<string>()
   watch(attached, (id) => (ticked.value = id), { immediate: true })
 

@@ -1,4 +1,4 @@
-import { type DictItem, getAllDictList } from '@/api/dictionary'
+import { type DictItem, entryOf, getAllDictList } from '@/api/dictionary'
 import type { FundProduct, FundResource } from '@/api/funds'
 import { tonnes } from '@/components/products/tonnes'
 import { useRecord } from '@/components/record'
@@ -8,9 +8,6 @@ type AssetWords = Record<(typeof dictionaries)[number], DictItem[]>
 
 export const useAssetWords = () =>
   useRecord(() => getAllDictList(dictionaries), { once: true }).record
-
-const entryOf = (entries: DictItem[] | undefined, code: string | null | undefined) =>
-  entries?.find(({ dictCode }) => dictCode === code)
 
 export interface AssetText {
   title: string

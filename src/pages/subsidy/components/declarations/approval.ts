@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import { type DictItem, entryOf } from '@/api/dictionary'
 import type { DeclarationRow } from '@/api/subsidy'
 import type { StateLook } from '@/components/cards/states'
 
@@ -9,7 +9,7 @@ export const isPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) =
 /** `states`: the entries of the dictionary "种植补贴项目审批状态". */
 export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]): StateLook {
   const code = String(row.spzt ?? '')
-  const text = states.find(({ dictCode }) => dictCode === code)?.label ?? '-'
+  const text = entryOf(states, code)?.label ?? '-'
   if (refused.includes(code)) return { text, tone: 'bad' }
   return { text, tone: isPaid(row) ? 'waiting' : 'good' }
 }

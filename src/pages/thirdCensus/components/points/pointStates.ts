@@ -19,7 +19,7 @@ export function reviewOffered(
   { isChecked, reviewStatus }: SamplePoint,
   role: number,
 ): ReviewStep | undefined {
-  if (isChecked !== 1) return undefined
-  if (reviewStatus === 0) return 'audit'
-  return reviewStatus === 1 && role === 1 ? 'reject' : undefined
+  if (Number(isChecked) !== 1) return undefined
+  if (String(reviewStatus) === '0') return 'audit'
+  return Number(reviewStatus) === 1 && role === 1 ? 'reject' : undefined
 }

@@ -20,7 +20,7 @@ const modes: Record<SurveyMode, { title: string; changes: FieldGroup[] }> = {
 export function modeOf(id: string | undefined, step: string | undefined, point: SamplePoint) {
   if (step === 'audit' || step === 'reject') return step
   if (!id) return 'new'
-  return point.reviewStatus === 1 ? 'approved' : 'edit'
+  return Number(point.reviewStatus) === 1 ? 'approved' : 'edit'
 }
 
 export const titleOf = (mode: SurveyMode) => modes[mode].title
@@ -30,7 +30,7 @@ export function locksOf(mode: SurveyMode, { addFlag }: SamplePoint): Record<Fiel
   const rests = (group: FieldGroup) => !modes[mode].changes.includes(group)
   return {
     preset: rests('preset'),
-    identity: rests('identity') || (mode !== 'new' && addFlag === 0),
+    identity: rests('identity') || (mode !== 'new' && String(addFlag) === '0'),
     survey: rests('survey'),
   }
 }
@@ -46,7 +46,7 @@ export function reviewActions(
   { reviewStatus }: SamplePoint,
 ): ReviewAction[] {
   if (mode === 'reject') return ['reject']
-  if (mode !== 'audit' || reviewStatus !== 0) return []
+  if (mode !== 'audit' || String(reviewStatus) !== '0') return []
   if (role === '1') return ['reject', 'approve']
   return role === '0' ? ['approve'] : []
 }

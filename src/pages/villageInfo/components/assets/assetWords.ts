@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import { type DictItem, entryOf } from '@/api/dictionary'
 import type { Choice } from '@/components/choice'
 
 export const assetDictionaries = [
@@ -10,9 +10,6 @@ export const assetDictionaries = [
   '农村资源流转意向',
 ] as const
 export type AssetWords = Partial<Record<(typeof assetDictionaries)[number], DictItem[]>>
-
-export const entryOf = (entries: DictItem[] | undefined, code: string) =>
-  entries?.find(({ dictCode }) => dictCode === code)
 
 export const choicesOf = (entries: DictItem[] = []): Choice[] =>
   entries.map(({ label: text, dictCode: value }) => ({ text, value }))
