@@ -5,7 +5,7 @@ import { findSiblingNames } from '@/utils/findSiblingNames'
 /** What a match tells of its other side. `kind`: the user's own. `methods`: "金融资金投入方式". */
 export function matchFacts(match: FundMatch, kind: FundKind, methods: DictItem[] | undefined) {
   const other = kind === 'Release' ? match.applyInfo : match.fundInfo
-  const method = findSiblingNames(methods, other?.investmentMethod, 'dictCode')
+  const method = findSiblingNames(methods, String(other?.investmentMethod ?? ''), 'dictCode')
   const entity = { label: '主体名称：', value: other?.jyztmc }
   const rest = [
     { label: '资金投入方式：', value: method },
