@@ -24,8 +24,9 @@ const often = 10 * 60 * 1000
 const soon = 5000
 
 /**
- * Compares the clocks. Countdowns call it all the time; it asks now and then, and whenever the phone's was set: many are wrong until the network has
- * told them the time. Without an answer, or where the server hides its time, all stays as it is.
+ * Compares the clocks. Countdowns call it all the time; it asks now and then, and whenever the phone's was
+ * set: many are wrong until the network has told them the time. Without an answer, or where the server hides
+ * its time, all stays as it is.
  */
 export async function readServerClock() {
   const wasSet = Math.abs(phoneClock() - known) > 1500

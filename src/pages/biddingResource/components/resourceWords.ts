@@ -1,6 +1,5 @@
 import { type DictItem, entryOf, getAllDictList } from '@/api/dictionary'
 import type { VillageResource } from '@/api/villageResources'
-import type { Choice } from '@/components/choice'
 
 const dictionaries = [
   '产权资源品种',
@@ -15,9 +14,6 @@ const dictionaries = [
 export type ResourceWords = Record<(typeof dictionaries)[number], DictItem[]>
 
 export const getResourceWords = () => getAllDictList(dictionaries)
-
-export const choicesOf = (entries: DictItem[] | undefined): Choice[] =>
-  (entries ?? []).map(({ label: text, dictCode: value }) => ({ text, value }))
 
 /** The variety of a resource and the one below it; of an unknown variety nothing can be told. */
 export function varietyOf(

@@ -11,9 +11,6 @@ export const assetDictionaries = [
 ] as const
 export type AssetWords = Partial<Record<(typeof assetDictionaries)[number], DictItem[]>>
 
-export const choicesOf = (entries: DictItem[] = []): Choice[] =>
-  entries.map(({ label: text, dictCode: value }) => ({ text, value }))
-
 /** The units in which a variety is counted: its entry names their group. */
 export const unitsOf = (words: AssetWords, variety: DictItem | undefined): Choice[] =>
   (entryOf(words.产权资源数量单位, variety?.dictDesc ?? '')?.children ?? []).map(
