@@ -1,7 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { ref } from 'vue'
+import { effectScope, ref } from 'vue'
 import { emit } from '@/app/events'
+import { useSearch } from '@/components/list/useSearch'
 import { type PagedListOptions, usePagedList } from './pagedList'
 
 interface Row {
@@ -14,7 +15,7 @@ const reply = (data: object) => ({ code: 200, data })
 
 /** A list inside a component, as pages have it. */
 function listOf(
-  call: (page: Record<string, number>) => Promise<object>,
+  call: (page: Record<string, number>, words: string) => Promise<object>,
   options: PagedListOptions<Row> = {},
 ) {
   let list!: ReturnType<typeof usePagedList<Row>>
@@ -84,6 +85,66 @@ test('an event loads all held pages again; a row that moved on to the next page 
   emit('refreshList')
   await settled()
   expect(list.rows.value).toEqual(rows(-1, 20))
+})
+
+test('a long list comes back a few pages at a time; a failure keeps what stands there', async () => {
+  let running = 0
+  let most = 0
+  let broken = 0
+  const prices: Record<number, string> = {}
+  const call = vi.fn(async ({ pageNum = 1 }) => {
+    most = Math.max(most, ++running)
+    await new Promise((resolve) => setTimeout(resolve))
+    running--
+    if (pageNum === broken) throw new Error('offline')
+    const page = rows((pageNum - 1) * 10, 10).map(({ id }) => ({ id, price: prices[id] }))
+    return reply({ rows: page, total: 70 })
+  })
+  const list = listOf(call)
+  await vi.waitUntil(() => list.state.value === 'more')
+  for (let page = 2; page <= 7; page++) await list.more()
+  expect([most, list.state.value]).toEqual([1, 'end'])
+
+  broken = 3
+  Object.assign(prices, { 5: 'new', 25: 'new' })
+  await list.refresh()
+  expect([list.state.value, list.rows.value.length]).toEqual(['failed', 70])
+  expect([list.rows.value[5], list.rows.value[25]]).toMatchObject([{ price: 'new' }, { id: 25 }])
+  expect(most).toBe(4)
+
+  broken = 0
+  await list.retry()
+  expect([list.state.value, list.rows.value.length]).toEqual(['end', 70])
+  expect(list.rows.value[25]).toEqual({ id: 25, price: 'new' })
+})
+
+test('each new load takes the words in the search field, later pages those of the first', async () => {
+  const search = effectScope().run(() => useSearch())!
+  const call = vi.fn((_: Record<string, number>, _words: string) =>
+    Promise.resolve(reply({ rows: rows(call.mock.calls.length * 10, 10), total: 99 })),
+  )
+  const list = listOf(call, { search })
+  await settled()
+  search.type(' 采茶 ')
+  await settled()
+  expect(call).toHaveBeenCalledTimes(1)
+  await list.more()
+  await list.refresh()
+  await list.more()
+  search.type('')
+  await list.more()
+  await list.reload()
+  search.run()
+  await settled()
+  expect(call.mock.calls.map(([{ pageNum }, words]) => `${pageNum}${words}`)).toEqual([
+    '1',
+    '2',
+    '1采茶',
+    '2采茶',
+    '3采茶',
+    '1',
+    '1',
+  ])
 })
 
 test.each<[string, PagedListOptions<Row>, object, string]>([

@@ -3,6 +3,7 @@ import { type AppEvents, onEvent } from '@/app/events'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/page'
 import type { ApiReply } from '@/api/request'
+import type { Search } from '@/components/list/useSearch'
 
 /** What lists answer with: the rows under one of these names, and how many there are in all. */
 interface ListData<Row> {
@@ -26,8 +27,10 @@ export interface PagedListOptions<Row> {
    * "pastTotal" asks once more after a full last page: others may have added to the list meanwhile.
    */
   endsBy?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
-  /** What the call filters by, such as a tab or a search. A change empties the list and asks anew. */
+  /** What the call filters by, such as a tab. A change empties the list and asks anew. */
   filters?: () => unknown
+  /** The call gets its words; the later pages belong to those of the first one. */
+  search?: Search
   /** Rows that live outside the page, in the store. */
   rows?: Ref<Row[]>
   /** Tells a row that is held already; it is replaced, not shown twice. Without it the `id` tells. */
@@ -41,6 +44,9 @@ export interface PagedListOptions<Row> {
   reloadOn?: (keyof AppEvents)[]
 }
 
+/** Pages asked for side by side: all at once would keep a weak network from answering any. */
+const sideBySide = 4
+
 export type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
@@ -48,7 +54,7 @@ export type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login
  * and the page number moves on only after a success, so that a failed page is asked for again.
  */
 export function usePagedList<Row>(
-  call: (page: Record<string, number>) => Promise<ListReply<Row>>,
+  call: (page: Record<string, number>, words: string) => Promise<ListReply<Row>>,
   options: PagedListOptions<Row> = {},
 ) {
   const { pageKey = 'pageNum', size = 10, endsBy = 'total', starts = true } = options
@@ -57,39 +63,57 @@ export function usePagedList<Row>(
     const mark = options.mergeBy ? options.mergeBy(row) : (row as { id?: Mark }).id
     return mark === null || mark === '' ? undefined : mark
   }
+  const identityOf = (row: Row) => markOf(row) ?? row
   /** A list that grew on the server meanwhile sends the last rows of one page again with the next. */
   const withoutDoubles = (found: Row[]) => [
-    ...new Map(found.map((row) => [markOf(row) ?? row, row])).values(),
+    ...new Map(found.map((row) => [identityOf(row), row])).values(),
   ]
   const keyOf = (row: Row, index: number) => String(markOf(row) ?? `#${index}`)
 
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
   const total = ref(0)
+  /** What the rows were searched by. */
+  const words = ref('')
   let page = 0
   let question = 0
   let retry = reload
+
+  const ask = async (number: number, sought: string) =>
+    (await call({ [pageKey]: number, pageSize: size }, sought).catch(() => undefined)) ?? {
+      code: 0,
+    }
 
   async function load(first: number, last = first) {
     if (options.enabled?.() === false) return
     const asked = ++question
     retry = () => load(first, last)
     state.value = rows.value.length ? 'loading' : 'first'
-    const found: Row[] = []
-    let answer: Answer<Row> = { rows: [] }
-    for (let next = first; next <= last; next++) {
-      const reply = await call({ [pageKey]: next, pageSize: size }).catch(() => undefined)
+    const sought = first === 1 ? (options.search?.words.value ?? '') : words.value
+
+    const replies: ListReply<Row>[] = []
+    for (let next = first; next <= last; next += sideBySide) {
+      const some = Array.from({ length: Math.min(sideBySide, last + 1 - next) }, (_, n) => next + n)
+      replies.push(...(await Promise.all(some.map((number) => ask(number, sought)))))
       if (asked !== question) return
-      if (reply?.code !== 200) {
-        state.value = reply?.code === 401 ? 'login' : 'failed'
-        return
-      }
-      answer = read(reply)
-      found.push(...answer.rows)
+      if (replies.some(({ code }) => code !== 200)) break
     }
+    const broken = replies.findIndex(({ code }) => code !== 200)
+    const answers = replies.slice(0, broken < 0 ? undefined : broken).map(read)
+    const found = answers.flatMap((answer) => answer.rows)
+
+    if (broken >= 0) {
+      // The pages before the failure are new; all else stays as it was.
+      const fresh = new Set(found.map(identityOf))
+      if (found.length)
+        rows.value = [...found, ...rows.value.filter((row) => !fresh.has(identityOf(row)))]
+      state.value = replies[broken]!.code === 401 ? 'login' : 'failed'
+      return
+    }
+    const answer = answers.at(-1)!
     page = last
-    const held = first === 1 ? [] : rows.value
-    rows.value = withoutDoubles([...held, ...found])
+    words.value = sought
+    rows.value = withoutDoubles([...(first === 1 ? [] : rows.value), ...found])
     total.value = answer.total ?? rows.value.length
     const ended = {
       total: answer.total === undefined || rows.value.length >= answer.total,
@@ -107,8 +131,9 @@ export function usePagedList<Row>(
   const more = async () => {
     if (state.value === 'more') await load(page + 1)
   }
-  /** Loads again what is held, and leaves the user where he is. */
-  const refresh = () => load(1, Math.max(1, page))
+  /** Loads again what is held, and leaves the user where he is; other words make another list. */
+  const refresh = () =>
+    load(1, (options.search?.words.value ?? '') === words.value ? Math.max(1, page) : 1)
 
   if (options.reloadOnShow) onPageShow(refresh)
   else {
@@ -120,14 +145,17 @@ export function usePagedList<Row>(
   }
   onNetworkBack(() => state.value === 'failed' && retry())
   for (const name of options.reloadOn ?? []) onEvent(name, refresh)
-  if (options.filters || options.enabled)
-    watch([() => options.filters?.(), () => options.enabled?.()], () => {
-      rows.value = []
-      void reload()
-    })
+  if (options.filters || options.enabled || options.search)
+    watch(
+      [() => options.filters?.(), () => options.enabled?.(), () => options.search?.searches.value],
+      () => {
+        rows.value = []
+        void reload()
+      },
+    )
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
-  return { rows, state, total, isEmpty, keyOf, reload, refresh, more, retry: () => retry() }
+  return { rows, state, total, words, isEmpty, keyOf, reload, refresh, more, retry: () => retry() }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>

@@ -1,0 +1,49 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import SearchField from './SearchField.vue'
+import { type Search, useSearch } from './useSearch'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+function fieldOf(options?: Parameters<typeof useSearch>[0]) {
+  let search!: Search
+  const page = mount({
+    components: { SearchField },
+    setup: () => ({ search: (search = useSearch(options)) }),
+    template: '<SearchField :search button />',
+  })
+  return { page, search, type: (text: string) => page.get('input').setValue(text) }
+}
+
+test('typing and emptying ask for nothing; the key and the button always do', async () => {
+  const { page, search, type } = fieldOf({ text: '茶' })
+  await type('茶叶 ')
+  await type('')
+  vi.runAllTimers()
+  expect(search.searches.value).toBe(0)
+  await type('稻 ')
+  await page.get('input').trigger('keypress', { keyCode: 13 })
+  await page.get('button').trigger('click')
+  expect([search.searches.value, search.words.value]).toEqual([2, '稻'])
+  expect(page.findAll('button, [role=button]')).toHaveLength(1)
+})
+
+test('a live search waits for a pause, runs once, and not after its page has closed', async () => {
+  const { page, search, type } = fieldOf({ pause: 300 })
+  await type('茶')
+  vi.advanceTimersByTime(200)
+  await type('茶叶')
+  vi.advanceTimersByTime(299)
+  expect(search.searches.value).toBe(0)
+  vi.advanceTimersByTime(1)
+  expect(search.searches.value).toBe(1)
+  await type('稻')
+  await page.get('button').trigger('click')
+  vi.runAllTimers()
+  expect(search.searches.value).toBe(2)
+  await type('果')
+  page.unmount()
+  vi.runAllTimers()
+  expect(search.searches.value).toBe(2)
+})
