@@ -46,6 +46,8 @@ export default defineConfig({
     target: 'es2022',
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
+      // The table of pages names the home tab as a file of its own; start-up brings it along.
+      checks: { ineffectiveDynamicImport: false },
       output: {
         // Chunks that need each other would else run before what they import.
         strictExecutionOrder: true,

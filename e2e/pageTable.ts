@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import { existsSync, readdirSync } from 'node:fs'
+import { readdirSync } from 'node:fs'
 import type { QueryInput } from '../src/app/link'
 import type { RouteName } from '../src/app/routes'
-import { routeTable } from '../src/pages/routeTable'
+import { allRoutes, packages } from '../src/pages/routeTable'
 
 /** The sample accounts of the stand-in platform, by phone. */
 export const accounts = {
@@ -34,7 +34,10 @@ export interface PageRow {
 
 export type PageRows = Partial<Record<RouteName, PageRow>>
 
-const packageOf = (feature = 'pages/main') => feature.replace('pages/', '')
+const packageOf = (route: string) => {
+  const folder = route.split('/', 2).join('/')
+  return folder in packages ? folder.replace('pages/', '') : 'main'
+}
 
 /** Every page that is built, with its row; one that was forgotten has none. */
 export async function builtPages() {
@@ -43,14 +46,12 @@ export async function builtPages() {
   )
   const rows: Record<string, PageRow | undefined> = {}
   for (const table of await Promise.all(tables)) Object.assign(rows, table.default)
-  return routeTable
-    .filter(({ route }) => existsSync(new URL(`../src/${route}.vue`, import.meta.url)))
-    .map(({ route, feature, tab }) => ({
-      route,
-      package: packageOf(feature),
-      tab: !!tab,
-      row: rows[route],
-    }))
+  return Object.entries(await allRoutes()).map(([route, { tab }]) => ({
+    route,
+    package: packageOf(route),
+    tab: !!tab,
+    row: rows[route],
+  }))
 }
 
 export type BuiltPage = Awaited<ReturnType<typeof builtPages>>[number]

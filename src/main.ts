@@ -2,13 +2,13 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { NoAnswer } from '@/api/call'
 import { laterToast, msg, noAnswer, toast } from '@/app/messages'
-import { setPageFiles } from '@/app/pageLoader'
+import { setPages } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import { dropStrayTap } from '@/app/strayTap'
-import PlannedPage from '@/components/PlannedPage.vue'
+import NoSuchPage from '@/components/NoSuchPage.vue'
 import HomePage from '@/pages/homePage/index/index.vue'
-import { pageFiles } from '@/pages/pageFiles'
-import { routeTable } from '@/pages/routeTable'
+import { mainRoutes } from '@/pages/mainRoutes'
+import { packages } from '@/pages/routeTable'
 import { store } from '@/store'
 import App from './App.vue'
 import './styles/tokens.css'
@@ -34,11 +34,16 @@ addEventListener('click', dropStrayTap, true)
 // No top-level await: pages that load meanwhile import from this very file's chunk.
 async function start() {
   const gallery = import.meta.env.MODE === 'production' ? undefined : await import('@/gallery')
-  setPageFiles({ ...pageFiles, ...gallery?.galleryFiles }, PlannedPage, [home, HomePage])
+  setPages({
+    known: { ...mainRoutes, ...gallery?.galleryRoutes },
+    packages,
+    missing: NoSuchPage,
+    first: [home, HomePage],
+  })
 
   const app = createApp(App).use(createPinia())
   Object.assign(app.config.globalProperties, helpers)
-  await startPages([...routeTable, ...(gallery?.galleryRoutes ?? [])], home)
+  await startPages(home)
   app.mount('#app')
 }
 

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { parseLink } from '@/app/link'
-import { routeTable } from '@/pages/routeTable'
+import { allRoutes } from '@/pages/routeTable'
 import { homeMenu } from '../data/homeMenu'
 import { createPlatform } from '../platform'
 import { home } from './home'
@@ -20,7 +20,7 @@ test('every page that the menu and the banners name exists', async () => {
     expect(banners.length).toBeGreaterThan(1)
     links.push(...banners.map(({ jumpLink }) => jumpLink))
   }
-  const routes = routeTable.map(({ route }) => route)
+  const routes = Object.keys(await allRoutes())
   const dead = links.filter((link) => link && !routes.includes(parseLink(link).route))
   expect(dead).toEqual([])
 })

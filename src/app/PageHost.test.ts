@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
 import PageHost from './PageHost.vue'
-import { setPageFiles } from './pageLoader'
+import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
 
 const Broken = defineComponent(() => () => {
@@ -14,12 +14,12 @@ test.each([
   ['a tab with a broken part', true, () => h('div', ['其余', h(Broken)]), '其余'],
   ['a tab that breaks itself', true, () => h(Broken), failure],
 ])('%s shows what it should', async (_, tab, draw, shown) => {
-  setPageFiles({}, {}, ['page', defineComponent(() => draw)])
+  setPages({ known: {}, first: ['page', defineComponent(() => draw)] })
   const page = {
     id: '1',
     route: 'page',
     query: {},
-    entry: { route: 'page', tab: tab || undefined },
+    entry: { page: () => Promise.resolve({}), tab: tab || undefined },
   }
   const hooks = { uncovered: false, onShow: new Set(), onHide: new Set(), onBack: [] }
   const app = createApp(PageHost, { page: { ...page, ...hooks } as PageContext })

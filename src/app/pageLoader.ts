@@ -1,32 +1,51 @@
-import type { Component } from 'vue'
+import { type Component, shallowReactive } from 'vue'
+import type { RouteEntry, RouteTable } from './routes'
 
-/** A page not built yet gives nothing. */
-export type LoadPage = () => Promise<{ default: Component } | undefined>
+type LoadTable = () => Promise<{ default: RouteTable }>
 
-let loaders: Record<string, LoadPage | undefined> = {}
-let placeholder: Component = {}
-const loaded = new Map<string, Component>()
-
-/**
- * Where the pages come from, by route. A page not built yet shows the placeholder.
- * `first`: the page that start-up brings along, so that it shows without another request.
- */
-export function setPageFiles(
-  files: Record<string, LoadPage>,
-  unbuilt: Component,
-  first: [route: string, page: Component],
-) {
-  loaders = files
-  placeholder = unbuilt
-  loaded.set(...first)
+interface Pages {
+  /** The routes that start-up knows. */
+  known: RouteTable
+  /** The tables of the others by the folder that their routes begin with: each comes with its first page. */
+  packages?: Record<string, LoadTable>
+  /** Shown where a route leads nowhere. */
+  missing?: Component
+  /** The page that start-up brings along, so that it shows without another request. */
+  first?: [route: string, page: Component]
 }
 
-/** The component at once, when its package is here: such a page opens without an empty moment. */
+const entries = shallowReactive(new Map<string, RouteEntry>())
+const loaded = new Map<string, Component>()
+let packages: Record<string, LoadTable | undefined> = {}
+let missing: Component = {}
+
+export function setPages(pages: Pages) {
+  learn(pages.known)
+  packages = pages.packages ?? {}
+  missing = pages.missing ?? {}
+  if (pages.first) loaded.set(...pages.first)
+}
+
+function learn(table: RouteTable) {
+  for (const [route, entry] of Object.entries(table)) entries.set(route, entry)
+}
+
+const packageOf = (route: string) => packages[route.split('/', 2).join('/')]
+
+/** What is told of a page; of one whose package never opened, only once it has loaded. */
+export const entryOf = (route: string) => entries.get(route)
+
+/** Whether a page may have this route: what a package holds shows when it is opened. */
+export const leadsSomewhere = (route: string) => entries.has(route) || !!packageOf(route)
+
+/** The component at once, when it is here: such a page opens without an empty moment. */
 export const loadedPage = (route: string) =>
-  loaded.get(route) ?? (loaders[route] ? undefined : placeholder)
+  loaded.get(route) ?? (leadsSomewhere(route) ? undefined : missing)
 
 export async function loadPage(route: string) {
-  const page = (await loaders[route]?.())?.default ?? placeholder
+  if (!entries.has(route)) learn((await packageOf(route)?.())?.default ?? {})
+  const file = (await entries.get(route)?.page()) as { default: Component } | undefined
+  const page = file?.default ?? missing
   loaded.set(route, page)
   return page
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { OpenPage } from './browserHistory'
+import { setPages } from './pageLoader'
 import * as pages from './pageStack'
 import type { Route } from './routes'
 
@@ -15,17 +16,19 @@ vi.mock('./browserHistory', () => ({
   travel,
 }))
 
-const table = [
-  { route: 'home', tab: true },
-  { route: 'mine', tab: true },
-  { route: 'list' },
-  { route: 'form' },
-] as const
+const page = () => Promise.resolve({})
+const known = {
+  home: { page, tab: true },
+  mine: { page, tab: true },
+  list: { page },
+  form: { page },
+} as const
 const go = (route: string) => pages.navigateTo(`/${route}` as Route)
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 test('pages open, close and come back as the user and the app ask', async () => {
-  await pages.startPages([...table], 'home')
+  setPages({ known })
+  await pages.startPages('home')
   const switched = vi.fn()
   pages.beforeTabSwitch(switched)
 

@@ -2,13 +2,15 @@ import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shal
 import * as history from './browserHistory'
 import type { OpenPage } from './browserHistory'
 import { parseLink, type QueryInput, toQuery } from './link'
+import { entryOf, leadsSomewhere } from './pageLoader'
 import type { Route, RouteEntry } from './routes'
 import { wait } from '@/utils/wait'
 import { closeUppermost } from './uppermost'
 
 /** What the runtime keeps of a page while it lives. */
 export interface PageContext extends OpenPage {
-  entry: RouteEntry | undefined
+  /** Its window; unknown until the first page of its package has loaded. */
+  readonly entry: RouteEntry | undefined
   /** A reload forgot it, and going back made it anew: it lies there instead of sliding in. */
   uncovered: boolean
   onShow: Set<() => unknown>
@@ -28,7 +30,6 @@ const stack = shallowRef<OpenPage[]>([])
 const contexts = shallowReactive(new Map<string, PageContext>())
 const tabSwitchListeners: ((route: string) => void)[] = []
 
-let routes = new Map<string, RouteEntry>()
 let entryRoute = ''
 let ids = 0
 
@@ -40,7 +41,6 @@ export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => 
 export const openRoutes = () => stack.value.map(({ route }) => route)
 /** Whether a form that the user fills in is open. */
 export const inputIsHeld = () => livePages.value.some((page) => page.holdsInput)
-const findRoute = (route: string) => routes.get(route)
 
 /** Runs before each switch of tab, whether a page or the user asks for it. */
 export const beforeTabSwitch = (listener: (route: string) => void) => {
@@ -54,8 +54,7 @@ const newPage = (route: string, query: QueryInput = {}): OpenPage => ({
 })
 
 /** Opens the app on its address, or on the stack that a reload left. */
-export function startPages(table: RouteEntry[], entry: string) {
-  routes = new Map(table.map((item) => [item.route, item]))
+export function startPages(entry: string) {
   entryRoute = entry
   history.onTravel(userTravelled)
   const left = history.currentEntry()
@@ -72,7 +71,7 @@ export function startPages(table: RouteEntry[], entry: string) {
 async function show(next: OpenPage[], anew = false) {
   const before = topPage.value
   const top = next.at(-1)
-  const tabsWait = !anew && findRoute(next[0]?.route ?? '')?.tab
+  const tabsWait = !anew && entryOf(next[0]?.route ?? '')?.tab
   for (const page of contexts.values()) {
     const stays = next.some(({ id }) => id === page.id) || (tabsWait && page.entry?.tab)
     if (!stays) contexts.delete(page.id)
@@ -81,7 +80,9 @@ async function show(next: OpenPage[], anew = false) {
   if (top && !contexts.has(top.id)) {
     contexts.set(top.id, {
       ...top,
-      entry: findRoute(top.route),
+      get entry() {
+        return entryOf(top.route)
+      },
       uncovered: next.length < stack.value.length,
       onShow: new Set(),
       onHide: new Set(),
@@ -120,13 +121,13 @@ export const navigateTo = (route: Route, query?: QueryInput) => open(route.slice
 /** Follows a link that came as text, with a query of its own. False when no page has that route. */
 export function openLink(link: string) {
   const { route, query } = parseLink(link)
-  if (!routes.has(route)) return false
+  if (!leadsSomewhere(route)) return false
   void open(route, query)
   return true
 }
 
 function open(route: string, query?: QueryInput) {
-  if (findRoute(route)?.tab) return switchTab(`/${route}` as Route)
+  if (entryOf(route)?.tab) return switchTab(`/${route}` as Route)
   return inTurn(async () => {
     const next = [...stack.value, newPage(route, query)]
     history.pushEntry(next)
@@ -190,7 +191,7 @@ function userTravelled(next: OpenPage[] | undefined) {
     if (!next) {
       const { route, query } = parseLink(location.hash.slice(1))
       const page = newPage(route || entryRoute, query)
-      const opened = findRoute(page.route)?.tab ? [page] : [...stack.value, page]
+      const opened = entryOf(page.route)?.tab ? [page] : [...stack.value, page]
       history.replaceEntry(opened)
       return show(opened)
     }

@@ -17,11 +17,13 @@ export interface WindowStyle {
   tab?: true
 }
 
+/** A page: the file that shows it, fetched when it first opens, and its window. */
 export interface RouteEntry extends WindowStyle {
-  route: string
-  /** Root folder of the feature package; the main package has none. */
-  feature?: string
+  /** Gives the file's module, whose `default` is the page. */
+  page: () => Promise<object>
 }
+
+export type RouteTable = Record<string, RouteEntry>
 
 /** The route table tells its routes here, so that a misspelt route does not compile. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
@@ -30,28 +32,13 @@ export type RouteName = RouteNames extends { all: infer Name extends string } ? 
 /** A route as navigation calls write it. */
 export type Route = `/${RouteName}`
 
-export interface FeaturePackage<
-  Root extends string = string,
-  Pages extends Record<string, WindowStyle> = Record<string, WindowStyle>,
-> {
-  root: Root
-  pages: Pages
-  common: WindowStyle
-}
-
-/** A feature package: its root folder, its pages below it, and what holds for every one of them. */
-export function featurePackage<
-  const Root extends string,
-  const Pages extends Record<string, WindowStyle>,
->(root: Root, pages: Pages, common: WindowStyle = {}): FeaturePackage<Root, Pages> {
-  return { root, pages, common }
-}
-
-export function routesOf({ root, pages, common }: FeaturePackage): RouteEntry[] {
-  return Object.entries(pages).map(([page, style]) => ({
-    ...common,
-    ...style,
-    route: `${root}/${page}`,
-    feature: root,
-  }))
+/** The pages of a feature package, by their whole routes, and what holds for every window of them. */
+export function featurePackage<const Pages extends RouteTable>(
+  pages: Pages,
+  common: WindowStyle = {},
+): Record<keyof Pages & string, RouteEntry> {
+  const entries = Object.entries<RouteEntry>(pages)
+  return Object.fromEntries(
+    entries.map(([route, entry]) => [route, { ...common, ...entry }]),
+  ) as Record<keyof Pages & string, RouteEntry>
 }

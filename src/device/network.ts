@@ -8,6 +8,13 @@ interface NetworkFacility {
   watch: (listener: (type: NetworkType) => void) => Promise<() => void>
 }
 
+/** Whether each kilobyte counts: the user saves data, or the line is slow. Browsers that cannot tell say no. */
+export function lineIsDear() {
+  const line = (navigator as { connection?: { saveData?: boolean; effectiveType?: string } })
+    .connection
+  return !!line?.saveData || /2g|3g/.test(line?.effectiveType ?? '')
+}
+
 export const network = facility<NetworkFacility>({
   async native() {
     const { Network } = await import('@capacitor/network')

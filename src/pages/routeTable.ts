@@ -1,66 +1,39 @@
-import { type FeaturePackage, type RouteEntry, type RouteName, routesOf } from '@/app/routes'
-import backHome from './backHome/routes'
-import biddingResource from './biddingResource/routes'
-import biddingSystem from './biddingSystem/routes'
-import businessEntity from './businessEntity/routes'
-import cropsCheck from './cropsCheck/routes'
-import familyPedigree from './familyPedigree/routes'
-import farmProductSupplyAndSales from './farmProductSupplyAndSales/routes'
-import finance from './finance/routes'
-import fundsSystem from './fundsSystem/routes'
-import labourSupplyAndDemand from './labourSupplyAndDemand/routes'
+import type { RouteName, RouteTable } from '@/app/routes'
 import { mainRoutes } from './mainRoutes'
-import PlantingClassroom from './PlantingClassroom/routes'
-import subPack from './subPack/routes'
-import subsidy from './subsidy/routes'
-import thirdCensus from './thirdCensus/routes'
-import user from './user/routes'
-import villageInfo from './villageInfo/routes'
 
-const packages = [
-  subPack,
-  businessEntity,
-  biddingSystem,
-  villageInfo,
-  PlantingClassroom,
-  biddingResource,
-  fundsSystem,
-  backHome,
-  farmProductSupplyAndSales,
-  labourSupplyAndDemand,
-  familyPedigree,
-  cropsCheck,
-  thirdCensus,
-  subsidy,
-  finance,
-  user,
-]
+/** A package's table comes when one of its pages opens: start-up does not grow with their number. */
+export const packages = {
+  'pages/PlantingClassroom': () => import('./PlantingClassroom/routes'),
+  'pages/backHome': () => import('./backHome/routes'),
+  'pages/biddingResource': () => import('./biddingResource/routes'),
+  'pages/biddingSystem': () => import('./biddingSystem/routes'),
+  'pages/businessEntity': () => import('./businessEntity/routes'),
+  'pages/cropsCheck': () => import('./cropsCheck/routes'),
+  'pages/familyPedigree': () => import('./familyPedigree/routes'),
+  'pages/farmProductSupplyAndSales': () => import('./farmProductSupplyAndSales/routes'),
+  'pages/finance': () => import('./finance/routes'),
+  'pages/fundsSystem': () => import('./fundsSystem/routes'),
+  'pages/labourSupplyAndDemand': () => import('./labourSupplyAndDemand/routes'),
+  'pages/subPack': () => import('./subPack/routes'),
+  'pages/subsidy': () => import('./subsidy/routes'),
+  'pages/thirdCensus': () => import('./thirdCensus/routes'),
+  'pages/user': () => import('./user/routes'),
+  'pages/villageInfo': () => import('./villageInfo/routes'),
+}
 
-type NamesOf<P> =
-  P extends FeaturePackage<infer Root, infer Pages> ? `${Root}/${keyof Pages & string}` : never
+type Tables = Awaited<ReturnType<(typeof packages)[keyof typeof packages]>>['default']
+type NamesOf<Table> = Table extends unknown ? keyof Table & string : never
 
 declare module '@/app/routes' {
   interface RouteNames {
-    all: keyof typeof mainRoutes | NamesOf<(typeof packages)[number]>
+    all: keyof typeof mainRoutes | NamesOf<Tables>
   }
 }
 
-/** Every page of the app. A route that does not stand here cannot be opened. */
-export const routeTable: RouteEntry[] = [
-  ...Object.entries(mainRoutes).map(([route, style]) => ({ ...style, route })),
-  ...packages.flatMap((feature) => routesOf(feature)),
-]
-
-/**
- * Where the home and mine tabs lead: fetched once the home page is open, on any network. The other
- * pages of these packages need little more, and come when they are opened.
- */
-export const fetchedAhead: RouteName[] = [
-  'pages/subPack/randomClap/index/index',
-  'pages/biddingSystem/home/index',
-  'pages/villageInfo/home/index',
-  'pages/PlantingClassroom/home/home',
-  'pages/biddingResource/home/index',
-  'pages/fundsSystem/fundsIndex/index',
-  'pages/user/setting/setting',
-]
+/** Every page of the app, for checks and tools. */
+export async function allRoutes() {
+  const tables = await Promise.all(Object.values(packages).map((load) => load()))
+  return Object.assign({}, mainRoutes, ...tables.map((table) => table.default)) as Required<
+    Record<RouteName, RouteTable[string]>
+  >
+}

@@ -3,8 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import HomePage from './index.vue'
 
-vi.mock('@/app/pageLoader', () => ({ fetchAhead: vi.fn() }))
-vi.mock('../../routeTable', () => ({ fetchedAhead: [] }))
+vi.mock('../../fetchNextPages', () => ({ fetchNextPages: vi.fn() }))
 vi.mock('../components/devicePlace', () => ({ useDevicePlace: () => ({}) }))
 
 const replies: Record<string, unknown> = {
