@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { get, NoAnswer } from './call'
+import { get, listOf, NoAnswer } from './call'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => [] }))
 
@@ -38,9 +38,15 @@ test.each([
   ],
   [{ rows: [null, { id: '1' }] }, { rows: [{ id: '1' }] }],
   [[{ id: '1' }, null], [{ id: '1' }]],
+  [[{ children: [null, { id: '1', photos: null }] }], [{ children: [{ id: '1', photos: null }] }]],
   [{ price: [3, null, 5] }, { price: [3, null, 5] }],
   [null, null],
 ])('%j reaches the page as %j', async (sent, data) => {
   answering(JSON.stringify({ code: 200, msg: '', data: sent }))
   expect((await call()).data).toEqual(data)
+})
+
+test('a list without rows is an empty list, not a record that is gone', async () => {
+  answering('{"code":200,"msg":"","data":null}')
+  expect((await listOf(get<object[] | null>('/list'))()).data).toEqual([])
 })

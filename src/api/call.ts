@@ -14,20 +14,21 @@ export function readReply<Data>(body: unknown): ApiReply<Data> {
   return { ...reply, data: withoutGaps(reply.data) as Data }
 }
 
-/** The server leaves a null where a row is gone, or for a list without rows: nobody wants to meet it. */
-function withoutGaps(data: unknown) {
+/**
+ * The server leaves a null where a row is gone, at any depth, or for a list without rows: nobody wants to
+ * meet it. Among bare values a null has its place, as in the figures of a chart.
+ */
+function withoutGaps(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
-  if (Array.isArray(data)) return rowsThere(data)
-  const fields = Object.entries(data).map(([field, value]: [string, unknown]) => {
-    if (field === 'rows' && value === null) return [field, []]
-    return [field, Array.isArray(value) ? rowsThere(value) : value]
-  })
+  if (Array.isArray(data)) {
+    const holdsRows = data.every((row) => typeof row === 'object')
+    return holdsRows ? data.filter((row) => row !== null).map(withoutGaps) : data
+  }
+  const fields = Object.entries(data).map(([field, value]: [string, unknown]) =>
+    field === 'rows' && value === null ? [field, []] : [field, withoutGaps(value)],
+  )
   return Object.fromEntries(fields) as object
 }
-
-/** Among bare values a null has its place, as in the figures of a chart. */
-const rowsThere = (list: unknown[]) =>
-  list.every((row) => typeof row === 'object') ? list.filter((row) => row !== null) : list
 
 /** One call whose answer must be a reply of the server's own; anything else fails like a lost network. */
 export async function call<Data>(path: string, data: unknown, method: string) {
@@ -57,6 +58,14 @@ export const get = caller('get')
 export const post = caller('post')
 export const put = caller('put')
 export const del = caller('delete')
+
+/** A list call whose answer is always a list: the server sends null for one without rows. */
+export const listOf =
+  <Row, Input>(ask: (input: Input) => Promise<ApiReply<Row[] | null>>) =>
+  async (input: Input): Promise<ApiReply<Row[]>> => {
+    const { data, ...reply } = await ask(input)
+    return { ...reply, data: data ?? [] }
+  }
 
 /** A record by its id, which ends the path. */
 export const getById =
