@@ -63,7 +63,7 @@ export class PinLayer {
     for (const { picture } of pins) room.add(picture)
     // All alike, points would hide each other in a heap. Pins with pictures of their own keep their size.
     for (const { element, look, picture } of pins)
-      element?.classList.toggle('crowded', look === 'point' && room.count(picture) > 1)
+      element?.classList.toggle('crowded', look === 'point' && room.holds(picture, 2))
     for (const { raised, label, box } of pins.sort(
       (one, other) => Number(!!other.raised) - Number(!!one.raised),
     )) {

@@ -5,6 +5,13 @@ import { areaCentre } from './geometry'
 import { Room } from './room'
 import type { ShapeCanvas } from './ShapeCanvas'
 
+interface PlacedLabel {
+  /** In px of the whole world at a zoom: moving the map changes nothing about it. */
+  x: number
+  y: number
+  label: Label
+}
+
 interface Label {
   at: LonLat
   /** The plot's width in degrees. */
@@ -31,6 +38,8 @@ export class ShapeLabels extends Layer {
   private readonly labels: Label[]
   private readonly element = document.createElement('div')
   private readonly shown = new Map<EventTarget | null, Label>()
+  /** What has room at the zoom that was drawn last: among thousands, that takes long to find out. */
+  private roomy: { zoom: number; labels: PlacedLabel[] } | undefined
 
   constructor(
     shapes: Shape[],
@@ -69,21 +78,31 @@ export class ShapeLabels extends Layer {
 
   private readonly place = () => {
     this.clear()
+    const zoom = this._map.getZoom()
+    if (this.roomy?.zoom !== zoom) this.roomy = { zoom, labels: this.findRoom() }
+    const origin = this._map.getPixelOrigin()
+    for (const { x, y, label } of this.roomy.labels) {
+      const [left, top] = [x - origin.x, y - origin.y] as const
+      if (this.canvas.drawn?.contains([left, top])) this.show(label, left, top)
+    }
+  }
+
+  /** All labels take part, in view or not: the same ones stay while the map moves. */
+  private findRoom(): PlacedLabel[] {
     const degree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
     const centres = new Room()
     const places = this.labels.map((label) => {
-      const { x, y } = this._map.latLngToLayerPoint(toLatLng(label.at))
+      const { x, y } = this._map.project(toLatLng(label.at))
       centres.add({ x, y, width: 1, height: 1 })
       const width = widthOf(label.text)
       return { x, y, label, box: { x: x - width / 2, y: y - height / 2, width, height } }
     })
-    // All of them take part, in view or not: the same ones stay while the map moves.
     const room = new Room()
-    for (const { x, y, label, box } of places) {
+    return places.filter(({ label, box }) => {
       // Lying across its neighbours, it would name none of them.
-      const isClear = label.breadth * degree > box.width / 2 || centres.count(box) === 1
-      if (isClear && room.take(box) && this.canvas.drawn?.contains([x, y])) this.show(label, x, y)
-    }
+      const isClear = label.breadth * degree > box.width / 2 || !centres.holds(box, 2)
+      return isClear && room.take(box)
+    })
   }
 
   private show(label: Label, x: number, y: number) {

@@ -7,6 +7,8 @@ export interface Box {
 }
 
 const cell = 64
+/** More than the world has at the closest zoom. */
+const rows = 2 ** 24
 
 const overlap = (one: Box, other: Box) =>
   one.x < other.x + other.width &&
@@ -16,7 +18,7 @@ const overlap = (one: Box, other: Box) =>
 
 /** Tells what lies where, also among thousands. */
 export class Room {
-  private readonly cells = new Map<string, Set<Box>>()
+  private readonly cells = new Map<number, Set<Box>>()
 
   add(box: Box) {
     for (const key of this.keysOf(box)) {
@@ -25,23 +27,25 @@ export class Room {
     }
   }
 
-  /** How much lies in a place. */
-  count(box: Box) {
+  /** Whether at least so many lie in a place. */
+  holds(box: Box, least: number) {
     const found = new Set<Box>()
     for (const key of this.keysOf(box))
-      for (const other of this.cells.get(key) ?? []) if (overlap(box, other)) found.add(other)
-    return found.size
+      for (const other of this.cells.get(key) ?? [])
+        if (overlap(box, other) && found.add(other).size >= least) return true
+    return false
   }
 
   /** Takes a place that is still free. */
   take(box: Box) {
-    const isFree = this.count(box) === 0
+    const isFree = !this.holds(box, 1)
     if (isFree) this.add(box)
     return isFree
   }
 
   private *keysOf({ x, y, width, height }: Box) {
     for (let column = Math.floor(x / cell); column * cell <= x + width; column++)
-      for (let row = Math.floor(y / cell); row * cell <= y + height; row++) yield `${column},${row}`
+      for (let row = Math.floor(y / cell); row * cell <= y + height; row++)
+        yield column * rows + row
   }
 }

@@ -24,6 +24,21 @@ function sidesOf({ type, coordinates }: Geometry): [LonLat, LonLat][] {
   return coordinates.flatMap((ring) => ring.map((point, at) => [ring.at(at - 1)!, point] as const))
 }
 
+const pointsOf = ({ type, coordinates }: Geometry): LonLat[] =>
+  type === 'Point' ? [coordinates] : type === 'LineString' ? coordinates : (coordinates[0] ?? [])
+
+/** Whether a place lies in the box around a shape, or no further from it than the margin. */
+function isNear(geometry: Geometry, [x, y]: LonLat, [east, north]: LonLat) {
+  let [west, south, eastern, northern] = [Infinity, Infinity, -Infinity, -Infinity]
+  for (const [longitude, latitude] of pointsOf(geometry)) {
+    west = Math.min(west, longitude)
+    eastern = Math.max(eastern, longitude)
+    south = Math.min(south, latitude)
+    northern = Math.max(northern, latitude)
+  }
+  return x >= west - east && x <= eastern + east && y >= south - north && y <= northern + north
+}
+
 function least<Item>(items: Item[], measure: (item: Item) => number, limit = Infinity) {
   let best: Item | undefined
   for (const item of items) {
@@ -39,7 +54,7 @@ function least<Item>(items: Item[], measure: (item: Item) => number, limit = Inf
  * neighbour's border; the smaller of two goes before the one around it. Beside all, the nearest is meant.
  */
 export function shapeUnder<Shape extends HasGeometry>(
-  shapes: Shape[],
+  all: Shape[],
   at: LonLat,
   /** Of longitude. */
   pxPerDegree: number,
@@ -47,6 +62,10 @@ export function shapeUnder<Shape extends HasGeometry>(
   named?: Shape,
 ): Shape | undefined {
   const northward = pxPerDegree / Math.cos((at[1] * Math.PI) / 180)
+  // Among thousands of plots, measuring each side would make the tap wait.
+  const shapes = all.filter(({ geometry }) =>
+    isNear(geometry, at, [thumb / pxPerDegree, thumb / northward]),
+  )
   const inPx = ([x, y]: LonLat): LonLat => [(x - at[0]) * pxPerDegree, (y - at[1]) * northward]
   const distance = ({ geometry }: HasGeometry) =>
     sidesOf(geometry).reduce(
