@@ -44,9 +44,13 @@ export interface RegionNames {
 const getRegionsBelow = get<RegionNode[] | null, { code?: string } | void>(
   '/base/api/sysRegion/getNextByCode',
 )
-/** The regions below a code; without one, the provinces. */
+/** The regions below a code; without one, the provinces. Every picker walks them anew, and they hardly change. */
 export const getNextByCodeList = (input?: { code?: string }) =>
-  askedOnce(`regions ${input?.code ?? ''}`, () => getRegionsBelow(input))
+  askedOnce(
+    `regions ${input?.code ?? ''}`,
+    () => getRegionsBelow(input),
+    ({ data }) => !!data?.length,
+  )
 export const getRegionDetailByCode = get<RegionNode | null, { code: string }>(
   '/base/api/sysRegion/getDetail',
 )
