@@ -1,4 +1,4 @@
-import { get, getById, post, put } from './call'
+import { get, getById, listOf, post, put } from './call'
 import type { Page } from './paging'
 import { removeById } from './removeById'
 import type { Rows } from './request'
@@ -80,7 +80,7 @@ export interface ClanTreeNode {
   id?: string
   parentId?: string | number
   name: string
-  lastName?: string
+  lastName?: string | null
   sex: string
   /** The generation as a Chinese numeral. */
   level: string
@@ -141,8 +141,9 @@ export const deleteFamilyPedigree = removeById(`${families}/`)
 export const getMyFamilyPedigree = get<Rows<Pedigree>, OwnList>(`${families}/ftMyFamily`)
 export const getMyCollectList = get<Rows<Pedigree>, OwnList>(`${families}/ftMyCollect`)
 
-export const getFamilyTree = get<ClanTreeNode[] | null, { familyId: string }>(
-  `${families}/getFamilyTree`,
+/** A clan without members has no tree yet. */
+export const getFamilyTree = listOf(
+  get<ClanTreeNode[] | null, { familyId: string }>(`${families}/getFamilyTree`),
 )
 export const getClanMemberDetail = getById<ClanMember | null>(`${members}/`)
 export const addClanMember = post<unknown, ClanMember & Relation>(members)

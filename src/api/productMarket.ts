@@ -1,4 +1,4 @@
-import { get, getById } from './call'
+import { get, getById, listOf } from './call'
 import type { BuyingLead, Product } from './entityProducts'
 import type { CountedRows, ProductRow } from './goodsAndNeeds'
 import type { Page } from './paging'
@@ -45,8 +45,8 @@ export interface ProductClass {
   surplusNum: number | string
 }
 
-export const getProductClassify = get<ProductClass[] | null>(
-  '/portal/api/app/portals/tJyztCp/getProductClassifyApp',
+export const getProductClassify = listOf(
+  get<ProductClass[] | null>('/portal/api/app/portals/tJyztCp/getProductClassifyApp'),
 )
 
 /** What somebody wants to buy, with the names behind its codes. */

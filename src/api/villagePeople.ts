@@ -1,5 +1,5 @@
 import type { VillageCadre } from '@/store/village'
-import { get, getById, post, put } from './call'
+import { get, getById, listOf, post, put } from './call'
 import type { Page } from './paging'
 import type { Records } from './villages'
 
@@ -8,12 +8,13 @@ export interface VillageMember extends VillageCadre {
 }
 
 /** `cadreType`: a `dictCode` of "村干部分类"; empty for all. */
-export const getMembersByVillageIdV2 = get<
-  VillageMember[] | null,
-  { villageId: string; cadreType: string }
->('/portal/api/portals/villageMembers/membersByVillageId')
-export const getMembersByVillageId = getById<VillageMember[] | null>(
-  '/portal/api/villageMembers/getMembersByVillageId/',
+export const getMembersByVillageIdV2 = listOf(
+  get<VillageMember[] | null, { villageId: string; cadreType: string }>(
+    '/portal/api/portals/villageMembers/membersByVillageId',
+  ),
+)
+export const getMembersByVillageId = listOf(
+  getById<VillageMember[] | null>('/portal/api/villageMembers/getMembersByVillageId/'),
 )
 export const updateMembersInApp = post<null, Omit<VillageMember, 'id'> & { villageId: string }>(
   '/portal/api/villageMembers/app',
