@@ -24,6 +24,11 @@ test.each<[Relative, string, object]>([
   expect(particularsFrom(addInfoFor('1', type, person('a', { sex }), ''))).toEqual(expected)
 })
 
+test('a surname that nobody knows is left to be typed', () => {
+  const info = addInfoFor('1', 'son', person('a', { lastName: null }), '')
+  expect(particularsFrom(info).lastName).toBe('')
+})
+
 test('a child belongs to the parent whose card was tapped, the first member to nobody', () => {
   const son = (node: ClanTreeNode, index: number | '') =>
     relationTo(addInfoFor('1', 'son', node, index))

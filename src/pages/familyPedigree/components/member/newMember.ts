@@ -28,12 +28,12 @@ export const addInfoFor = (
 }
 
 /** What follows for the new member from whom he belongs to. */
-export function particularsFrom({ type, sex, lastName = '', children }: AddInfo) {
+export function particularsFrom({ type, sex, lastName, children }: AddInfo) {
   const isMan = ['father', 'brother', 'son'].includes(type) || (type === 'spouse' && sex === '女')
   const isChild = type === 'son' || type === 'daughter'
   return {
     sex: isMan ? '男' : '女',
-    lastName: type === 'mother' || type === 'spouse' ? '' : lastName,
+    lastName: type === 'mother' || type === 'spouse' ? '' : (lastName ?? ''),
     sort: isChild ? Math.min((children?.length ?? 0) + 1, unnumbered) : '',
   } satisfies Partial<ClanMember>
 }
