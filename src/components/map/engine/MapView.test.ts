@@ -73,15 +73,16 @@ test('a tap answers as the plot was told last', () => {
   expect(tapped).toHaveBeenCalledExactlyOnceWith('after')
 })
 
-test('keeps the chosen pin above the cards without telling of a move', async () => {
+test('keeps the chosen pin above the cards and beside the buttons without telling of a move', async () => {
   const moved = vi.fn()
   view.onMove(moved)
   const pin = { picture: '', size: [38, 48] as [number, number], chosen: true }
-  const low = view.leaflet.containerPointToLatLng([200, 750])
+  const low = view.leaflet.containerPointToLatLng([width - 10, 750])
   view.showPins([{ ...pin, at: [low.lng, low.lat] }])
   view.coverFoot(200)
   const place = () => view.leaflet.latLngToContainerPoint(low)
   await vi.waitFor(() => expect(place().y).toBeLessThan(height - 200))
+  expect(place().x).toBeLessThan(width - 76)
   await vi.waitFor(() => expect(view.centre[1]).toBeLessThan(-0.003))
   expect(moved).not.toHaveBeenCalled()
   pan(50)

@@ -5,6 +5,9 @@ import { Room } from './room'
 /** Under a pin, in px. */
 const labelRoom = 32
 
+/** At the right edge, for the buttons that stand over the map, in px. */
+const buttonRoom = 76
+
 const beyond = (at: number, first: number, last: number) =>
   Math.min(at - first, 0) || Math.max(at - last, 0)
 
@@ -30,7 +33,7 @@ export class PinLayer {
     return pins.reduce((highest, { size: [, height] }) => Math.max(highest, height), 0)
   }
 
-  /** How far the map has to move to show the chosen pin above what covers its foot. */
+  /** How far the map has to move to show the chosen pin above what covers its foot, and beside the buttons. */
   wayToChosen(coveredFoot: number): [x: number, y: number] | undefined {
     const pins = [...this.groups.values()].flatMap((group) => group.pins)
     const chosen = pins.find((pin) => pin.chosen)
@@ -38,7 +41,7 @@ export class PinLayer {
     const [width, height] = chosen.size
     const view = this.map.getSize()
     const { x, y } = this.map.latLngToContainerPoint(toLatLng(chosen.at))
-    const across = beyond(x, width, view.x - width)
+    const across = beyond(x, width, view.x - buttonRoom - width / 2)
     const down = beyond(y, 2 * height, view.y - coveredFoot - labelRoom)
     // One that lies far off belongs to another place than the one shown.
     const isNear = Math.abs(across) < view.x && Math.abs(down) < view.y
