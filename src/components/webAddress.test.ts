@@ -13,6 +13,7 @@ afterEach(() => {
 test.each([
   ['https://pages.example/a%b?rate=100%', 'https://pages.example/a%b?rate=100%'],
   ['/hosted/demo', 'http://localhost:3000/hosted/demo'],
+  [' www.village.example/fair', 'http://www.village.example/fair'],
   [' java\tscript:alert(1)', undefined],
   ['data:text/html,hello', undefined],
   ['https://', undefined],

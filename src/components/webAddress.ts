@@ -8,7 +8,9 @@ const trustedHosts = () => settings.trustedHosts ?? [platform().host]
  * Where a link leads; the platform's own may leave out its host. Web pages alone: any other kind of
  * address could run its script as if it were the app's.
  */
-export function webAddress(link = '') {
+export function webAddress(written = '') {
+  // As people type it. A browser finds the way from http to https, but not back.
+  const link = written.trim().replace(/^www\./i, 'http://$&')
   if (!link || !URL.canParse(link, platform())) return undefined
   const { protocol, href } = new URL(link, platform())
   return /^https?:$/.test(protocol) ? href : undefined
