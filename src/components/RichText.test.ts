@@ -7,6 +7,12 @@ vi.mock('./richText/cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
 }))
 
+test('a text without markup keeps its lines', async () => {
+  const text = mount(RichText, { props: { html: '第一行\n第二行' } })
+  await flushPromises()
+  expect(text.get('article').html()).toMatch(/第一行\s*<br>\s*第二行/)
+})
+
 test.each(['/showFile/a.mp4', 'http://a.example/film?id=1'])(
   'a picture named %s plays that film, and stays out of the pictures to leaf through',
   async (film) => {
