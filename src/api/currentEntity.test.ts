@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
 import { chooseEntity, loadCurrentEntity } from './currentEntity'
+import { logIn } from './session'
 
 const ask = vi.hoisted(() => vi.fn())
 vi.mock('./base', () => ({ getNicknameAndPhoneAndImg: ask }))
@@ -23,13 +24,26 @@ test('a chosen entity that is gone gives way to the one that the server names', 
   expect(storage.get('jyztSelectedId')).toBeUndefined()
 })
 
-test('an answer that comes after another choice changes nothing', async () => {
+test.each([
+  ['another choice', chooseEntity],
+  ["an administrator's look at an entity", (id: string) => useUserStore().setJyztId(id)],
+])('an answer that comes after %s changes nothing', async (_, takeUp) => {
   chooseEntity('7')
   let reply = (_answer: unknown) => {}
   ask.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
   const loading = loadCurrentEntity()
-  chooseEntity('8')
+  takeUp('8')
   reply(answer('7', '1'))
   expect(await loading).toBeUndefined()
   expect(useUserStore().jyztId).toBe('8')
+})
+
+test('a new name and picture reach every page, also after a restart', async () => {
+  logIn({ token: 't', nickname: '谷雨', headImg: 'old.png' })
+  const news = { nickname: '小满', headImg: 'new.png' }
+  ask.mockResolvedValueOnce({ code: 200, data: { businessId: '7', shzt: 1, ...news } })
+  await loadCurrentEntity()
+  expect(useUserStore().company_auth_info).toMatchObject(news)
+  setActivePinia(createPinia())
+  expect(useUserStore().company_auth_info).toMatchObject({ token: 't', ...news })
 })

@@ -1,6 +1,7 @@
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
 import { getNicknameAndPhoneAndImg, type ProfileSummary } from './base'
+import { renewLogin } from './session'
 
 /** Certification of an entity, as the server sends it; anything else is "not certified". */
 export const certified = '1'
@@ -23,16 +24,17 @@ export function chooseEntity(id: string) {
 const chosenEntity = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
- * The entity that the user chose, or else the one that the server names, with its certification.
- * It becomes the current one. Nothing when no answer came, or only after another choice.
+ * The user with the entity that he chose, or else the one that the server names. It becomes the current one.
+ * Nothing when no answer came, or only after another page had taken up an entity.
  */
 export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
   const chosen = chosenEntity()
-  const { token } = useUserStore().company_auth_info
+  const user = useUserStore()
+  const { token } = user.company_auth_info
+  const before = user.jyztId
   const reply = await getNicknameAndPhoneAndImg({ businessId: chosen }).catch(() => undefined)
   if (reply?.code !== 200 || !reply.data) return undefined
-  if (chosen !== chosenEntity() || token !== useUserStore().company_auth_info.token)
-    return undefined
+  if (chosen !== chosenEntity() || token !== user.company_auth_info.token) return undefined
   // The state may come as a number, of which 0 tells as much as the others.
   const shzt = String((reply.data.shzt as string | number | null) ?? '')
   if (chosen && !shzt) {
@@ -41,6 +43,9 @@ export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
     return loadCurrentEntity()
   }
   const businessId = reply.data.businessId || chosen
+  if (user.jyztId !== before && user.jyztId !== businessId) return undefined
   keepCurrentEntity(businessId)
+  const { nickname, headImg } = reply.data
+  renewLogin({ nickname, headImg, jyztShzt: shzt })
   return { ...reply.data, businessId, shzt }
 }

@@ -1,5 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
 import { entityBefore, logIn, logOut } from './session'
@@ -34,4 +34,16 @@ test('only who was logged in before is led back to the entity that he worked for
   expect(entityBefore()).toBe('')
   logIn({ token: 'third', userId: '1', jyztId: '7' })
   expect(entityBefore()).toBe('8')
+})
+
+test('a phone without room keeps the login until the app is closed, and none of it after', () => {
+  restart()
+  logIn({ token: 'first', userId: '1' })
+  const setItem = vi.spyOn(localStorage, 'setItem').mockImplementation((key) => {
+    if (key.includes('INFO')) throw new DOMException('', 'QuotaExceededError')
+  })
+  expect(logIn({ token: 'second', userId: '2' })).toBe(false)
+  setItem.mockRestore()
+  expect(useUserStore()).toMatchObject({ hasLogin: true, company_auth_info: { token: 'second' } })
+  expect(restart()).toMatchObject({ hasLogin: false, company_auth_info: {} })
 })

@@ -1,7 +1,8 @@
 /** Small values that survive a restart. Synchronous; a value comes back with the type it had. */
 export interface Compartment {
   get: <T>(key: string) => T | undefined
-  set: (key: string, value: unknown) => void
+  /** False where the phone has no room left: the value before is gone then, too. */
+  set: (key: string, value: unknown) => boolean
   remove: (key: string) => void
   clear: () => void
 }
@@ -19,8 +20,16 @@ function compartment(prefix: string): Compartment {
       }
     },
     set(key, value) {
-      if (value === undefined) localStorage.removeItem(prefix + key)
-      else localStorage.setItem(prefix + key, JSON.stringify(value))
+      try {
+        if (value === undefined) localStorage.removeItem(prefix + key)
+        else localStorage.setItem(prefix + key, JSON.stringify(value))
+        return true
+      } catch (error) {
+        console.warn('Not stored:', key, error)
+        // An old value would come back at the next start as if nothing had happened since.
+        localStorage.removeItem(prefix + key)
+        return false
+      }
     },
     remove(key) {
       localStorage.removeItem(prefix + key)

@@ -50,13 +50,13 @@ test('the profile names the entity that the whole app works with', async () => {
   expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ token: 't1', jyztShzt: '1' })
 })
 
-test('without an entity the stored one stays', async () => {
+test('who has no entity works for none, after a restart either', async () => {
   vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ businessId: '', shzt: '' }))
   show()
   await flushPromises()
   expect(useUserStore().jyztId).toBe('')
-  expect(storage.get('jyztId')).toBe('old')
-  expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ jyztShzt: '0' })
+  expect(storage.get('jyztId')).toBe('')
+  expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ jyztShzt: '' })
 })
 
 test('a profile that arrives after the logout changes nothing', async () => {

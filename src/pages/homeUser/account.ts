@@ -1,10 +1,8 @@
-import { ref, shallowRef, watch } from 'vue'
+import { ref, watch } from 'vue'
 import { getUserLabelApi, type UserLabels } from '@/api/account'
-import { getNicknameAndPhoneAndImg, type ProfileSummary } from '@/api/base'
-import type { ApiReply } from '@/api/request'
 import { onPageShow } from '@/app/page'
-import { storage } from '@/device/storage'
-import { type AuthRecord, useUserStore } from '@/store/user'
+import { useOwnProfile } from '@/components/mine/ownProfile'
+import { useUserStore } from '@/store/user'
 
 /** What the user's labels read; the two levels of the identity make one. */
 export function labelTexts(labels: Partial<UserLabels>) {
@@ -19,54 +17,22 @@ export function labelTexts(labels: Partial<UserLabels>) {
   ]
 }
 
-/** The whole app works with the business entity that the profile names. */
-function keepEntity({ businessId, shzt }: ProfileSummary) {
-  useUserStore().setJyztId(businessId)
-  if (!businessId && !shzt) return
-  const login = storage.get<AuthRecord>('COMPANY_AUTH_INFO')
-  storage.set('COMPANY_AUTH_INFO', { ...login, jyztShzt: shzt })
-  storage.set('jyztId', businessId)
-}
-
 /** The logged-in user, read anew each time the page shows; empty for anyone else. */
 export function useAccount() {
   const user = useUserStore()
-  const profile = shallowRef<ProfileSummary>()
+  const profile = useOwnProfile()
   const labels = ref<string[]>([])
-
-  /** Nothing for an answer that comes when its login has ended. */
-  async function ask<Data>(call: Promise<ApiReply<Data>>) {
-    const { token } = user.company_auth_info
-    const reply = await call.catch(() => undefined)
-    return token === user.company_auth_info.token ? reply?.data : undefined
-  }
-
-  async function readProfile() {
-    const answer = await ask(getNicknameAndPhoneAndImg())
-    if (!answer) return
-    profile.value = answer
-    keepEntity(answer)
-  }
+  const token = () => user.company_auth_info.token
 
   async function readLabels() {
-    const answer = await ask(getUserLabelApi(user.company_auth_info.userId ?? ''))
-    if (answer) labels.value = labelTexts(answer)
+    const asked = token()
+    const reply = await getUserLabelApi(user.company_auth_info.userId ?? '').catch(() => undefined)
+    if (reply?.data && asked === token()) labels.value = labelTexts(reply.data)
   }
 
   // The page lives on under a login page: the next user must not see the one before.
-  watch(
-    () => user.company_auth_info.token,
-    () => {
-      profile.value = undefined
-      labels.value = []
-    },
-  )
-
-  onPageShow(() => {
-    if (!user.hasLogin) return
-    void readProfile()
-    void readLabels()
-  })
+  watch(token, () => (labels.value = []))
+  onPageShow(() => user.hasLogin && readLabels())
 
   return { profile, labels }
 }

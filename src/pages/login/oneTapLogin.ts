@@ -10,6 +10,7 @@ import {
 } from '@/device/carrierLogin'
 import { settings } from '@/settings'
 import { wait } from '@/utils/wait'
+import { tellLogin } from './tellLogin'
 
 const authorizationPage = (): AuthorizationPage => ({
   title: '快速登录',
@@ -55,8 +56,7 @@ async function trade({ openid, access_token }: CarrierAuthorization) {
   const reply = await loginuser({ openid, access_token, type: '1', app: 'fenvale' })
   if (!reply) return 'unanswered'
   if (reply.code === 200) {
-    logIn(reply.data)
-    toast('登录成功', { icon: 'success' })
+    tellLogin(logIn(reply.data))
     return 'loggedIn'
   }
   if (reply.code === 500) toast(reply.msg, { duration: 1000 })

@@ -17,6 +17,7 @@ import { oneTap } from '@/components/tapThrottle'
 import { storage } from '@/device/storage'
 import { isMobilePhone } from '@/utils/phone'
 import { emptyForm, emptyForms, type Mode, requestFor, sendable } from './accountForms'
+import { tellLogin } from './tellLogin'
 
 /**
  * The login page's four forms and what their buttons do. What was typed stays while the user looks
@@ -97,9 +98,9 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   async function sendLogin(sent: 'password' | 'sms', form: AccountForm) {
     const reply = await loginuser(form)
     if (reply?.code === 200) {
-      logIn(reply.data)
+      const outlives = logIn(reply.data)
       loggedIn()
-      toast('登录成功', { icon: 'success' })
+      tellLogin(outlives)
     } else if (sent === 'password' && reply && reply.code !== 500)
       toast('手机号或密码错误', { duration: 2000 })
     else msg(refusalOf(reply))
