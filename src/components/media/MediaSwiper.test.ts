@@ -29,6 +29,17 @@ test('only the film in view plays, and none before the first change', async () =
   expect(played.at(-1)).toBe('pause /c.mp4')
 })
 
+test('where it is wanted, a film that stands first starts by itself, muted, and shows its still', () => {
+  const list = [film, { src: '/c.mp4' }]
+  const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, playsFirst: true } })
+  const players = swiper.findAll('video').map(({ element }) => element)
+  expect(players.map(({ autoplay, muted }) => [autoplay, muted])).toEqual([
+    [true, true],
+    [false, false],
+  ])
+  expect(players[0]!.getAttribute('poster')).toMatch(/\/a\.mp4\?.*snapshot/)
+})
+
 test('the address decides what an item is, and a tap hands it over', async () => {
   const list = [film, photo, { src: '/d.pdf' }]
   const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, imageKey: 'cover' } })
