@@ -7,10 +7,20 @@ export default {
   appId: 'com.fenvale.app',
   appName: 'Fenvale',
   webDir: 'dist',
-  ...(liveAddress && { server: { url: liveAddress, cleartext: true } }),
+  server: {
+    // Shown where the web view is too old, or the app can't load.
+    errorPath: 'tooOld.html',
+    ...(liveAddress && { url: liveAddress, cleartext: true }),
+  },
+  android: { minWebViewVersion: 98 },
   plugins: {
-    // The app hides it 1.5 s after its start.
-    SplashScreen: { launchAutoHide: false, showSpinner: false, backgroundColor: '#00B42A' },
+    // It goes by itself: an app whose script can't start would stay under it for ever.
+    SplashScreen: {
+      launchShowDuration: 1500,
+      launchAutoHide: true,
+      showSpinner: false,
+      backgroundColor: '#00B42A',
+    },
     // Pages draw beneath the bar. Its style is named after the ground: light, with dark text.
     StatusBar: { overlaysWebView: true, style: 'LIGHT', backgroundColor: '#FFFFFF' },
     // Tells the insets by the variables that the styles read.

@@ -1,3 +1,4 @@
+import '@/device/olderWebViews'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { NoAnswer } from '@/api/call'

@@ -70,6 +70,8 @@ export const settings = {
     env.VITE_OFFICIAL_ACCOUNT_PICTURE ?? `${baseAddress}/images/finance/qrcode.png`,
   /** Plays the SIM card that a browser lacks: its one-tap login logs this number in. */
   oneTapPhone: env.VITE_ONE_TAP_PHONE,
+  /** The app's number in Apple's store. Without it, the app offers no update on iOS. */
+  appStoreNumber: env.VITE_APP_STORE_NUMBER,
   /** Who runs the platform, as the legal documents name it. */
   operator: {
     company: env.VITE_OPERATOR_COMPANY ?? 'Fenvale数字农业有限公司',

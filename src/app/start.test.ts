@@ -16,7 +16,7 @@ vi.mock('./pageStack', () => ({
     return topPage
   },
 }))
-vi.mock('@/device/shell', () => ({ hideSplash: vi.fn(), onBackKey: vi.fn(), onFront: vi.fn() }))
+vi.mock('@/device/shell', () => ({ onBackKey: vi.fn(), onFront: vi.fn() }))
 
 test('until the user has agreed, nothing begins and the back key leads nowhere', async () => {
   const agreed = ref(false)

@@ -2,7 +2,7 @@ import { type Ref, watch } from 'vue'
 import { platform } from '@/device/facility'
 import { network } from '@/device/network'
 import { permissions } from '@/device/permissions'
-import { hideSplash, onBackKey, onFront } from '@/device/shell'
+import { onBackKey, onFront } from '@/device/shell'
 import { storage } from '@/device/storage'
 import { readSystemInfo } from '@/device/system'
 import { emit } from './events'
@@ -20,7 +20,6 @@ import {
 
 /** What the app does once, when its process starts. Until the user has agreed, it reads and asks nothing. */
 export function launch(agreed: Ref<boolean>) {
-  setTimeout(() => void hideSplash(), 1500)
   serveKeyboard()
   // The back key leads past no question for consent.
   void onBackKey(() => !agreed.value || systemBack())

@@ -1,4 +1,5 @@
-import { facility } from './facility'
+import { settings } from '@/settings'
+import { facility, platform } from './facility'
 
 interface AppUpdateFacility {
   /** Whether the store holds a newer version of the app. */
@@ -9,12 +10,15 @@ interface AppUpdateFacility {
 export const appUpdate = facility<AppUpdateFacility>({
   async native() {
     const { AppUpdate, AppUpdateAvailability } = await import('@capawesome/capacitor-app-update')
+    const appId = settings.appStoreNumber
     return {
       async available() {
-        const { updateAvailability } = await AppUpdate.getAppUpdateInfo()
+        // Apple's store opens at an app's number alone.
+        if (platform() === 'ios' && !appId) return false
+        const { updateAvailability } = await AppUpdate.getAppUpdateInfo({ country: 'cn' })
         return updateAvailability === AppUpdateAvailability.UPDATE_AVAILABLE
       },
-      openStore: () => AppUpdate.openAppStore(),
+      openStore: () => AppUpdate.openAppStore({ appId }),
     }
   },
   /** A browser always has the newest version. */

@@ -28,6 +28,10 @@ function chooseInWebView({ accept = '', count = 1, camera = false }) {
     const files = await new Promise<File[]>((resolve) => {
       input.onchange = () => resolve([...(input.files ?? [])])
       input.oncancel = () => resolve([])
+      // Older web views don't tell of a cancelled choice: it ends when the user is back, and a chosen file
+      // has had time to arrive.
+      if (!('oncancel' in HTMLInputElement.prototype))
+        addEventListener('focus', () => setTimeout(() => resolve([]), 1000), { once: true })
       document.body.append(input)
       input.click()
     })

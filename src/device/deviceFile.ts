@@ -20,7 +20,9 @@ export const chosenFile = (file: File): ChosenFile => ({
 
 /** Reads a file that the native shell serves to the web view. */
 export async function fetchFile({ name, address }: DeviceFile) {
-  const blob = await (await fetch(address)).blob()
+  const reply = await fetch(address)
+  if (!reply.ok) throw new Error(`${name} can not be read: ${reply.status}`)
+  const blob = await reply.blob()
   return new File([blob], name, { type: blob.type })
 }
 

@@ -25,7 +25,24 @@ interface HandOverFacility {
 
 const albumName = 'Fenvale'
 
-const copy = (text: string) => navigator.clipboard.writeText(text)
+async function copy(text: string) {
+  try {
+    await navigator.clipboard.writeText(text)
+  } catch {
+    copyFromField(text)
+  }
+}
+
+/** The way of older web views, and of pages without encryption. */
+function copyFromField(text: string) {
+  const field = Object.assign(document.createElement('textarea'), { value: text, readOnly: true })
+  field.style.cssText = 'position: fixed; opacity: 0'
+  document.body.append(field)
+  field.select()
+  const copied = document.execCommand('copy')
+  field.remove()
+  if (!copied) throw new Error('The text can not be copied')
+}
 
 /** HTML and SVG could run their scripts as if they were the app's own. */
 const shownByBrowser = /^(application\/pdf|text\/plain|image\/(png|jpeg|gif|webp|bmp))\b/
@@ -80,7 +97,9 @@ export const handOver = facility<HandOverFacility>({
       async share({ title, text, link, file }) {
         const files = file && [await pathOf(file)]
         try {
-          await outsideApp(() => Share.share({ title, text, url: link, files }))
+          await outsideApp(() =>
+            Share.share({ title, text, url: link, files, dialogTitle: '分享' }),
+          )
           return 'shared'
         } catch (error) {
           if ((error as Error).message === 'Share canceled') return 'cancelled'

@@ -1,8 +1,9 @@
 import { isNative } from './facility'
 
-/** The app as the system sees it: in front or not, its splash screen, its back key, its end. */
+/** The app as the system sees it: in front or not, its back key, its end. */
 
 let outside = 0
+let barText: 'dark' | 'light' | undefined
 
 /**
  * Runs something that covers the app with a screen of the system's: a camera, an album, a dialog.
@@ -15,6 +16,8 @@ export async function outsideApp<T>(task: () => Promise<T>) {
   } finally {
     // The system tells of the return a little after the answer.
     setTimeout(() => outside--, 500)
+    // A camera leaves the bar as it was in its own screen.
+    if (barText) void setStatusBarText(barText)
   }
 }
 
@@ -46,15 +49,10 @@ export async function exitApp() {
   await App.exitApp()
 }
 
-export async function hideSplash() {
-  if (!isNative()) return
-  const { SplashScreen } = await import('@capacitor/splash-screen')
-  await SplashScreen.hide()
-}
-
 /** Colour of the status bar's text. */
 export async function setStatusBarText(text: 'dark' | 'light') {
   if (!isNative()) return
+  barText = text
   const { StatusBar, Style } = await import('@capacitor/status-bar')
   // The plug-in names its styles after the bar's ground.
   await StatusBar.setStyle({ style: text === 'dark' ? Style.Light : Style.Dark })

@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 import { type DeviceFile, safeName } from './deviceFile'
-import { facility } from './facility'
+import { facility, platform } from './facility'
 
 export interface Upload {
   address: string
@@ -76,6 +76,8 @@ function exchange(
   })
 }
 
+const encodedAddress = (address: string) => new URL(address, location.href).href
+
 async function upload({ address, file, field, fields = {}, headers = {}, ...rest }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
@@ -102,11 +104,21 @@ export const transfer = facility<TransferFacility>({
           directory: amongDocuments ? Directory.Documents : Directory.Cache,
         })
         const progress = await FileTransfer.addListener('progress', (status) => {
-          if (status.url === address && status.lengthComputable && status.contentLength > 0)
+          if (
+            status.url === encodedAddress(address) &&
+            status.lengthComputable &&
+            status.contentLength > 0
+          )
             onProgress?.(status.bytes / status.contentLength)
         })
         try {
-          await FileTransfer.downloadFile({ url: address, path, progress: true })
+          await FileTransfer.downloadFile({
+            // Older systems refuse Chinese letters in an address.
+            url: encodedAddress(address),
+            // Android takes the path to the letter: encoded, it would name a file that nothing finds again.
+            path: platform() === 'android' ? decodeURI(path) : path,
+            progress: true,
+          })
         } finally {
           void progress.remove()
         }

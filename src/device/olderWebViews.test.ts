@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest'
+
+test('what an old web view lacks is there before the app runs', async () => {
+  vi.stubGlobal('AbortSignal', class {})
+  const lacking: [object, string[]][] = [
+    [URL, ['canParse']],
+    [Array.prototype, ['toReversed', 'toSorted', 'toSpliced']],
+  ]
+  for (const [target, names] of lacking)
+    for (const name of names) Reflect.deleteProperty(target, name)
+  await import('./olderWebViews')
+
+  expect([3, 1, 2].toSorted()).toEqual([1, 2, 3])
+  expect([1, 2, 3].toReversed()).toEqual([3, 2, 1])
+  expect([1, 2, 3].toSpliced(1, 1, 7, 8)).toEqual([1, 7, 8, 3])
+  expect(Object.keys([])).toEqual([])
+  expect([URL.canParse('https://a.cn/b'), URL.canParse('nowhere')]).toEqual([true, false])
+
+  vi.useFakeTimers()
+  const signal = AbortSignal.timeout(20)
+  vi.advanceTimersByTime(20)
+  expect((signal.reason as DOMException).name).toBe('TimeoutError')
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
