@@ -1,3 +1,4 @@
-/** A yield in jin as lists tell it: 1.50 for 3000, and 0 where nothing is left. */
+/** A yield in jin as buyers read it: 1.50 for 3000, and 0 where nothing is left. */
 export const tonnes = (jin: number | string | null | undefined) =>
-  Number(jin) ? (Number(jin) / 2000).toFixed(2) : '0'
+  // Whole hundredths first: as a fraction, half a hundredth may lie a hair too low to go up.
+  Number(jin) ? (Math.round(Number(jin) / 20) / 100).toFixed(2) : '0'

@@ -1,9 +1,5 @@
 import dayjs from 'dayjs'
 
-/** The server counts in jin, buyers in tonnes. Nothing when none is left. */
-export const tonnesLeft = (jin: number | string | null | undefined) =>
-  Number(jin) ? (Number(jin) / 2000).toFixed(2) : undefined
-
 const day = (time: string) => (time === '无' ? '-' : dayjs(time).format('YYYY年MM月DD日'))
 
 /** From when until when something is sold; a dash unless both are told. */
