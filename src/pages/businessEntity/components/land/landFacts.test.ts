@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { natureText, yesNo } from './landFacts'
+import { natureText, regionsOf, yesNo } from './landFacts'
 
 test.each([
   ['149', '承包地'],
@@ -13,5 +13,27 @@ test.each([
   [1, '是'],
   ['1', '是'],
   [0, '否'],
+  ['0', '否'],
+  [null, ''],
   ['', ''],
 ])('%s means "%s"', (kept, text) => expect(yesNo(kept)).toBe(text))
+
+test('land that was drawn as a plot shows its border where it lies, as entered land does', () => {
+  const ring = [
+    [113, 28],
+    [113.01, 28],
+    [113.01, 28.01],
+  ]
+  const kjwz = JSON.stringify({
+    features: [{ geometry: { type: 'Polygon', coordinates: [ring] } }],
+  })
+  const land = { id: '1', jyztid: '2', zymc: '大田', scmjm: 3 }
+  const bordersOf = (border: object) =>
+    regionsOf({ ...land, ...border }).map(({ rangeList }) => JSON.parse(rangeList) as number[][])
+
+  expect(bordersOf({ rangeArray: ring, kjwz: '' })).toEqual([ring])
+  const [[corner] = []] = bordersOf({ rangeArray: [], kjwz })
+  // Maps take the shifted coordinates: half a kilometre away from those of the drawing.
+  expect(corner?.[0]).toBeCloseTo(113.0055, 3)
+  expect(bordersOf({ rangeArray: null, kjwz: null })).toEqual([])
+})

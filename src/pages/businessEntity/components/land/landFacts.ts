@@ -1,5 +1,7 @@
 import type { LandRecord } from '@/api/entityRegisters'
+import { pointsOf, readMapData } from '@/components/map/engine/geometry'
 import type { MapRegion } from '@/components/map/records'
+import { wgs84_to_gcj02 } from '@/utils/coordinates'
 
 /** What land is, by the code that the register keeps. Plots keep the words themselves. */
 export const natures = [
@@ -15,15 +17,25 @@ const natureOf = (kept: string | number | undefined) =>
 export const natureText = (kept: string | number | undefined) => natureOf(kept)?.text ?? ''
 export const natureCode = (kept: string | number | undefined) => natureOf(kept)?.value ?? ''
 
-/** The server sends 1 also as a text; an empty text means that nobody has chosen. */
-export const yesNo = (value: number | string | undefined) =>
-  String(value) === '1' ? '是' : value === 0 ? '否' : ''
+export const yesOrNo = [
+  { text: '是', value: '1' },
+  { text: '否', value: '0' },
+]
+
+/** The code may come as a number or as a text; nothing, or an empty text, means that nobody has chosen. */
+export const yesNo = (code: number | string | null | undefined) =>
+  yesOrNo.find(({ value }) => value === String(code))?.text ?? ''
 
 export const term = ({ lzqxq, lzqxz }: LandRecord) => `${lzqxq || '-'} 至 ${lzqxz || '-'}`
 
-/** The border as maps take it; land without one has no region. */
-export const regionOf = ({ id, rangeArray }: LandRecord): MapRegion[] =>
-  rangeArray?.length ? [{ id, rangeList: JSON.stringify(rangeArray) }] : []
+/** The border as maps take it, GCJ-02. Plots have theirs as a drawing; some land has none. */
+export function regionsOf({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
+  const drawn = readMapData(kjwz).map((shape) =>
+    pointsOf(shape).map((point) => wgs84_to_gcj02(...point)),
+  )
+  const rings = rangeArray?.length ? [rangeArray] : drawn
+  return rings.map((ring, part) => ({ id: `${id}-${part}`, rangeList: JSON.stringify(ring) }))
+}
 
 /** What both forms ask besides, as long as nothing is said. */
 export const blankParticulars = () => ({

@@ -1,0 +1,12 @@
+import { deleteLandInfo } from '@/api/entityRegisters'
+import { confirm } from '@/app/messages'
+
+/** Land may be a plot of the farm: then all that was recorded there goes with it. True once it is deleted. */
+export const askToDeleteLand = (id: string, name: string) =>
+  confirm({
+    title: `确认删除${name}吗？`,
+    content: 'Tips:删除后，该地块的种养品种，采收记录、农事任务和农资使用记录都会被删除。',
+    confirmText: '删除',
+    danger: true,
+    run: async () => (await deleteLandInfo(id)).code === 200,
+  })
