@@ -152,6 +152,17 @@ describe('cascader', () => {
     expect(getNextByCodeList).not.toHaveBeenCalledWith({ code: '庚村' })
   })
 
+  it('offers what lies below a path that ended early', async () => {
+    const { regions, field } = mountCascader()
+    vi.mocked(getChildTreeByCode).mockReturnValue(ok({ data: [node('丙市')], codeList: ['甲省'] }))
+    await regions.preset('丙市')
+    await flushPromises()
+    await tap(field, '甲省/丙市')
+    expect(field.get('[aria-selected=true]').text()).toBe('丙市')
+    await tap(field, '请选择')
+    expect(field.findAll('[role=option]').map((option) => option.text())).toEqual(['戊县'])
+  })
+
   it('confirms nothing before a choice', async () => {
     const { confirmed, field } = mountCascader()
     await tap(field, '请选择')

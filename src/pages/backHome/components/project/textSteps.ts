@@ -14,6 +14,9 @@ export interface TextStep {
   faultOf?: (text: string) => string | false
 }
 
+/** Nothing is told yet, or a whole number from 0 up, maybe with decimals. */
+const isAmount = (text: string) => /^(?:\d+(?:\.\d+)?)?$/.test(text)
+
 /** One to three digits, or a number with one decimal place. */
 const isDuration = (text: string) => /^[+-]?(?:\d{1,3}|(?=.{3,14}$)\d+\.\d)$/.test(text)
 
@@ -29,7 +32,14 @@ export const textSteps: Partial<Record<string, TextStep>> = {
     prompt: '请输入手机号码',
     faultOf: (phone) => (!phone ? '请输入手机号' : !isMobile(phone) && '请输入正确的手机号'),
   },
-  amount: { title: '投入金额', prompt: '请输入投入金额', number: true, maxlength: 7, unit: '万元' },
+  amount: {
+    title: '投入金额',
+    prompt: '请输入投入金额',
+    number: true,
+    maxlength: 7,
+    unit: '万元',
+    faultOf: (amount) => !isAmount(amount) && '请输入正确的投入金额',
+  },
   operationDuration: {
     title: '运营时间',
     prompt: '请输入运营时间',
