@@ -11,7 +11,7 @@ function fieldOf(options?: Parameters<typeof useSearch>[0]) {
   const page = mount({
     components: { SearchField },
     setup: () => ({ search: (search = useSearch(options)) }),
-    template: '<SearchField :search button />',
+    template: '<SearchField :search button="搜索" />',
   })
   return { page, search, type: (text: string) => page.get('input').setValue(text) }
 }

@@ -25,6 +25,7 @@ export function useSearch({ text: first = '', pause }: { text?: string; pause?: 
     /** The user is in the field. */
     typing,
     run,
+    focus: (inside: boolean) => (typing.value = inside),
     /** By hand, as against a page that sets `text`. */
     type(typed: string) {
       text.value = typed
