@@ -8,7 +8,8 @@ export interface AppEvents {
   tabAgain: void
   /** A child page saved: the list or the page below loads again. */
   refreshList: void
-  refreshPage: void
+  /** The same; a record that lies on a village's map tells its kind. */
+  refreshPage: string | undefined
   /** A day's work, or an inspection, was saved or deleted. */
   refreshFarmingList: void
   refreshSeeList: void
@@ -37,7 +38,7 @@ const listeners = new Map<keyof AppEvents, Set<Listener>>()
 
 export function emit<Name extends keyof AppEvents>(
   name: Name,
-  ...[payload]: AppEvents[Name] extends void ? [] : [AppEvents[Name]]
+  ...[payload]: undefined extends AppEvents[Name] ? [AppEvents[Name]?] : [AppEvents[Name]]
 ) {
   for (const listener of [...(listeners.get(name) ?? [])]) listener(payload)
 }

@@ -1,9 +1,9 @@
-import { getAllDictList } from '@/api/dictionary'
+import { getDictTreeList } from '@/api/base'
 import { getVillageMessageId } from '@/api/villages'
 import { navigateTo } from '@/app/pageStack'
 import { useVillageStore, type VillageRecord } from '@/store/village'
-import type { LayerItem, LayerKind, LayerNumber } from './layers'
-import { colourOf, kindsOf, layers } from './layers'
+import type { LayerItem } from './layerItem'
+import { colourOf, kindsOf, type LayerKind, type LayerName, layers } from './layers'
 
 /** What a map adds to a record for the page that it opens. The odd spelling is an old one. */
 interface VillageOfRecord {
@@ -23,27 +23,31 @@ export type Handed<Row> = Partial<Row> & VillageOfRecord
 export const handedRecord = <Row>() => ({ ...useVillageStore().onePicDetail }) as Handed<Row>
 
 /** The village, as the place of a record that has none of its own. */
-export const placeOfVillage = ({ jd, wd, vallageName: name, address }: VillageOfRecord) => ({
-  ...{ jd, wd, name, address },
+export const placeOfVillage = ({ jd, wd, vallageName, address }: VillageOfRecord) => ({
+  jd,
+  wd,
+  name: vallageName,
+  address,
 })
 
 export interface LayerOnShow {
-  number: LayerNumber
+  layer: LayerName
   village: VillageRecord
   kinds: LayerKind[]
-  /** The kind that is shown: a new plan becomes one of it. */
+  /** The kind that is shown. */
   kind: string
 }
 
-function handed({ number, village, kinds }: LayerOnShow, item: LayerItem): Handed<object> {
-  const { row, kind } = item
-  const { name: vallageName, address, jd, wd } = village
+function handed({ layer, village, kinds }: LayerOnShow, item: LayerItem): Handed<object> {
+  const { keepsPlace, handsKindName } = layers[layer]
+  const kind = kinds.find(({ value }) => value === item.kind)
   return {
-    ...row,
-    ...{ vallageName, address },
-    typeColor: colourOf(number, item, kinds),
-    ...(number !== 2 && { jd, wd }),
-    ...(number === 1 && { typeText: kinds.find(({ value }) => value === kind)?.text ?? '' }),
+    ...item.row,
+    vallageName: village.name,
+    address: village.address,
+    typeColor: colourOf(layer, item, kinds),
+    ...(!keepsPlace && { jd: village.jd, wd: village.wd }),
+    ...(handsKindName && { typeText: kind?.text ?? '' }),
   }
 }
 
@@ -58,12 +62,12 @@ const nameOf = ({ village }: LayerOnShow, { id }: LayerItem) => ({ id, villageId
 
 export function openDetail(shown: LayerOnShow, item: LayerItem) {
   handOver(handed(shown, item))
-  void navigateTo(layers[shown.number].detail, nameOf(shown, item))
+  void navigateTo(layers[shown.layer].detail, nameOf(shown, item))
 }
 
 /** Opens the form: for a new record, or to change one. */
 export function openForm(shown: LayerOnShow, item?: LayerItem) {
-  const { form } = layers[shown.number]
+  const { form, madeOfShownKind } = layers[shown.layer]
   if (!form) return
   const { village } = shown
   const store = useVillageStore()
@@ -74,22 +78,22 @@ export function openForm(shown: LayerOnShow, item?: LayerItem) {
   }
   handOver(item ? handed(shown, item) : {})
   void navigateTo(form, {
-    ...(shown.number === 3 && { type: shown.kind }),
+    ...(madeOfShownKind && { type: shown.kind }),
     ...(item && nameOf(shown, item)),
   })
 }
 
 /** Looks up a record among all of its layer, and hands it over as the map did. */
-export async function handOverAgain(number: LayerNumber, villageId: string, id: string) {
+export async function handOverAgain(layer: LayerName, villageId: string, id: string) {
   const { data: village, ...reply } = await getVillageMessageId(villageId)
   if (!village) return { ...reply, data: null }
-  const { dictionary } = layers[number]
-  const [dictionaries, { data: items, code }] = await Promise.all([
-    dictionary ? getAllDictList([dictionary]) : undefined,
-    layers[number].load(village, ''),
+  const { dictionary } = layers[layer]
+  const [entries, { data: items, code }] = await Promise.all([
+    dictionary ? getDictTreeList(dictionary) : undefined,
+    layers[layer].load(village, ''),
   ])
   const item = items.find((found) => found.id === id)
-  const kinds = kindsOf(number, dictionaries?.data[dictionary] ?? [])
-  if (item) handOver(handed({ number, village, kinds, kind: '' }, item))
+  const kinds = kindsOf(layer, entries?.data ?? [])
+  if (item) handOver(handed({ layer, village, kinds, kind: '' }, item))
   return { code, data: item ?? null }
 }

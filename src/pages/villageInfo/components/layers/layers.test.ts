@@ -18,18 +18,18 @@ test('a plan is drawn in the colour of its kind, which its type names second', a
     { id: '2', name: '没有画', type: 'dljtgh01,dljtgh,', mapData: null },
   ]
   vi.mocked(getVillagePlanPagesApi).mockResolvedValue({ code: 200, msg: '', data: rows })
-  const { data } = await layers[3].load({ id: '9', dictCode: '43' }, 'dljtgh')
-  const kinds = kindsOf(3, [entry('tdlygh', ''), entry('dljtgh', '#7F8C8D&道路')])
+  const { data } = await layers.plans.load({ id: '9', dictCode: '43' }, 'dljtgh')
+  const kinds = kindsOf('plans', [entry('tdlygh', ''), entry('dljtgh', '#7F8C8D&道路')])
   expect(kinds.map(({ colour }) => colour)).toEqual(['#BEA01A', '#7F8C8D'])
-  expect(drawingsOf(3, data, kinds)).toMatchObject([
+  expect(drawingsOf('plans', data, kinds)).toMatchObject([
     { label: '机耕道', mapData: '{}', iData: { id: '1', typeColor: '#7F8C8D', row: rows[0] } },
   ])
 })
 
 test('listings filter by the value of a kind, homestays have one colour', () => {
-  expect(kindsOf(4, [entry('01', '')])[0]?.value).toBe('v01')
+  expect(kindsOf('listings', [entry('01', '')])[0]?.value).toBe('v01')
   const home = { id: '1', title: '小院', kind: '', shape: '{}', row: {} }
-  expect(drawingsOf(5, [home], [])[0]?.iData?.typeColor).toBe('#67B2FF')
+  expect(drawingsOf('homestays', [home], [])[0]?.iData?.typeColor).toBe('#67B2FF')
 })
 
 test.each([

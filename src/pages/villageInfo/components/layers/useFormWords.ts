@@ -1,4 +1,5 @@
-import { type DictItem, getAllDictList } from '@/api/dictionary'
+import { getDictTreeList } from '@/api/base'
+import type { DictItem } from '@/api/dictionary'
 import { useRecord } from '@/components/record'
 
 /**
@@ -7,7 +8,14 @@ import { useRecord } from '@/components/record'
  */
 export function useFormWords<Name extends string>(names: readonly Name[]) {
   const { record, state, retry } = useRecord<Partial<Record<Name, DictItem[]>>>(
-    () => getAllDictList(names),
+    async () => {
+      const replies = await Promise.all(names.map(getDictTreeList))
+      const data = Object.fromEntries(names.map((name, index) => [name, replies[index]!.data]))
+      return {
+        code: replies.find(({ code }) => code !== 200)?.code ?? 200,
+        data: data as Record<Name, DictItem[]>,
+      }
+    },
     { once: true },
   )
   const askAgain = () => {

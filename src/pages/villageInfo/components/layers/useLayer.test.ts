@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getAllDictList } from '@/api/dictionary'
+import { getDictTreeList } from '@/api/base'
 import { getTravelListApi, getVillagePlanPagesApi } from '@/api/villageLayers'
 import { useLayer } from './useLayer'
 
-vi.mock('@/api/dictionary', { spy: true })
+vi.mock('@/api/base', { spy: true })
 vi.mock('@/api/villageLayers', { spy: true })
 
 const village = { id: '9', name: '枫坪村', dictCode: '43' }
@@ -11,16 +11,15 @@ const entry = (dictCode: string) => ({ id: dictCode, dictCode, label: dictCode }
 
 beforeEach(() => {
   vi.clearAllMocks()
-  vi.mocked(getAllDictList).mockImplementation(([name]) =>
-    Promise.resolve({ code: 200, msg: '', data: { [name!]: [entry('a'), entry('b')] } as never }),
-  )
+  const data = [entry('a'), entry('b')]
+  vi.mocked(getDictTreeList).mockResolvedValue({ code: 200, msg: '', data })
 })
 
 test('another try asks for the kinds whose answer was lost, and shows the one that was wanted', async () => {
-  vi.mocked(getAllDictList).mockRejectedValueOnce(new Error('offline'))
+  vi.mocked(getDictTreeList).mockRejectedValueOnce(new Error('offline'))
   vi.mocked(getVillagePlanPagesApi).mockResolvedValue({ code: 200, msg: '', data: [{ id: '1' }] })
-  const layer = useLayer(() => village, 3)
-  await layer.showLayer(3, () => 'b')
+  const layer = useLayer(() => village, 'plans')
+  await layer.showLayer('plans', () => 'b')
   expect(layer.state.value).toBe('failed')
   await layer.retry()
   expect([layer.state.value, layer.kind.value, layer.items.value.length]).toEqual([
@@ -43,15 +42,30 @@ test('a kind that was asked for belongs to its layer alone, and late answers are
     data: { rows: [], total: 0 },
   })
 
-  const layer = useLayer(() => village, 3)
-  const plans = layer.showLayer(3, () => 'b')
+  const layer = useLayer(() => village, 'plans')
+  const plans = layer.showLayer('plans', () => 'b')
   await vi.waitFor(() => expect(getVillagePlanPagesApi).toHaveBeenCalled())
   expect(layer.kind.value).toBe('b')
 
-  await layer.showLayer(1)
+  await layer.showLayer('sights')
   answer()
   await plans
   expect(layer.kind.value).toBe('a')
   expect(layer.items.value).toEqual([])
   expect(layer.state.value).toBe('loaded')
+})
+
+test('after a save the kind of the saved record is shown; an unknown one changes nothing', async () => {
+  vi.mocked(getTravelListApi).mockResolvedValue({
+    code: 200,
+    msg: '',
+    data: { rows: [], total: 0 },
+  })
+  const layer = useLayer(() => village, 'sights')
+  await layer.showLayer('sights')
+  await layer.reload('b')
+  expect(layer.kind.value).toBe('b')
+  await layer.reload('gone')
+  expect(layer.kind.value).toBe('b')
+  expect(getTravelListApi).toHaveBeenCalledTimes(3)
 })

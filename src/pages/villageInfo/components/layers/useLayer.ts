@@ -1,12 +1,14 @@
 import { computed, ref, shallowRef } from 'vue'
-import { type DictItem, getAllDictList } from '@/api/dictionary'
+import { getDictTreeList } from '@/api/base'
+import type { DictItem } from '@/api/dictionary'
 import type { VillageRecord } from '@/store/village'
-import { drawingsOf, kindsOf, type LayerItem, type LayerNumber, layers } from './layers'
+import type { LayerItem } from './layerItem'
+import { drawingsOf, kindsOf, type LayerName, layers } from './layers'
 import { landTypesOf } from './listingFacts'
 
 /** One layer of a village's map: its kinds, and the records of the kind that is chosen. */
-export function useLayer(village: () => VillageRecord | undefined, first: LayerNumber) {
-  const number = ref(first)
+export function useLayer(village: () => VillageRecord | undefined, first: LayerName) {
+  const name = ref(first)
   const entries = shallowRef<DictItem[]>([])
   const kind = ref('')
   const items = shallowRef<LayerItem[]>([])
@@ -17,7 +19,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
   /** How the shown layer chose its kind, for another try. */
   let chose = firstKind
 
-  const kinds = computed(() => kindsOf(number.value, entries.value))
+  const kinds = computed(() => kindsOf(name.value, entries.value))
 
   function ask() {
     items.value = []
@@ -28,7 +30,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
   async function fill(asked: number) {
     const of = village()
     if (!of) return
-    const reply = await layers[number.value].load(of, kind.value).catch(() => undefined)
+    const reply = await layers[name.value].load(of, kind.value).catch(() => undefined)
     if (asked !== question) return
     if (reply?.code === 200) items.value = reply.data
     state.value = reply?.code === 200 || items.value.length ? 'loaded' : 'failed'
@@ -41,40 +43,46 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
   }
 
   /** `choose` tells the kind that is shown first. */
-  async function showLayer(shown: LayerNumber, choose = firstKind) {
+  async function showLayer(shown: LayerName, choose = firstKind) {
     const asked = ask()
     chose = choose
-    number.value = shown
+    name.value = shown
     entries.value = []
     kind.value = ''
     const { dictionary } = layers[shown]
     if (dictionary) {
-      const reply = await getAllDictList([dictionary]).catch(() => undefined)
+      const reply = await getDictTreeList(dictionary).catch(() => undefined)
       if (asked !== question) return
       // Without its kinds the layer would show all records as one, and new ones could have none.
       if (reply?.code !== 200) {
         state.value = 'failed'
         return
       }
-      entries.value = reply.data[dictionary] ?? []
+      entries.value = reply.data
       kind.value = choose()
     }
     await fill(asked)
   }
 
   return {
-    number,
+    name,
     kinds,
     kind,
     items,
     state,
     showLayer,
     showKind,
-    /** Asks again; what is shown stays until the answer has come. */
-    reload: () => fill(++question),
+    /**
+     * Asks again; what is shown stays until the answer has come. A record that was saved as one of another
+     * kind is shown with those: among the others it would seem lost.
+     */
+    reload: (saved?: string) =>
+      saved !== kind.value && kinds.value.some(({ value }) => value === saved)
+        ? showKind(saved!)
+        : fill(++question),
     /** Tries again after a failure. */
-    retry: () => (entries.value.length ? showKind(kind.value) : showLayer(number.value, chose)),
-    drawings: computed(() => drawingsOf(number.value, items.value, kinds.value)),
+    retry: () => (entries.value.length ? showKind(kind.value) : showLayer(name.value, chose)),
+    drawings: computed(() => drawingsOf(name.value, items.value, kinds.value)),
     landTypes: computed(() => landTypesOf(entries.value)),
   }
 }
