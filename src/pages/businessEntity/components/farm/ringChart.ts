@@ -11,19 +11,32 @@ export interface Slice {
   color: string
 }
 
-const text = { fontSize: 12, color: '#000' }
+const sumOf = (slices: Slice[]) => slices.reduce((sum, { value }) => sum + value, 0)
+
+/** "投入金额 60%": the legend has room for it whatever the split, which a label beside its slice has not. */
+export function captionOf(name: string, slices: Slice[]) {
+  const part = slices.find((slice) => slice.name === name)?.value ?? 0
+  return `${name} ${part ? Number(((part / sumOf(slices)) * 100).toFixed(2)) : 0}%`
+}
 
 const optionOf = (slices: Slice[]): ComposeOption<PieSeriesOption | LegendComponentOption> => ({
   animation: !matchMedia('(prefers-reduced-motion: reduce)').matches,
-  color: slices.map(({ color }) => color),
-  legend: { orient: 'vertical', right: 0, top: 0, textStyle: { ...text, lineHeight: 25 } },
+  // Nothing against nothing is a grey ring, and not two halves.
+  color: sumOf(slices) ? slices.map(({ color }) => color) : ['#eee'],
+  legend: {
+    orient: 'vertical',
+    right: 0,
+    top: 0,
+    data: slices.map(({ name, color }) => ({ name, itemStyle: { color } })),
+    formatter: (name) => captionOf(name, slices),
+    textStyle: { fontSize: 12, color: '#000', lineHeight: 25 },
+  },
   series: {
     type: 'pie',
     // A ring 40 px wide that begins at twelve o'clock.
     radius: [52, 92],
-    center: ['48%', '60%'],
-    label: { ...text, formatter: '{b}\n{d}%' },
-    labelLine: { length: 5, length2: 5 },
+    center: ['50%', '60%'],
+    label: { show: false },
     emphasis: { scaleSize: 10, itemStyle: { opacity: 0.5 } },
     data: slices.map(({ name, value }) => ({ name, value })),
   },

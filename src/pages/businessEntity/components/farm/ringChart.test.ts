@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { captionOf } from './ringChart'
+
+test.each([
+  [60, 20, '投入 75%'],
+  [1, 12_345_678, '投入 0%'],
+  [2, 4, '投入 33.33%'],
+  [0, 0, '投入 0%'],
+])('%d of it against %d', (input, sales, caption) => {
+  const color = ''
+  const slices = [
+    { name: '投入', value: input, color },
+    { name: '销售', value: sales, color },
+  ]
+  expect(captionOf('投入', slices)).toBe(caption)
+})
