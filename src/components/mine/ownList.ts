@@ -1,14 +1,14 @@
 import type { ApiReply } from '@/api/request'
 import { confirm } from '@/app/messages'
-import { useSearchBox } from '@/components/filters/searchBox'
-import { usePagedList } from '@/components/pagedList'
-import { useUserStore } from '@/store/user'
+import { useSearch } from '@/components/list/useSearch'
+import type { PagedListOptions } from '@/components/pagedList'
+import { useEntityList } from './useEntityList'
 
 type Page<Row> = { total: number } & ({ rows: Row[] } | { records: Row[] })
 
 /**
- * What the current business entity has on the market, for an `OwnList`. It loads again each time its page
- * shows, so a form need only go back.
+ * The records of one kind that the current business entity keeps: search, open, add, delete. It loads
+ * again each time its page shows, so a form need only go back.
  */
 export function useOwnList<Row extends { id: string }>(
   load: (
@@ -16,18 +16,14 @@ export function useOwnList<Row extends { id: string }>(
     asked: { entity: string; search: string },
   ) => Promise<ApiReply<Page<Row>>>,
   remove?: (id: string) => Promise<ApiReply>,
+  { pageKey }: Pick<PagedListOptions<Row>, 'pageKey'> = {},
 ) {
-  const user = useUserStore()
-  const search = useSearchBox()
-  const list = usePagedList<Row>(
-    async (page) => {
-      const entity = user.jyztId
-      // Without one, the server would answer with everybody's.
-      if (!entity) return { code: user.hasLogin ? 200 : 401 }
-      return load(page, { entity, search: search.textFor(page) })
-    },
-    { filters: () => [search.searches.value, user.jyztId], reloadOnShow: true },
-  )
+  const search = useSearch()
+  const list = useEntityList<Row>((page, entity, words) => load(page, { entity, search: words }), {
+    pageKey,
+    search,
+    reloadOnShow: true,
+  })
 
   const askToRemove = ({ id }: Row) =>
     confirm({

@@ -1,13 +1,8 @@
 import { getProductList } from '@/api/entityProducts'
-import { type PagedListOptions, usePagedList } from '@/components/pagedList'
-import { useUserStore } from '@/store/user'
+import { useEntityList } from '@/components/mine/useEntityList'
+import type { PagedListOptions } from '@/components/pagedList'
 
-/** What the current entity sells. `search` finds a part of the name. */
-export function useOwnProducts(
-  search = () => '',
-  options: Pick<PagedListOptions<never>, 'reloadOn' | 'reloadOnShow'> = {},
-) {
-  const user = useUserStore()
-  const filters = () => ({ id: user.jyztId, search: search() })
-  return usePagedList((page) => getProductList({ ...filters(), ...page }), { ...options, filters })
-}
+/** What the current entity sells; a search finds a part of the name. */
+export const useOwnProducts = (
+  options: Pick<PagedListOptions<never>, 'search' | 'reloadOn' | 'reloadOnShow'> = {},
+) => useEntityList((page, id, search) => getProductList({ id, search, ...page }), options)

@@ -1,0 +1,27 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import { useUserStore } from '@/store/user'
+import { useEntityList } from './useEntityList'
+
+test('without a current entity nothing is asked: the answer would be the records of all', async () => {
+  setActivePinia(createPinia())
+  const user = useUserStore()
+  user.setJyztId('')
+  const call = vi.fn().mockResolvedValue({ code: 200, data: { rows: [{ id: '1' }], total: 1 } })
+  let list!: ReturnType<typeof useEntityList<{ id: string }>>
+  mount({
+    setup() {
+      list = useEntityList(call)
+      return () => null
+    },
+  })
+  await vi.waitFor(() => expect(list.state.value).toBe('login'))
+  expect(call).not.toHaveBeenCalled()
+
+  user.setJyztId('7')
+  await nextTick()
+  await vi.waitFor(() => expect(list.rows.value).toHaveLength(1))
+  expect(call).toHaveBeenCalledWith({ pageNum: 1, pageSize: 10 }, '7')
+})
