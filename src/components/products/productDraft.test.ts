@@ -44,3 +44,13 @@ test('a unit of the user’s own takes the place of "其他", and the draft keep
   })
   expect(draft.cldw).toBe('其他')
 })
+
+test.each([
+  [undefined, '', '500'],
+  [undefined, '20', '20'],
+  ['7', '', ''],
+])('of product %s with 500 in all, "%s" left is saved as "%s"', (id, surplusProduction, left) => {
+  const draft = draftOf({ id, estimatedOutput: 500, surplusProduction })
+  const chosen = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })
+  expect(recordOf(draft, chosen, [])).toMatchObject({ surplusProduction: left })
+})

@@ -83,6 +83,8 @@ export function recordOf(draft: ProductDraft, productClass: ProductClass, pictur
     cpflText: secondText || firstText,
     cldw: (asksForUnit(draft) && otherdw) || draft.cldw,
     ...(firstCode === '19' && otherfl && { otherType: otherfl }),
+    // All of a new product is left, unless somebody tells another amount: empty, it would read as sold out.
+    ...(!draft.id && { surplusProduction: draft.surplusProduction || draft.estimatedOutput }),
     pictureUrl,
   }
 }
