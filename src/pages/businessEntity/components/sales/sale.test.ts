@@ -13,6 +13,12 @@ test.each([
   expect(quantityFault(quantity, left)).toBe(fault)
 })
 
+test('a stored sale can be corrected up to what it holds and what is left', () => {
+  expect(quantityFault('300', 20, '300')).toBeUndefined()
+  expect(quantityFault('320', '20', '300')).toBeUndefined()
+  expect(quantityFault('321', 20, '300')).toBe('销售数量不能大于产品剩余产量')
+})
+
 test('a stored sale without a price shows none, and its channel may be a number', () => {
   const sale = { amount: 0, saleMethod: 1 as unknown as string, salesNum: 12 }
   expect(saleFormOf(sale)).toMatchObject({ amount: '', saleMethod: '1', salesNum: '12' })

@@ -25,10 +25,19 @@ export const saleFormOf = (sale: Partial<Sale>) => ({
   remark: text(sale.remark),
 })
 
-/** What is wrong with a quantity in jin, of a product of which so much is left; unknown, it sets no limit. */
-export function quantityFault(quantity: string, left: number | string | null | undefined) {
+/**
+ * What is wrong with a quantity in jin, of a product of which so much is left; unknown, it sets no limit.
+ * What a stored sale `holds` has left the stock already.
+ */
+export function quantityFault(
+  quantity: string,
+  left: number | string | null | undefined,
+  holds: number | string = 0,
+) {
   if (!quantity || isNaN(Number(quantity))) return '销售数量必须填写'
   if (quantity.length > 10) return '最大输入10字符'
   const isLimited = left !== undefined && left !== null && left !== ''
-  return isLimited && Number(quantity) > Number(left) ? '销售数量不能大于产品剩余产量' : undefined
+  return isLimited && Number(quantity) > Number(left) + Number(holds)
+    ? '销售数量不能大于产品剩余产量'
+    : undefined
 }
