@@ -23,5 +23,5 @@ test('without a current entity nothing is asked: the answer would be the records
   user.setJyztId('7')
   await nextTick()
   await vi.waitFor(() => expect(list.rows.value).toHaveLength(1))
-  expect(call).toHaveBeenCalledWith({ pageNum: 1, pageSize: 10 }, '7')
+  expect(call).toHaveBeenCalledWith({ pageNum: 1, pageSize: 10 }, '7', '')
 })
