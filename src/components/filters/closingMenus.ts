@@ -1,4 +1,4 @@
-import { computed, provide, shallowRef } from 'vue'
+import { computed, inject, provide, shallowRef } from 'vue'
 import { openMenuKey } from './openMenu'
 
 /**
@@ -6,7 +6,7 @@ import { openMenuKey } from './openMenu'
  * Elsewhere such a tap changes to the other menu.
  */
 export function useClosingMenus() {
-  const open = shallowRef<symbol>()
+  const open = inject(openMenuKey, shallowRef())
   provide(
     openMenuKey,
     computed({

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type DictItem, getAllDictList } from '@/api/dictionary'
-import { useSearchBox } from '@/components/filters/searchBox'
+import { useSearch } from '@/components/list/useSearch'
 import { usePagedList } from '@/components/pagedList'
 import { usePicks } from '@/components/picks/picks'
 import { useRecord } from '@/components/record'
@@ -12,25 +12,23 @@ import type { OfferedRow, ResourceKind } from './resourceKinds'
 export function useChooser(kind: ResourceKind) {
   const { chosen } = useChosenResources()
   const picks = usePicks(chosen(kind))
-  const search = useSearchBox()
+  const search = useSearch()
   const classes = shallowRef<DictItem[]>([])
   const singles = ref<string[]>([])
   const area = ref<Partial<AddressData>>({})
-  let word = ''
 
   const list = usePagedList<OfferedRow>(
-    (page) => {
-      word = search.textFor(page)
-      return kind.load(page, {
+    (page, word) =>
+      kind.load(page, {
         word,
         classes: classes.value.map(({ dictCode }) => dictCode),
         singles: singles.value,
         region: deepestCode(area.value),
-      })
-    },
+      }),
     {
       size: 20,
-      filters: () => [search.searches.value, classes.value, singles.value, area.value],
+      filters: () => [classes.value, singles.value, area.value],
+      search,
     },
   )
 
@@ -61,7 +59,7 @@ export function useChooser(kind: ResourceKind) {
     entries: computed(() => words.value?.[kind.classes] ?? []),
     groups,
     /** What was typed and not searched is gone when the user comes back to the tab. */
-    showWord: () => search.write(word),
+    showWord: () => (search.text.value = list.words.value),
   }
 }
 
