@@ -12,6 +12,15 @@ export type RegionCode = string & { readonly codeOf?: 'administration' }
 /** Statistics, workload and growers are asked for by the whole code. */
 export const wholeCheckCode = (code: CheckCode): CheckCode => code.slice(0, 12).padEnd(14, '0')
 
+const codeText = (code: string | number | null | undefined) => String(code ?? '')
+
+/** The server writes codes as numbers, too. */
+export const withTextCodes = <Region extends CheckRegion>(region: Region): Region => ({
+  ...region,
+  zzhcCode: codeText(region.zzhcCode),
+  regionCode: codeText(region.regionCode),
+})
+
 export interface CheckRegion {
   /** The names from the province down, joined by "/". */
   regionName: string
@@ -40,7 +49,7 @@ export interface CheckTask extends TaskTerms {
   id: string
   taskDescribe: string
   regionCode: RegionCode
-  regions?: CheckRegion[] | null
+  regions: CheckRegion[]
 }
 
 export interface TaskLimits {
@@ -192,9 +201,18 @@ interface LocationPhotos {
   notes: string
 }
 
-export const getTaskAllocation = get<CheckTask[] | null, { taskName: string }>(
-  '/zzhc/api/taskAllocation',
-)
+const askForTasks = get<
+  (Omit<CheckTask, 'regions'> & { regions?: CheckRegion[] | null })[] | null,
+  { taskName: string }
+>('/zzhc/api/taskAllocation')
+export async function getTaskAllocation(search: { taskName: string }) {
+  const { data, ...reply } = await askForTasks(search)
+  const tasks = (data ?? []).map((task): CheckTask => ({
+    ...task,
+    regions: (task.regions ?? []).map(withTextCodes),
+  }))
+  return { ...reply, data: tasks }
+}
 export const getTaskLimit = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
 /** Where the checker is; empty texts until that is known. */
 export const sendNowLocation = post<

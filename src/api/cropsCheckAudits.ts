@@ -1,4 +1,10 @@
-import type { CheckCode, CheckRegion, PlotSearch, TaskTerms } from './cropsCheck'
+import {
+  type CheckCode,
+  type CheckRegion,
+  type PlotSearch,
+  type TaskTerms,
+  withTextCodes,
+} from './cropsCheck'
 import { get, post } from './call'
 import type { Page } from './paging'
 import type { Rows } from './request'
@@ -43,7 +49,7 @@ export interface CheckFigures {
 
 export interface CheckStatistics {
   /** The user's regions, by task. */
-  list?: { taskName: string; list: AuthorisedRegion[] }[] | null
+  list: { taskName: string; list: AuthorisedRegion[] }[]
   /** Each holds one element. */
   dkdto?: CheckFigures[] | null
   type2Dto?: { chineseKeys?: TypeAreas | null }[] | null
@@ -89,11 +95,22 @@ export interface AuditRecord {
 /** The same call for a region above the villages. */
 export const getSubregions = get<Rows<RegionSummary>, PlotSearch>('/zzhc/api/dk/getPlot')
 
-/** Without a region: of the first one that the user answers for. */
-export const getCropsStatistic = get<
-  CheckStatistics | null,
+const askForStatistic = get<
+  | (Omit<CheckStatistics, 'list'> & {
+      list?: { taskName: string; list?: AuthorisedRegion[] | null }[] | null
+    })
+  | null,
   { regionCode: CheckCode; taskId: string; allocationId: string } | void
 >('/zzhc/api/dk/getStatisticByTask')
+/** Without a region: the sums of all that the user answers for. */
+export async function getCropsStatistic(region?: Parameters<typeof askForStatistic>[0]) {
+  const { data, ...reply } = await askForStatistic(region)
+  const list = (data?.list ?? []).map((task) => ({
+    ...task,
+    list: (task.list ?? []).map(withTextCodes),
+  }))
+  return { ...reply, data: data && { ...data, list } }
+}
 export const getWorkLoad = get<Workload | null, { regionCode: CheckCode; taskId: string }>(
   '/zzhc/api/dk/getWorkLoad',
 )

@@ -11,6 +11,8 @@ const region = (id: string) =>
 const list = [{ taskName: '早稻', list: [region('a'), region('b')] }]
 const reply = (dkNum: number) =>
   ({ code: 200, msg: '', data: { list, dkdto: [{ dkNum }] } }) as never
+/** Of all regions together: no region's own. */
+const sums = reply(99)
 
 beforeEach(() => storage.clear())
 
@@ -30,10 +32,13 @@ const shown = ({ figures }: ReturnType<typeof useRegionFigures>) => [
 ]
 
 test('figures that did not come leave the region before with its own', async () => {
-  vi.mocked(getCropsStatistic).mockResolvedValueOnce(reply(1))
+  vi.mocked(getCropsStatistic).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(1))
   const panel = open()
   await flushPromises()
   expect(shown(panel)).toEqual(['a', 1])
+  expect(getCropsStatistic).toHaveBeenLastCalledWith(
+    expect.objectContaining({ regionCode: 'code a', taskId: 'task' }),
+  )
   vi.mocked(getCropsStatistic).mockRejectedValueOnce(new Error('no network'))
   await panel.choose(region('b'))
   expect(shown(panel)).toEqual(['a', 1])
@@ -44,10 +49,10 @@ test('figures that did not come leave the region before with its own', async () 
 
 test.each([
   ['still his', region('b'), ['b', 2]],
-  ['no longer his', { ...region('b'), zzhcCode: 'other' }, ['a', 1]],
+  ['no longer his', { ...region('b'), zzhcCode: 'other' }, ['a', 2]],
 ])('the region of the last time, %s', async (_, stored, figures) => {
   storage.set('selectedRegion', stored)
-  vi.mocked(getCropsStatistic).mockResolvedValueOnce(reply(1)).mockResolvedValueOnce(reply(2))
+  vi.mocked(getCropsStatistic).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(2))
   const panel = open()
   await flushPromises()
   expect(shown(panel)).toEqual(figures)

@@ -1,4 +1,3 @@
-import { shallowRef } from 'vue'
 import {
   type AuthorisedRegion,
   type CheckStatistics,
@@ -10,12 +9,11 @@ import { storage } from '@/device/storage'
 
 const key = 'selectedRegion'
 
-type Groups = CheckStatistics['list']
-
-export const regionsIn = (groups: Groups) => (groups ?? []).flatMap(({ list }) => list)
+export const regionsIn = (groups: CheckStatistics['list'] | undefined) =>
+  (groups ?? []).flatMap(({ list }) => list)
 
 export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | undefined) =>
-  one.id === other?.id && one.zzhcCode === other.zzhcCode
+  String(one.id) === String(other?.id) && one.zzhcCode === String(other?.zzhcCode)
 
 /** Figures never part from the region that they are about: what is submitted is what stands there. */
 export interface RegionFigures extends CheckStatistics {
@@ -27,33 +25,30 @@ export interface RegionFigures extends CheckStatistics {
  * or else of the first.
  */
 export function useRegionFigures() {
-  const chosen = shallowRef(storage.get<AuthorisedRegion>(key))
-  let checked = !chosen.value
-
-  const ask = ({ zzhcCode: regionCode, taskId, allocationId }: AuthorisedRegion) =>
-    getCropsStatistic({ regionCode, taskId, allocationId })
+  let shown: AuthorisedRegion | undefined
 
   async function load() {
-    let reply = await (checked && chosen.value ? ask(chosen.value) : getCropsStatistic())
-    if (!checked && reply.data) {
-      checked = true
-      const { list } = reply.data
-      const stands = regionsIn(list).some((region) => isSameRegion(region, chosen.value))
-      if (chosen.value && stands) reply = await ask(chosen.value)
-      else {
-        storage.remove(key)
-        chosen.value = undefined
-      }
+    if (!shown) {
+      // This answer adds up all regions: it only tells which there are.
+      const { data, ...reply } = await getCropsStatistic()
+      const regions = regionsIn(data?.list)
+      const chosen = storage.get<AuthorisedRegion>(key)
+      const kept = regions.find((region) => isSameRegion(region, chosen))
+      if (data && !kept) storage.remove(key)
+      shown ??= kept ?? regions[0]
+      if (!shown) return { ...reply, data: data as RegionFigures | null }
     }
-    const region = chosen.value ?? regionsIn(reply.data?.list)[0]
-    const data: RegionFigures | null = reply.data && { ...reply.data, region }
-    return { ...reply, data }
+    const region = shown
+    const { zzhcCode: regionCode, taskId, allocationId } = region
+    const { data, ...reply } = await getCropsStatistic({ regionCode, taskId, allocationId })
+    const figures: RegionFigures | null = data && { ...data, region }
+    return { ...reply, data: figures }
   }
 
   const { record, state, load: reload, retry } = useRecord(load)
 
   async function choose(region: AuthorisedRegion) {
-    chosen.value = region
+    shown = region
     storage.set(key, region)
     await reload()
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')

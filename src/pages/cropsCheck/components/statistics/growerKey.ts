@@ -1,0 +1,4 @@
+import type { LargeGrower } from '@/api/cropsCheckAudits'
+
+/** Tells growers apart: two villages may each have a 周禾生, and some have no name. */
+export const growerKey = ({ zzdh, code }: LargeGrower) => zzdh && `${code} ${zzdh}`
