@@ -2,6 +2,7 @@ import type { DictRow } from '@/api/base'
 import type { DictItem } from '@/api/dictionary'
 import type { BiddingRow } from '@/api/portal'
 import { imageAddress } from '@/components/imageAddress'
+import { type BiddingState, namedPrice, nextTime, saidOf } from './bidding'
 import { isDealt, listingPrice } from './projectState'
 
 /** Varieties with a rule of their own, as the dictionary "品种" knows them. */
@@ -34,23 +35,22 @@ export function listingTag({ xzzt }: BiddingRow) {
   return isDealt(xzzt) ? '已成交' : '挂牌中'
 }
 
-/** What a running bidding's card counts down to. The detail page and the user's own list differ. */
-const countdowns: Record<string, [caption: string, to?: keyof BiddingRow]> = {
-  21: ['距离报名时间还有', 'bmkssj'],
-  2: ['距离报名结束还剩', 'bmjssj'],
-  31: ['距离竞价开始还剩', 'jpqssjj'],
-  45: ['距离竞价开始还剩', 'jpqssjj'],
-  3: ['距离竞价结束还剩', 'jpjssj'],
-  4: ['距离竞价结束还剩', 'jpjssj'],
-  0: [''],
-  1: [''],
-  11: [''],
+const countdowns: Partial<Record<BiddingState, string>> = {
+  announced: '距离报名时间还有',
+  registering: '距离报名结束还剩',
+  registrationClosed: '距离竞价开始还剩',
+  waiting: '距离竞价开始还剩',
+  running: '距离竞价结束还剩',
+  ended: '距离竞价结束还剩',
 }
+/** States without a name, whose cards count down from nothing. */
+const unnamed = ['0', '1', '11']
 
+/** What a card counts down to; nothing where the bidding is over. */
 export function cardCountdown(project: BiddingRow) {
-  const [caption, to] = countdowns[project.jpzt ?? ''] ?? []
-  if (caption === undefined) return undefined
-  return { caption, to: to && (project[to] as string | undefined) }
+  const caption = saidOf(countdowns, project.jpzt)
+  if (caption) return { caption, to: nextTime(project) }
+  return unnamed.includes(String(project.jpzt)) ? { caption: '' } : undefined
 }
 
 export function areaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
@@ -58,22 +58,7 @@ export function areaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
   return `${zmj}${zmjUnitText || (jypz === collectiveAssets ? '平方米' : '亩')}`
 }
 
-const captions: Partial<Record<string, string>> = {
-  21: '挂牌底价:',
-  2: '挂牌底价:',
-  31: '挂牌底价:',
-  41: '挂牌底价:',
-  42: '挂牌底价:',
-  3: '当前价:',
-  4: '最高价:',
-  43: '最高价:',
-  44: '成交价:',
-}
-
-export function cardPrice(project: BiddingRow, isBidding: boolean) {
-  if (!isBidding) return { caption: '挂牌底价：', ...listingPrice(project) }
-  const { jpzt = '', dqjpjg, qsjpjg, jgdwText } = project
-  const state = Number(jpzt)
-  const price = state === 44 ? dqjpjg : (state === 3 && dqjpjg) || qsjpjg
-  return { caption: captions[jpzt] ?? '价格：', price, unit: jgdwText || '元' }
-}
+export const cardPrice = (project: BiddingRow, isBidding: boolean) =>
+  isBidding
+    ? namedPrice(project, '挂牌底价:', '最高价:', project.jgdwText)
+    : { caption: '挂牌底价：', ...listingPrice(project) }

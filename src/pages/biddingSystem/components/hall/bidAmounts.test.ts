@@ -46,7 +46,9 @@ test.each<[HallMode, string, Partial<Standing>, string, string?]>([
   ['down', '200', untouched(200), '190.00', tooHigh],
   ['down', '0', {}, '0'],
   ['down', '', {}, '90.00', '请输入出价金额'],
-  ['once', '0', {}, '0', '价格不能低于0！'],
+  ['once', '0', {}, '100', '价格不能低于底价！'],
+  ['once', '99.99', {}, '100', '价格不能低于底价！'],
+  ['once', '0', { start: 0 }, '0', '价格不能低于0！'],
   ['once', '101.5', {}, '101.5'],
 ])('%s: leaving the entry at "%s" with %o', (mode, entry, changes, amount, fault) => {
   expect(tested(entry, standing(mode, changes))).toEqual({ amount, fault })
@@ -74,7 +76,8 @@ test.each<[HallMode, string, string, string, Partial<Standing>?]>([
   ['down', '5', '15.00', '0.00'],
   ['down', '', '90.00', '0.00'],
   ['down', '200', '200.00', '190.00', untouched(200)],
-  ['once', '5', '15', '0'],
+  ['once', '115', '125', '105'],
+  ['once', '105', '115', '100'],
 ])('%s: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
   expect(raised(entry, standing(mode, changes))).toBe(up)
   expect(lowered(entry, standing(mode, changes))).toBe(down)

@@ -8,6 +8,7 @@ export const hallMode = (jpfs: number | string | undefined): HallMode =>
 /** What a bid is measured by. */
 export interface Standing {
   mode: HallMode
+  /** Where everybody quotes once, nobody may go below it. */
   start: number
   step: number
   /** The leading bid, or the start price. */
@@ -63,18 +64,18 @@ export function raised(entry: string, standing: Standing) {
 
 /** The entry after a tap on "−". */
 export function lowered(entry: string, standing: Standing) {
-  const { step } = inCents(standing)
+  const { start, step } = inCents(standing)
   const amount = cents(entry)
-  if (standing.mode === 'once') return String(Math.max(0, amount - step) / 100)
+  if (standing.mode === 'once') return String(Math.max(start, amount - step) / 100)
   if (standing.mode === 'down') return written(Math.max(0, amount - step))
   return written(amount > threshold(standing) ? amount - step : amount)
 }
 
 /** Whether a key has nothing more to do; it can be tapped all the same. */
 export function isSpent(key: 'raise' | 'lower', entry: string, standing: Standing) {
-  const { current } = inCents(standing)
+  const { start, current } = inCents(standing)
   const end = standing.hasBids && current ? beyond(standing) : current
-  if (standing.mode === 'once') return key === 'lower' && cents(entry) <= 0
+  if (standing.mode === 'once') return key === 'lower' && cents(entry) <= start
   if (standing.mode === 'down') return key === 'raise' && cents(entry) >= end
   return key === 'lower' && cents(entry) <= end
 }
@@ -90,8 +91,10 @@ export function tested(entry: string, standing: Standing): Tested {
   const { start, current } = inCents(standing)
   const amount = cents(entry)
   const next = written(beyond(standing))
-  if (standing.mode === 'once')
-    return amount > 0 ? { amount: entry } : { amount: '0', fault: '价格不能低于0！' }
+  if (standing.mode === 'once') {
+    if (amount >= start && amount > 0) return { amount: entry }
+    return { amount: String(start / 100), fault: `价格不能低于${start ? '底价' : 0}！` }
+  }
   const isWhole = isWholeSteps(entry, start, standing)
   if (standing.mode === 'down') {
     // An emptied field is no bid of nothing, which would bind the bidder to the lowest price of all.

@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { getJpglInfo } from '@/api/bidding'
+import { biddingState } from '@/components/trading/bidding'
 import { useServerTime } from '@/components/trading/clock'
 import { leftOf, timeUntil } from '@/components/trading/countdown'
 import { wait } from '@/utils/wait'
@@ -42,7 +43,7 @@ export function useHallClock(jpid: string, end: () => void) {
       const { data } = (await getJpglInfo(jpid).catch(() => undefined)) ?? {}
       // Without a network nobody knows; the hall says so, and asks anew when it is pulled down.
       if (!data) return
-      if (String(data.jpzt) !== '3') break
+      if (biddingState(data.jpzt) !== 'running') break
       if (timeUntil(data.jpjssj, now.value) > 0) return set(data.jpjssj, delays.value)
     }
     if (isUp.value) end()

@@ -6,6 +6,7 @@ import {
   getmhJpBmrList1,
 } from '@/api/bidding'
 import { type Code, gettJyglJyxxTdjyqdetails, type TradingProject } from '@/api/trading'
+import { biddingState } from '@/components/trading/bidding'
 import { type HallMode, hallMode } from './bidAmounts'
 
 /** What a hall is about. Bids and their time go on changing beside it. */
@@ -37,7 +38,9 @@ export const delaysOf = (count: Code | undefined, text: Code | undefined): Delay
 
 /** Anything but a bidding that is still to come, or runs. */
 export const isPast = (jpzt: Code | undefined) =>
-  !['21', '2', '45', '31', '3'].includes(String(jpzt))
+  !['announced', 'registering', 'registrationClosed', 'waiting', 'running'].includes(
+    biddingState(jpzt) ?? '',
+  )
 
 export async function loadDelays(jpid: string) {
   const { data } = (await getJpRule({ jpid }).catch(() => undefined)) ?? {}

@@ -14,8 +14,8 @@ export function useBidEntry(standing: ComputedRef<Standing>) {
   function test() {
     const { amount, fault } = tested(entry.value, standing.value)
     entry.value = amount
-    // Whoever quotes once may bid the changed amount with his next tap.
-    hasFault = !!fault && standing.value.mode !== 'once'
+    // Whoever quotes once may bid the changed amount with his next tap, unless that is nothing.
+    hasFault = !!fault && (standing.value.mode !== 'once' || !Number(amount))
     if (!fault) return
     changedAt = performance.now()
     toast(fault)

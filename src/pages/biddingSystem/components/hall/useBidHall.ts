@@ -4,6 +4,7 @@ import { readServerClock } from '@/api/serverClock'
 import { confirm, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { useRecord } from '@/components/record'
+import { isPrice } from '@/components/trading/bidding'
 import { network } from '@/device/network'
 import { wait } from '@/utils/wait'
 import { amountText, proposal, type Standing } from './bidAmounts'
@@ -87,7 +88,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
     }
     const { current: before, hasBids } = standing.value
     bids.value = reply.rows
-    current.value = (!isOnce.value && Number(reply.rows[0]?.dqjpjg)) || standing.value.start
+    const best = isOnce.value ? undefined : reply.rows[0]?.dqjpjg
+    current.value = isPrice(best) ? Number(best) || 0 : standing.value.start
     // A list that brings nothing new leaves the amount that the user has set meanwhile.
     const isNews = current.value !== before || standing.value.hasBids !== hasBids
     if (isNews || !entry.value) propose()

@@ -25,6 +25,7 @@ test.each<[Partial<OwnBiddingRow>, string, string?]>([
   [{ jpzt: '31', bmrJpzt: 1 }, '报名资格审核未通过!'],
   [{ jpzt: '43', cjUserid: 'me' }, '项目定标审核中，请您去签订成交确认书！', 'transactSign'],
   [{ jpzt: '43', cjUserid: 'me', isCjqrs: '1' }, '项目定标审核中，请您耐心等待。'],
+  [{ jpzt: '43', cjUserid: '' }, '项目定标审核中，请您去签订成交确认书！', 'transactSign'],
   [{ jpzt: '43', cjUserid: 'other' }, '项目定标审核中，请您耐心等待。'],
   [{ jpzt: '44', cjUserid: 'me' }, '恭喜您中标！', 'bidResult'],
   [{ jpzt: '44', cjUserid: 'other' }, '很遗憾，您本次未中标。', 'bidResult'],
@@ -38,7 +39,7 @@ test('each state has its own time and price', () => {
   const row = { bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends', qsjpjg: 100 }
   const told = ['2', '45', '31', '3', '4', '43'].map((jpzt) => timeOf({ ...row, jpzt }))
   expect(told).toEqual(['closes', 'closes', 'begins', 'ends', 'ends', undefined])
-  expect(priceOf({ ...row, jpzt: '3' })).toEqual({ caption: '当前价:', value: 100, unit: '元' })
-  expect(priceOf({ ...row, jpzt: '44', dqjpjg: 130 }).value).toBe(130)
+  expect(priceOf({ ...row, jpzt: '3' })).toEqual({ caption: '当前价:', price: 100, unit: '元' })
+  expect(priceOf({ ...row, jpzt: '44', dqjpjg: 130 }).price).toBe(130)
   expect(priceOf({ ...row, jpzt: '46' }).caption).toBe('价格：')
 })

@@ -1,81 +1,77 @@
 import type { OwnBiddingRow } from '@/api/portal'
 import type { QueryInput } from '@/app/link'
 import type { Route } from '@/app/routes'
+import {
+  biddingState,
+  type BiddingState,
+  namedPrice,
+  nextTime,
+  registrationState,
+  saidOf,
+} from '@/components/trading/bidding'
 
 type Row = Partial<OwnBiddingRow>
 
 /** Something is stored for one of the fees. */
 const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: Row) => !!(bmfpz || jzfpz || bzjpz)
 
-/** The winner has yet to sign the deal confirmation. */
+/** The deal confirmation is yet to be signed. Until the winner is named, each bidder may be the one. */
 const mustSign = ({ isCjqrs, cjUserid }: Row, userId: string) =>
-  !Number(isCjqrs) && !!cjUserid && cjUserid === userId
+  !Number(isCjqrs) && (!cjUserid || cjUserid === userId)
 
 const admitted = '恭喜您，您的报名审核已通过，请留意竞价时间。'
 const notPassed = '报名资格审核未通过!'
+const mustPay = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
+const notPaid = '未提交费用凭证，报名结束。'
 
 /** While one can register: how the own registration stands. */
 function whileOpen(row: Row) {
-  const state = Number(row.bmrJpzt)
-  if (state === 4 && hasVouchers(row)) return '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
-  const prompts: Partial<Record<number, string>> = {
-    1: '您已提交报名审核，审核中，请您耐心等待审核结果。',
-    2: '报名资格审核已通过，请尽快缴费并上传缴费凭证！',
-    3: notPassed,
-    4: '报名资格审核已通过，请尽快缴费并上传缴费凭证！',
-    5: admitted,
+  const state = registrationState(row.bmrJpzt)
+  if (state === 'owesFees' && hasVouchers(row))
+    return '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
+  const prompts = {
+    handedIn: '您已提交报名审核，审核中，请您耐心等待审核结果。',
+    qualified: mustPay,
+    refused: notPassed,
+    owesFees: mustPay,
+    admitted,
   }
-  return prompts[state] ?? ''
+  return state ? prompts[state] : ''
 }
 
 /** Before it begins: whether the user takes part. */
 function beforeStart(row: Row) {
-  const state = Number(row.bmrJpzt)
-  if (state === 5) return row.jpqssjj ? `本次竞价将在 ${row.jpqssjj} 开始，请您留意时间` : admitted
-  if (state === 4 && hasVouchers(row)) return '费用审核失败。'
-  if (state === 1 || state === 3) return notPassed
-  return state === 2 || state === 4 ? '未提交费用凭证，报名结束。' : ''
+  const state = registrationState(row.bmrJpzt)
+  if (state === 'owesFees' && hasVouchers(row)) return '费用审核失败。'
+  const prompts = {
+    handedIn: notPassed,
+    qualified: notPaid,
+    refused: notPassed,
+    owesFees: notPaid,
+    admitted: row.jpqssjj ? `本次竞价将在 ${row.jpqssjj} 开始，请您留意时间` : admitted,
+  }
+  return state ? prompts[state] : ''
 }
 
 /** Tells a registrant in one sentence where he stands (`getjjtsmsg`). */
 export function promptOf(row: Row, userId: string) {
-  switch (String(row.jpzt)) {
-    case '2':
-      return whileOpen(row)
-    case '45':
-      return '项目因报名人数不够，项目终止。'
-    case '31':
-      return beforeStart(row)
-    case '3':
-      return '竞价已开始，立即出价！'
-    case '4':
-      return '项目未定标，请您耐心等待。'
-    case '43':
-      return mustSign(row, userId)
-        ? '项目定标审核中，请您去签订成交确认书！'
-        : '项目定标审核中，请您耐心等待。'
-    case '44':
-      return row.cjUserid === userId ? '恭喜您中标！' : '很遗憾，您本次未中标。'
-    case '47':
-      return '项目流标。'
-    default:
-      return ''
+  const signs = mustSign(row, userId)
+  const prompts: Partial<Record<BiddingState, string>> = {
+    registering: whileOpen(row),
+    registrationClosed: '项目因报名人数不够，项目终止。',
+    waiting: beforeStart(row),
+    running: '竞价已开始，立即出价！',
+    ended: '项目未定标，请您耐心等待。',
+    awarding: `项目定标审核中，请您${signs ? '去签订成交确认书！' : '耐心等待。'}`,
+    awarded: row.cjUserid === userId ? '恭喜您中标！' : '很遗憾，您本次未中标。',
+    failed: '项目流标。',
   }
+  return saidOf(prompts, row.jpzt) ?? ''
 }
 
-const times: Partial<Record<string, 'bmjssj' | 'jpqssjj' | 'jpjssj'>> = {
-  2: 'bmjssj',
-  45: 'bmjssj',
-  31: 'jpqssjj',
-  3: 'jpjssj',
-  4: 'jpjssj',
-}
-
-/** The time that counts in a state (`getjjtssj`). */
-export function timeOf(row: Row) {
-  const time = times[row.jpzt ?? '']
-  return time && row[time]
-}
+/** The time that counts in a state (`getjjtssj`): of a bidding that came to nothing, when it did. */
+export const timeOf = (row: Row) =>
+  biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
 
 const folder = '/pages/biddingSystem/biddingList'
 
@@ -86,36 +82,21 @@ export function stepOf(
 ): { route: Route; query: QueryInput } | { refusal: string } | undefined {
   const { id, jpid, xmid, bmid: bmrid, xzqh } = row
   const key = { id, jpid, xmid }
-  switch (Number(row.jpzt)) {
-    case 3:
-      if (Number(row.bmrJpzt) !== 5) return { refusal: '您没有竞价资格！' }
+  const registration = registrationState(row.bmrJpzt)
+  switch (biddingState(row.jpzt)) {
+    case 'running':
+      if (registration !== 'admitted') return { refusal: '您没有竞价资格！' }
       return { route: `${folder}/bidHall`, query: key }
-    case 2:
-      if (Number(row.bmrJpzt) !== 4 || hasVouchers(row)) return undefined
+    case 'registering':
+      if (registration !== 'owesFees' || hasVouchers(row)) return undefined
       return { route: `${folder}/pay`, query: { bmrid, jpid, xzqh } }
-    case 43:
+    case 'awarding':
       return mustSign(row, userId) ? { route: `${folder}/transactSign`, query: key } : undefined
-    case 44:
+    case 'awarded':
       return { route: `${folder}/bidResult`, query: key }
     default:
       return undefined
   }
 }
 
-const captions: Partial<Record<string, string>> = {
-  21: '起拍价:',
-  2: '起拍价:',
-  31: '起拍价:',
-  41: '起拍价:',
-  42: '起拍价:',
-  3: '当前价:',
-  4: '最高价:',
-  43: '最高价:',
-  44: '成交价:',
-}
-
-export function priceOf({ jpzt, dqjpjg, qsjpjg, tdjydwText }: Row) {
-  const state = Number(jpzt)
-  const value = state === 44 ? dqjpjg : (state === 3 && dqjpjg) || qsjpjg
-  return { caption: captions[jpzt ?? ''] ?? '价格：', value, unit: tdjydwText || '元' }
-}
+export const priceOf = (row: Row) => namedPrice(row, '起拍价:', '最高价:', row.tdjydwText)

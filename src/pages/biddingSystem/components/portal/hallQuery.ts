@@ -1,5 +1,6 @@
 import type { DictItem } from '@/api/dictionary'
 import type { TradingSearch } from '@/api/portal'
+import { biddingCodes } from '@/components/trading/bidding'
 
 /** The hall's two lists: what is offered at a price, and what is offered for bids. */
 export type HallTab = 'listings' | 'biddings'
@@ -39,11 +40,11 @@ export const listingStates = [
 ]
 
 const usualStates = [
-  option('jingjiazhong', '竞价中', { jpzt: '3' }),
-  option('baomingzhong', '报名中', { jpzt: '2' }),
-  option('dengdaibaoming', '等待报名', { jpzt: '21' }),
-  option('dengdaijingjia', '等待竞价', { jpzt: '31' }),
-  option('yijieshu', '已结束', { jpzt: '4' }),
+  option('jingjiazhong', '竞价中', { jpzt: biddingCodes.running }),
+  option('baomingzhong', '报名中', { jpzt: biddingCodes.registering }),
+  option('dengdaibaoming', '等待报名', { jpzt: biddingCodes.announced }),
+  option('dengdaijingjia', '等待竞价', { jpzt: biddingCodes.waiting }),
+  option('yijieshu', '已结束', { jpzt: biddingCodes.ended }),
 ]
 
 /** `entries`: the dictionary "竞价信息-筛选". Without it, the states that most people look for. */

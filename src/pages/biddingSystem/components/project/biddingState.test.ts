@@ -32,7 +32,9 @@ test.each([
   expect(cycleText(start, end)).toBe(text)
 })
 
-test('a dealt bidding counts down to the past, one without a date to nothing', () => {
+test('a closed registration waits for the bidding, an award counts down to the past', () => {
+  const times = { bmjssj: 'closed', jpqssjj: 'begins' }
+  expect(countdownOf({ jpzt: 45, ...times })).toEqual({ prompt: '距离竞价开始还剩', to: 'begins' })
   expect(countdownOf({ jpzt: 44, bmjssj: 'closed' })).toEqual({ prompt: '剩余时间', to: 'closed' })
   expect(countdownOf({ jpzt: '21' })).toEqual({ prompt: '距离报名时间还有', to: undefined })
   expect(countdownOf({ jpzt: 46 })).toEqual({ prompt: '', to: undefined })

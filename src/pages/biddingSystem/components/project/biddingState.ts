@@ -1,72 +1,67 @@
 import dayjs from 'dayjs'
 import type { Bid, Bidding, Registration } from '@/api/bidding'
-
-type Code = number | string | undefined
+import {
+  biddingState,
+  type BiddingState,
+  namedPrice,
+  nextTime,
+  registrationState,
+  type RegistrationState,
+  saidOf,
+} from '@/components/trading/bidding'
 
 /** Something is stored for one of the fees. */
 const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: Registration) => !!(bmfpz || jzfpz || bzjpz)
 
-/** How a registration stands (`zt`), while the bidding is open for more or has just closed. */
-const registered: Partial<Record<string, string>> = {
-  1: '报名待审核',
-  3: '报名失败',
-  4: '立即缴费',
-  5: '您已报名',
+/** How the user's registration stands, while the bidding is open for more or has just closed. */
+const registered: Partial<Record<RegistrationState, string>> = {
+  handedIn: '报名待审核',
+  refused: '报名失败',
+  owesFees: '立即缴费',
+  admitted: '您已报名',
 }
 
 /** What the user can do next with a bidding, or why there is nothing to do (`getBtnText`). */
 export function actionText(bidding: Partial<Bidding> | undefined) {
   const { jpzt, bmkssj, jpqssjj, bmrInfo: own = {} } = bidding ?? {}
-  const standing = own.id ? registered[own.zt ?? ''] : undefined
-  switch (String(jpzt ?? '')) {
-    case '21':
-      return bmkssj ? '等待报名' : '待公布报名时间'
-    case '2':
-      return standing ?? '立即报名'
-    case '45':
-      return standing === '立即缴费' && hasVouchers(own) ? '缴费待审核' : (standing ?? '报名结束')
-    case '31':
-      return jpqssjj ? '等待竞价' : '待公布竞价时间'
-    case '3':
-      return '立即竞价'
-    case '4':
-      return '已结束'
-    case '41':
-      return '已下架'
-    case '42':
-      return '已中止'
-    case '43':
-      return '定标审核中'
-    case '44':
-      return '竞价成功'
-    case '46':
-      return '竞价已结束'
-    case '47':
-      return '流标'
-    default:
-      return ''
+  const registration = registrationState(own.zt)
+  const standing = own.id && registration ? registered[registration] : undefined
+  const texts: Record<BiddingState, string> = {
+    announced: bmkssj ? '等待报名' : '待公布报名时间',
+    registering: standing ?? '立即报名',
+    registrationClosed:
+      standing === '立即缴费' && hasVouchers(own) ? '缴费待审核' : (standing ?? '报名结束'),
+    waiting: jpqssjj ? '等待竞价' : '待公布竞价时间',
+    running: '立即竞价',
+    ended: '已结束',
+    withdrawn: '已下架',
+    suspended: '已中止',
+    awarding: '定标审核中',
+    awarded: '竞价成功',
+    finished: '竞价已结束',
+    failed: '流标',
   }
+  return saidOf(texts, jpzt) ?? ''
 }
 
-type TimeOfBidding = 'bmkssj' | 'bmjssj' | 'jpqssjj' | 'jpjssj'
-
-const countdowns: Partial<Record<string, [prompt: string, to?: TimeOfBidding]>> = {
-  21: ['距离报名时间还有', 'bmkssj'],
-  2: ['距离报名结束还剩', 'bmjssj'],
-  45: ['距离报名结束还剩', 'jpqssjj'],
-  31: ['距离竞价开始还剩', 'jpqssjj'],
-  3: ['距离竞价结束还剩', 'jpjssj'],
-  4: ['剩余时间', 'jpjssj'],
-  42: ['已中止'],
-  44: ['剩余时间', 'bmjssj'],
-  47: ['流标'],
+const prompts: Partial<Record<BiddingState, string>> = {
+  announced: '距离报名时间还有',
+  registering: '距离报名结束还剩',
+  registrationClosed: '距离竞价开始还剩',
+  waiting: '距离竞价开始还剩',
+  running: '距离竞价结束还剩',
+  ended: '剩余时间',
+  suspended: '已中止',
+  awarded: '剩余时间',
+  failed: '流标',
 }
 
-/** What is counted down, and until when (`getjjtsmsg`, `getjjtssj`). Cards in lists have words of their own. */
-export function countdownOf(bidding: Partial<Bidding>) {
-  const [prompt = '', to] = countdowns[bidding.jpzt ?? ''] ?? []
-  return { prompt, to: to && bidding[to] }
-}
+/** What is counted down, and until when (`getjjtsmsg`, `getjjtssj`). */
+export const countdownOf = (bidding: Partial<Bidding>) => ({
+  prompt: saidOf(prompts, bidding.jpzt) ?? '',
+  // An award stands at zero.
+  to: biddingState(bidding.jpzt) === 'awarded' ? bidding.bmjssj : nextTime(bidding),
+})
 
 /** "2天3小时"; nothing for less than a minute, or where a time is missing. */
 export function lengthText(start: string | undefined, end: string | undefined) {
@@ -101,32 +96,11 @@ export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
   )
 }
 
-const priceCaptions: Partial<Record<string, string>> = {
-  21: '挂牌底价:',
-  2: '挂牌底价:',
-  31: '挂牌底价:',
-  41: '挂牌底价:',
-  42: '挂牌底价:',
-  3: '当前价:',
-  4: '当前价:',
-  43: '当前价:',
-  44: '成交价:',
-}
-
-/** The price that counts now. A running bidding shows its current price even where that is zero. */
-export function priceNow({ jpzt, dqjpjg, qsjpjg, jgdwText }: Partial<Bidding>) {
-  const state = Number(jpzt)
-  // Before the first bid the server may send a null.
-  const isThere = typeof dqjpjg === 'number' || typeof dqjpjg === 'string'
-  const current = state === 44 || (state === 3 && isThere)
-  return {
-    caption: priceCaptions[jpzt ?? ''] ?? '价格：',
-    price: current ? dqjpjg : qsjpjg,
-    unit: jgdwText || '元',
-  }
-}
+/** The price that counts now, under its name. */
+export const priceNow = (bidding: Partial<Bidding>) =>
+  namedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 
 /** While a bidding runs, nobody learns who bids. */
-export const isLive = (jpzt: Code) => Number(jpzt) === 3
+export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) => biddingState(jpzt) === 'running'
 
 export const hiddenNumber = '*****'

@@ -1,6 +1,7 @@
 import type { Bidding } from '@/api/bidding'
 import type { QueryInput } from '@/app/link'
 import type { Route } from '@/app/routes'
+import { registrationState } from '@/components/trading/bidding'
 import { actionText } from './biddingState'
 import type { ProjectKey } from './projectDetail'
 
@@ -26,7 +27,7 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
     case '立即缴费':
       return { route: `${folder}/pay`, query: { bmrid: own.id, jpid, xzqh: own.xzqh } }
     case '立即竞价':
-      if (Number(own.zt) !== 5) return { refusal: '您没有竞价资格！' }
+      if (registrationState(own.zt) !== 'admitted') return { refusal: '您没有竞价资格！' }
       return { route: `${folder}/bidHall`, query: { id, jpid, xmid } }
     default:
       return own.id ? { route: `${folder}/projectDebrief`, query: { jpid } } : undefined

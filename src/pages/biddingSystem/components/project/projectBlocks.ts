@@ -1,4 +1,5 @@
 import type { Notice } from '@/api/publications'
+import { biddingState } from '@/components/trading/bidding'
 import type { ProjectDetail } from './projectDetail'
 import { biddingSections, dealSections } from './sections/biddingFacts'
 import type { Section } from './sections/facts'
@@ -19,7 +20,7 @@ export interface Block {
 }
 
 /** The terms and bidders are told once it has come to bidding. */
-const toldIn = [3, 4, 44, 45, 47]
+const toldIn = ['registrationClosed', 'running', 'ended', 'awarded', 'failed']
 
 /** A shorter text says no more than its title. */
 const shortestNotice = 21
@@ -36,7 +37,7 @@ export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Bl
       hasMap: true,
     },
   ]
-  if (bidding && toldIn.includes(Number(bidding.terms.jpzt)))
+  if (bidding && toldIn.includes(biddingState(bidding.terms.jpzt) ?? ''))
     blocks.push({
       name: '竞价数据',
       height: '160rpx',
