@@ -193,9 +193,12 @@ export const getDkByYjztmcAndShzdm = get<
   Omit<Applicant, 'lxdh'> & { hasUseFlag?: 1 }
 >('/zzbt/api/dkgl/getDkByYjztmcAndShzdm')
 
+/** Any field may be missing, null or a number. */
+export type EntityRecord = Partial<Record<keyof Applicant, Code | null>>
+
 /** What a declaration takes over from the user's own entity. */
 export const gettJyglJyzt = (id: string) =>
-  call<Partial<Applicant> | null>(
+  call<EntityRecord | null>(
     `/portal/api/mh/tJyglJyzt/${encodeURIComponent(id)}?isDark=1`,
     {},
     'get',

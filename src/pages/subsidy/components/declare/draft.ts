@@ -1,4 +1,4 @@
-import type { DeclarationDraft } from '@/api/subsidy'
+import type { Applicant, DeclarationDraft, EntityRecord } from '@/api/subsidy'
 
 /** What the applicant must write and sign, word for word. */
 export const commitment =
@@ -15,6 +15,14 @@ export const newDraft = (xmid: string): DeclarationDraft => ({
   zzArea: '',
   bzxx: '',
   brclUrl: '',
+})
+
+/** What a business entity's record knows of its owner. */
+export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: EntityRecord): Applicant => ({
+  jyztmc: String(jyztmc ?? ''),
+  sfzhm: String(sfzhm ?? ''),
+  lxdh: String(lxdh ?? ''),
+  xzqh: String(xzqh ?? ''),
 })
 
 /** A project is for those who live in its region. The zeros that fill up its code say nothing. */

@@ -1,8 +1,8 @@
 import type { FieldRule } from 'vant'
 import { describe, expect, it } from 'vitest'
 import { identityRules } from '../identityRules'
-import { livesWithin } from './draft'
-import { phoneRules, plantedAreaRules } from './rules'
+import { applicantOf, livesWithin } from './draft'
+import { phoneRules, plantedAreaRules, plotCountRules, wholeAreaRules } from './rules'
 
 /** What the form says of a text: the first rule that fails. */
 function faultOf(rules: FieldRule[], text: string) {
@@ -34,6 +34,24 @@ it.each([
   ['0', '必须大于0'],
   ['3.5', undefined],
 ])('planted area %s', (text, fault) => expect(faultOf(plantedAreaRules('3.5'), text)).toBe(fault))
+
+it.each([
+  [plotCountRules, '0', '必须大于0'],
+  [plotCountRules, '1.5', '请输入整数'],
+  [plotCountRules, '12', undefined],
+  [wholeAreaRules, '-5', '必须大于0'],
+  [wholeAreaRules, '8.5', undefined],
+])('sums %#: %s', (rules, text, fault) => expect(faultOf(rules, text)).toBe(fault))
+
+it('takes over an entity whose record has numbers and gaps', () => {
+  const applicant = applicantOf({ jyztmc: '望春家庭农场', lxdh: 13800000003, xzqh: null })
+  expect(applicant).toEqual({
+    jyztmc: '望春家庭农场',
+    sfzhm: '',
+    lxdh: '13800000003',
+    xzqh: '',
+  })
+})
 
 describe('a project is for those who live in its region', () => {
   it.each([

@@ -16,6 +16,19 @@ export const phoneRules: FieldRule[] = [
   },
 ]
 
+const positive: FieldRule = {
+  validator: (amount: string) => Number(amount) > 0,
+  message: '必须大于0',
+}
+
+/** For projects that ask for no more than the sums. */
+export const plotCountRules: FieldRule[] = [
+  needed('地块数量必须填写'),
+  { pattern: /^\d+$/, message: '请输入整数' },
+  positive,
+]
+export const wholeAreaRules: FieldRule[] = [needed('种植面积必须填写'), positive]
+
 /** `plotArea`: what the plot measures, in mu. */
 export const plantedAreaRules = (plotArea: string | number): FieldRule[] => [
   needed('请输入种植面积'),
@@ -24,5 +37,5 @@ export const plantedAreaRules = (plotArea: string | number): FieldRule[] => [
     validator: (area: string) => Number(area) <= Number(plotArea),
     message: `不能超过地块面积 ${plotArea} 亩`,
   },
-  { validator: (area: string) => Number(area) > 0, message: '必须大于0' },
+  positive,
 ]
