@@ -35,3 +35,11 @@ test('what did not arrive, and what the album refuses, is told as a failure', as
   await takeFile('a/photo.jpg')
   expect(currentToast.value?.text).toBe('下载失败')
 })
+
+test('a browser saves a document, and does not only show it', async () => {
+  vi.mocked(transfer.download).mockResolvedValue({ name: '清单.pdf', address: 'blob:' })
+  await takeFile('a/%E6%B8%85%E5%8D%95.pdf')
+  expect(currentToast.value?.text).toBe('保存成功')
+  expect(handOver.saveToAlbum).toHaveBeenCalledOnce()
+  expect(handOver.open).not.toHaveBeenCalled()
+})

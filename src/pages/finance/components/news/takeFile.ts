@@ -26,8 +26,9 @@ export async function takeFile(address: string) {
     }),
   ).catch(() => undefined)
   if (!file) return toast('下载失败', shown)
-  if (isMedia) return saveToAlbum(file)
-  toast(`保存成功,位置为：${file.path ?? name}`, shown)
+  // A browser has neither album nor path: all goes where it keeps its downloads.
+  if (isMedia || !file.path) return saveToAlbum(file)
+  toast(`保存成功,位置为：${file.path}`, shown)
   // Where nothing can show it, it lies among the documents all the same.
   await handOver.open(file).catch(console.warn)
 }
