@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import {
   bids,
   registrations,
@@ -7,6 +6,7 @@ import {
   type SampleRegistration,
 } from './data/biddings'
 import { bidsIn, updateRow } from './data/tradingRows'
+import { stamp } from './now'
 import { newId } from './reply'
 
 const cents = (amount: number) => Math.round(amount * 100)
@@ -61,7 +61,7 @@ export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amo
     userid: bidder.userid,
     jph: bidder.jph,
     dqjpjg: isDescending(bidding) ? Math.max(amount, bidding.limit) : amount,
-    jpsj: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    jpsj: stamp(),
     dqzt: '领先',
     sfyxgmrFlag: bidder.sfyxgmr === '1',
   }

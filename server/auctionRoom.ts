@@ -11,6 +11,7 @@ import {
 } from './auction'
 import type { SampleBidding, SampleRegistration } from './data/biddings'
 import { bidsIn, setState, updateRow } from './data/tradingRows'
+import { later, now, stamp } from './now'
 import { people } from './people'
 import { reviewer } from './reviewer'
 
@@ -23,12 +24,12 @@ const prolonged = 5
 interface Room {
   bidding: SampleBidding
   seats: Map<WebSocket, SampleRegistration>
-  clock?: NodeJS.Timeout
-  neighbour?: NodeJS.Timeout
+  /** These call off the end, and a neighbour's next bid. */
+  clock?: () => void
+  neighbour?: () => void
 }
 
 const rooms = new Map<string, Room>()
-const written = (time: dayjs.Dayjs) => time.format('YYYY-MM-DD HH:mm:ss')
 const isMember = ({ userid }: SampleRegistration) => people.some(({ userId }) => userId === userid)
 
 export const delayText = ({ delaySeconds }: SampleBidding) =>
@@ -57,9 +58,9 @@ export function roomOf(bidding: SampleBidding) {
 }
 
 function watchClock(room: Room) {
-  clearTimeout(room.clock)
-  const left = dayjs(room.bidding.jpjssj).diff(dayjs())
-  room.clock = setTimeout(() => timeIsUp(room), Math.max(0, left)).unref()
+  room.clock?.()
+  const left = dayjs(room.bidding.jpjssj).diff(now(), 'second', true)
+  room.clock = later(left, () => timeIsUp(room))
 }
 
 /** Free bidding is followed by rounds, until one of them passes without a bid. */
@@ -74,7 +75,7 @@ function timeIsUp(room: Room) {
 
 function prolong(bidding: SampleBidding) {
   bidding.delays++
-  bidding.jpjssj = written(dayjs().add(bidding.delaySeconds, 'second'))
+  bidding.jpjssj = stamp(now().add(bidding.delaySeconds, 'second'))
   updateRow(bidding)
 }
 
@@ -88,7 +89,7 @@ const confirmDeal = reviewer<SampleBidding>({
 
 function end(room: Room) {
   const { bidding, seats } = room
-  clearTimeout(room.neighbour)
+  room.neighbour?.()
   rooms.delete(bidding.jpid)
   setState(bidding, bidsIn(bidding).length ? '已结束' : '流标')
   tell(room, { type: closed, data: stateOf(bidding) })
@@ -133,7 +134,7 @@ const patience = 6
 
 /** Somebody who tries the hall alone gets company; after some bids the neighbours leave it to him. */
 function letNeighbourBid(room: Room) {
-  clearTimeout(room.neighbour)
+  room.neighbour?.()
   const { bidding, seats } = room
   const present = new Set([...seats.values()].map(({ userid }) => userid))
   const own = bidsIn(bidding)
@@ -146,10 +147,10 @@ function letNeighbourBid(room: Room) {
   const theirs = own.filter(({ jph }) => neighbours.some((each) => each.jph === jph))
   const isTired = bidding.jpfs !== '2' && theirs.length >= patience && bidding.practice
   if (present.size !== 1 || !next || isTheirs || isTired) return
-  room.neighbour = setTimeout(
+  room.neighbour = later(
+    bidding.delaySeconds < 60 ? 5 : 8,
     () => void bid(bidding, next, nextPrice(bidding, next.sfyxgmr === '1')),
-    bidding.delaySeconds < 60 ? 5000 : 8000,
-  ).unref()
+  )
 }
 
 export function takeSeat(socket: WebSocket, bidding: SampleBidding, bidder: SampleRegistration) {

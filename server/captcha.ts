@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { crc32, deflateSync } from 'node:zlib'
+import { now } from './now'
 import { Refusal } from './reply'
 import { isFixedCaptcha } from './smsCodes'
 
@@ -7,11 +8,11 @@ const lifetime = 10 * 60_000
 const shown = new Map<string, { code: string; until: number }>()
 
 export function newCaptcha() {
-  const now = Date.now()
-  for (const [key, { until }] of shown) if (until < now) shown.delete(key)
+  const time = now().valueOf()
+  for (const [key, { until }] of shown) if (until < time) shown.delete(key)
   const key = randomUUID()
   const code = String(randomInt(1000, 10_000))
-  shown.set(key, { code, until: now + lifetime })
+  shown.set(key, { code, until: time + lifetime })
   return { key, picture: drawDigits(code) }
 }
 
@@ -19,7 +20,7 @@ export function newCaptcha() {
 export function checkCaptcha(key = '', code = '') {
   const valid = shown.get(key)
   if (isFixedCaptcha(code)) return
-  if (!valid || valid.until < Date.now()) throw new Refusal('图形验证码已过期，请点击图片刷新')
+  if (!valid || valid.until < now().valueOf()) throw new Refusal('图形验证码已过期，请点击图片刷新')
   if (valid.code !== code.trim()) throw new Refusal('图形验证码错误')
 }
 

@@ -1,13 +1,12 @@
-import dayjs from 'dayjs'
 import type { Given } from './listing'
+import { now } from './now'
 
 /** The time filters of notices, news and letters, in days. */
 const spans: Partial<Record<string, number>> = { 1: 7, 2: 14, 3: 30 }
 
 /** For a list's `where`: what came out within the time that `timeType` names. */
 export const publishedAt = <Row>(timeOf: (row: Row) => string) => ({
-  timeType: (row: Row, type: string) =>
-    dayjs().diff(timeOf(row), 'day') < (spans[type] ?? Infinity),
+  timeType: (row: Row, type: string) => now().diff(timeOf(row), 'day') < (spans[type] ?? Infinity),
 })
 
 /** For a list's `sort`: newest first, unless the oldest are asked for. */

@@ -1,5 +1,6 @@
 // @vitest-environment node
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
+import { passTime } from './now'
 import { newToken, personByPhone } from './people'
 import { createPlatform, type Platform } from './platform'
 import { resource } from './resource'
@@ -106,10 +107,7 @@ test('a path can hold a filter', async () => {
   })
 })
 
-afterEach(() => vi.useRealTimers())
-
 test('somebody passes a record, or refuses it until it is mended', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const phone = '13800000002'
   const { data: added } = await call('POST', '/machines', phone, {
     name: refusedWord,
@@ -118,11 +116,11 @@ test('somebody passes a record, or refuses it until it is mended', async () => {
   const { id } = added
   const state = async () => (await call('GET', `/machines/${id}`)).data
   expect(added).toMatchObject({ state: 'waiting', reason: '' })
-  vi.runAllTimers()
+  passTime(10)
   expect(await state()).toMatchObject({ state: 'refused', reason: '资料不完整，请补充后重新提交' })
 
   await call('PUT', '/machines', phone, { id, name: '收割机' })
   expect(await state()).toMatchObject({ state: 'waiting', reason: '' })
-  vi.runAllTimers()
+  passTime(10)
   expect(await state()).toMatchObject({ state: 'passed', reason: '' })
 })

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
 import { answerList, type Given, type Listing } from './listing'
+import { stamp } from './now'
 import type { Person } from './people'
 import { askedBy, loggedIn, type Platform, textsOf } from './platform'
 import { newId, ok, Refusal } from './reply'
@@ -120,7 +120,7 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
   function newRow(person: Person, sent: Partial<Row>) {
     const row = { ...sent, ...given?.(person), id: newId() } as Row
     const set = (field: Field<Row>, value: string) => Object.assign(row, { [field]: value })
-    if (time) set(time, dayjs().format('YYYY-MM-DD HH:mm:ss'))
+    if (time) set(time, stamp())
     if (owner && 'user' in owner) set(owner.user, person.userId)
     if (owner && 'entity' in owner) {
       const entity = person.entities.find(({ id }) => id === sent[owner.entity])

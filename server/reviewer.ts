@@ -1,5 +1,7 @@
-/** The wait in seconds; journeys set a short one. */
-const wait = Number(process.env.FENVALE_REVIEW_SECONDS ?? 10) * 1000
+import { later } from './now'
+
+/** The wait in seconds. */
+const wait = Number(process.env.FENVALE_REVIEW_SECONDS ?? 10)
 
 /** A record whose texts hold this is refused. */
 export const refusedWord = '请驳回'
@@ -25,17 +27,17 @@ export function reviewer<Row extends object>({
   reason,
   then,
 }: Review<Row>) {
-  const decisions = new WeakMap<Row, NodeJS.Timeout>()
+  const decisions = new WeakMap<Row, () => void>()
 
   return (row: Row) => {
     Object.assign(row, waiting, reason && { [reason]: '' })
-    clearTimeout(decisions.get(row))
+    decisions.get(row)?.()
     const decide = () => {
       if (JSON.stringify(row).includes(refusedWord))
         Object.assign(row, refused, reason && { [reason]: opinion })
       else Object.assign(row, passed)
       then?.(row)
     }
-    decisions.set(row, setTimeout(decide, wait).unref())
+    decisions.set(row, later(wait, decide))
   }
 }

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { now } from './now'
 import { Refusal } from './reply'
 
 const lifetime = 10 * 60_000
@@ -14,7 +15,7 @@ export const isFixedCaptcha = (code: string) => isFixedCode(code) || code === fi
 export function sendSmsCode(phone: string) {
   if (!/^1[3-9]\d{9}$/.test(phone)) throw new Refusal('请输入正确的手机号')
   const code = String(randomInt(100_000, 1_000_000))
-  sent.set(phone, { code, until: Date.now() + lifetime })
+  sent.set(phone, { code, until: now().valueOf() + lifetime })
   console.log(`验证码 ${code} → ${phone}`)
 }
 
@@ -22,7 +23,7 @@ export function checkSmsCode(phone: string, code = '') {
   const valid = sent.get(phone)
   if (isFixedCode(code)) return
   if (!valid || valid.code !== code) throw new Refusal('短信验证码错误')
-  if (valid.until < Date.now()) throw new Refusal('短信验证码已过期，请重新获取')
+  if (valid.until < now().valueOf()) throw new Refusal('短信验证码已过期，请重新获取')
 }
 
 /** A code serves once; call it last, so that a refused form can be sent again. */

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { later, now, stamp } from '../now'
 import { newId } from '../reply'
 import { biddings, registrations, type SampleBidding } from './biddings'
 import { setState } from './tradingRows'
@@ -6,10 +6,10 @@ import { projects } from './trades'
 import { addNotice } from './tradesNotices'
 
 /** Length of the free bidding, in seconds; a round begins and is prolonged by a part of it. */
-const seconds = Number(process.env.FENVALE_BIDDING_SECONDS ?? 60)
+const seconds = 60
 const pause = Math.ceil(seconds / 3)
 
-const time = (later: number) => dayjs().add(later, 'second').format('YYYY-MM-DD HH:mm:ss')
+const time = (ahead: number) => stamp(now().add(ahead, 'second'))
 
 const modes: Record<string, string> = { 1: '加价', 2: '降价', 3: '一次性报价' }
 const neighbours = ['禾望春', '谷秋实', '麦长河']
@@ -69,12 +69,12 @@ function openRound(mode: string) {
   setState(bidding, '报名中')
 }
 
-const starts = new Map<SampleBidding, NodeJS.Timeout>()
+const starts = new Map<SampleBidding, () => void>()
 
 /** Each one who is admitted gives the others a little time to follow. */
 export function startSoon(bidding: SampleBidding, begun: () => void) {
   if (!bidding.practice || !['报名中', '等待竞价'].includes(bidding.state)) return
-  clearTimeout(starts.get(bidding))
+  starts.get(bidding)?.()
   Object.assign(bidding, {
     bmjssj: time(pause),
     jpqssjj: time(pause),
@@ -86,7 +86,7 @@ export function startSoon(bidding: SampleBidding, begun: () => void) {
     openRound(bidding.jpfs)
     begun()
   }
-  starts.set(bidding, setTimeout(begin, pause * 1000).unref())
+  starts.set(bidding, later(pause, begin))
 }
 
 for (const mode of Object.keys(modes)) openRound(mode)

@@ -9,6 +9,7 @@ import {
 } from '../data/biddings'
 import { startSoon } from '../data/practiceRounds'
 import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
+import { now } from '../now'
 import { askedBy, type Feature, loggedIn, textsOf } from '../platform'
 import { newId, ok, Refusal } from '../reply'
 import { reviewer } from '../reviewer'
@@ -181,7 +182,7 @@ export const biddingRegistrations: Feature = (platform) => {
       jzfText: typeof jzf === 'number' ? `交易鉴证服务费${jzf}元` : `交易鉴证服务费${jzf}`,
       lxdh: entity?.lxdh,
       addr: entity?.addr,
-      currentDate: dayjs().format('YYYY年MM月DD日'),
+      currentDate: now().format('YYYY年MM月DD日'),
     })
   })
   platform.post('/portal/api/tJyglLrfsq/downJpSQS', async (request) => {

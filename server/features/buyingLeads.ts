@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { type BuyingLead, buyingLeads } from '../data/buyingLeads'
 import { collectedBy } from '../data/collects'
 import { dictionary } from '../data/dictionaries'
@@ -7,6 +6,7 @@ import { forSale, isOfClass, productClass } from '../data/market'
 import { isWithinRegion, regionPath } from '../data/regions'
 import { mayKeep } from '../entityRegister'
 import { answerList } from '../listing'
+import { stamp } from '../now'
 import { type Feature, loggedIn, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
@@ -60,7 +60,7 @@ export const leadsOfBuyers: Feature = (platform) => {
       if (sent.businessId && !mayKeep(person, sent.businessId))
         throw new Refusal('您没有权限修改该经营主体的信息')
       if (!sent.name) throw new Refusal('产品名称必须填写', 206)
-      return { ...sent, updateTime: dayjs().format('YYYY-MM-DD HH:mm:ss') }
+      return { ...sent, updateTime: stamp() }
     },
     show,
     list: [

@@ -1,5 +1,6 @@
 // @vitest-environment node
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
+import { passTime } from '../now'
 import { newToken, personByPhone } from '../people'
 import { createPlatform, type Platform } from '../platform'
 import { refusedWord } from '../reviewer'
@@ -33,21 +34,19 @@ const stateOf = async (phone: string) =>
   (await call<{ shzt: string }>(phone, 'GET', '/portal/api/ASystemUser/me')).data.shzt
 
 test('a refused entity is tried again by its owner alone, and passes into the directory', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const [farmer, neighbour] = ['13800000001', '13800000006']
   const farm = { jyztmc: '小满家庭农场', yyzz: 'licence' }
 
   await certify(farmer, { ...farm, kfyh: refusedWord })
   expect(await stateOf(farmer)).toBe('0')
   expect(await isRepeat(farmer, 'licence')).toBe(true)
-  vi.runAllTimers()
+  passTime(10)
   expect(await stateOf(farmer)).toBe('2')
   expect(await isRepeat(farmer, 'licence')).toBe(false)
   expect(await certify(neighbour, farm)).toMatchObject({ code: 500, msg: '经营主体信息已存在' })
 
   await certify(farmer, farm)
-  vi.runAllTimers()
-  vi.useRealTimers()
+  passTime(10)
   expect(await stateOf(farmer)).toBe('1')
   const url = `${entity}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
   const directory = await call<{ total: number }>(neighbour, 'GET', url)

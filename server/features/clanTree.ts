@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
 import { chineseNumeral } from '../../src/utils/chineseNumeral'
 import { type ClanMember, clanMembers } from '../data/clanMembers'
+import { stamp } from '../now'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { newId, ok, Refusal } from '../reply'
 import { asTexts } from '../resource'
@@ -51,7 +51,7 @@ function memberById(id = '') {
 function revise(request: FastifyRequest, familyId: string) {
   const pedigree = pedigreeById(familyId)
   if (permissionOf(loggedIn(request), pedigree) === 'view') throw new Refusal('您没有权限')
-  pedigree.updateTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+  pedigree.updateTime = stamp()
 }
 
 const checked = (sent: Partial<ClanMember>) => {

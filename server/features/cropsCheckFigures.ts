@@ -5,6 +5,7 @@ import { type CheckPlot, plotsIn } from '../data/cropsCheckPlots'
 import { allocationOf, checkTasks } from '../data/cropsCheckTasks'
 import { type Region, regionByCode, regionsIn } from '../data/regions'
 import { answerList } from '../listing'
+import { now } from '../now'
 import type { Person } from '../people'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok } from '../reply'
@@ -119,7 +120,7 @@ function isCheckedIn(
 ) {
   if (period === '2' || !type2) return !!type2
   // The week begins on Monday.
-  const start = dayjs().startOf('day')
+  const start = now().startOf('day')
   const first = period === '0' ? start : start.subtract((start.day() + 6) % 7, 'day')
   return update_user === asker.userId && !dayjs(update_time).isBefore(first)
 }

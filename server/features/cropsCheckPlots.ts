@@ -1,9 +1,9 @@
-import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
 import { type Change, changes, noteChange } from '../data/cropsCheckChanges'
 import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../data/cropsCheckPlots'
 import { isWithinRegion, regionByCode } from '../data/regions'
 import { answerList, type Given } from '../listing'
+import { stamp } from '../now'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import { resource } from '../resource'
@@ -34,8 +34,6 @@ function findingsIn(check: Check, fields: string[]) {
   ) as Partial<CheckPlot>
 }
 
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
-
 export function cropsCheckPlots(platform: Platform) {
   platform.get('/zzhc/api/dk/getDk', (request) => {
     const { dkbm = '' } = textsOf(request)
@@ -63,8 +61,8 @@ export function cropsCheckPlots(platform: Platform) {
       if (!work.supervises) {
         const { type2 = '', comments = '' } = found
         const images = (check.images ?? []).join()
-        noteChange(plot, { userId, fullname, type2, comments, images, createTime: now() })
-        Object.assign(plot, { update_user: userId, update_time: now() })
+        noteChange(plot, { userId, fullname, type2, comments, images, createTime: stamp() })
+        Object.assign(plot, { update_user: userId, update_time: stamp() })
       }
       Object.assign(plot, found)
     }
@@ -84,7 +82,7 @@ export function cropsCheckPlots(platform: Platform) {
       geom: geom!,
       scmjm: Number(scmjm) || 0,
       update_user: work.person.userId,
-      update_time: now(),
+      update_time: stamp(),
     })
     return ok({ dkbm })
   })

@@ -6,6 +6,7 @@ import { farmSales } from '../data/farmSales'
 import { harvests } from '../data/farmTraces'
 import { farmWork } from '../data/farmWork'
 import { mayKeep } from '../entityRegister'
+import { now } from '../now'
 import { type Feature, loggedIn, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
 import type { FastifyRequest } from 'fastify'
@@ -48,9 +49,9 @@ function asked(request: FastifyRequest) {
   const { businessId = '', time, startTime = '', endTime = '' } = textsOf(request)
   if (!mayKeep(loggedIn(request), businessId)) throw new Refusal('您没有权限查看该经营主体')
   const spans: Partial<Record<string, Span>> = {
-    month: since(dayjs().startOf('month')),
-    halfYear: since(dayjs().subtract(6, 'month')),
-    year: since(dayjs().subtract(1, 'year')),
+    month: since(now().startOf('month')),
+    halfYear: since(now().subtract(6, 'month')),
+    year: since(now().subtract(1, 'year')),
     any: [startTime, endTime],
   }
   return { businessId, span: spans[time ?? ''] ?? always }
@@ -59,7 +60,7 @@ function asked(request: FastifyRequest) {
 export const farmFigures: Feature = (platform) => {
   platform.get('/portal/api/app/tJyztFarm/farmView', (request) => {
     const { businessId } = asked(request)
-    const { totalInputs, totalSales } = figures(businessId, since(dayjs().startOf('year')))
+    const { totalInputs, totalSales } = figures(businessId, since(now().startOf('year')))
     return ok({ ...figures(businessId, always), totalInputs, totalSales })
   })
 

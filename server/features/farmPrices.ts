@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { between } from '../data/chance'
+import { now } from '../now'
 import type { Feature } from '../platform'
 
 const goods: [name: string, usual: number][] = [
@@ -17,7 +17,7 @@ const goods: [name: string, usual: number][] = [
 /** The market's prices: an outside page that the app shows as it is. */
 export const farmPrices: Feature = (platform) => {
   platform.get('/hosted/prices.html', (_, reply) => {
-    const day = dayjs().format('YYYY年M月D日')
+    const day = now().format('YYYY年M月D日')
     const rows = goods.map(([name, usual]) => {
       const change = between(-4, 4, name, day)
       const price = (usual * (1 + change / 100)).toFixed(2)

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
-import dayjs from 'dayjs'
 import { checkCaptcha } from '../captcha'
 import { articles } from '../data/articles'
 import { type LoanApplication, loanApplications, loans, type SampleLoan } from '../data/loans'
 import '../data/loanNews'
 import { isWithinRegion } from '../data/regions'
+import { now, stamp } from '../now'
 import { personByPhone, register } from '../people'
 import { askedBy, type Feature, textsOf } from '../platform'
 import { newId, ok, refuse, Refusal } from '../reply'
@@ -92,8 +92,8 @@ export const ruralLoans: Feature = (platform) => {
       pid: loan.id,
       dkmc: loan.dkmc,
       groupName: loan.lender.groupName,
-      jrsqId: `DK${dayjs().format('YYYYMMDDHHmmssSSS')}`,
-      sqTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      jrsqId: `DK${now().format('YYYYMMDDHHmmssSSS')}`,
+      sqTime: stamp(),
       lyqd: '1',
       jyztmc: firmName,
       lxdh: userPhone,

@@ -1,16 +1,14 @@
-import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
 import { clanMembers } from '../data/clanMembers'
 import { marks } from '../data/marks'
 import { collaborations, type Pedigree, pedigrees, villagers } from '../data/pedigrees'
 import { isWithinRegion, regionPath } from '../data/regions'
 import { answerList } from '../listing'
+import { stamp } from '../now'
 import { people, type Person } from '../people'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { newId, ok, Refusal } from '../reply'
 import { asTexts, resource } from '../resource'
-
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
 export function pedigreeById(id = '') {
   const found = pedigrees.find((row) => row.id === id)
@@ -43,7 +41,7 @@ function written(sent: Partial<Pedigree>): Partial<Pedigree> {
   const { pictures, contacts, contactsPhone } = sent
   return asTexts({
     ...{ surname, name, addressCode, hallName, introduction, pictures, contacts, contactsPhone },
-    updateTime: now(),
+    updateTime: stamp(),
   })
 }
 

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import { isWithinRegion, regionPath, sampleVillage } from '../data/regions'
 import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensus'
 import { soils } from '../data/soils'
 import { answerList } from '../listing'
+import { stamp } from '../now'
 import type { Person } from '../people'
 import { loggedIn, type Platform, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
@@ -37,7 +37,7 @@ function surveyed(sent: Partial<CensusPoint>): Partial<CensusPoint> {
     regionName: fullNameOf(regionCode),
     isChecked: 1,
     reviewStatus: 0,
-    updateTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    updateTime: stamp(),
   }
 }
 

@@ -1,6 +1,7 @@
 // @vitest-environment node
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { registrations } from '../data/registrations'
+import { passTime } from '../now'
 import { newToken, personByPhone } from '../people'
 import { createPlatform } from '../platform'
 
@@ -27,7 +28,6 @@ interface Plot {
 }
 
 test('free plots are declared once, are paid, and their form is for their farmer alone', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const { name: jyztmc, sfzhm, xzqh } = registrations[0]!
   const holder = { jyztmc, sfzhm, xzqh }
   const { data: found } = await ask<{ rows: { id: string }[] }>(farmer, 'tZzbtBtxm/list?sjzt=0')
@@ -57,8 +57,7 @@ test('free plots are declared once, are paid, and their form is for their farmer
   expect((await declare(free, 1)).msg).toContain('您已申请')
   expect((await plotsNow()).find(({ dkbm }) => dkbm === free.dkbm)?.isUseFlag).toBe(1)
 
-  vi.runAllTimers()
-  vi.useRealTimers()
+  passTime(10)
   const record = `tZzbtBtxmBmxx/${declared.id}`
   expect((await ask(farmer, record)).data).toMatchObject({ spzt: '10', sfzhm })
   expect((await ask<{ sfzhm: string }>(neighbour, record)).data.sfzhm).toContain('****')

@@ -11,6 +11,7 @@ import {
   summaryOf,
 } from '../data/subsidies'
 import { subsidyNews } from '../data/subsidyNews'
+import { now, stamp } from '../now'
 import { type Person } from '../people'
 import { type Feature, loggedIn, textsOf } from '../platform'
 import { ok, Refusal } from '../reply'
@@ -48,7 +49,7 @@ function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
   const time = (step: number) => {
     if (step === steps.length - 1) return btffsj
     const at = dayjs(tjrq).add(step * 6, 'day')
-    return (at.isAfter(dayjs()) ? dayjs() : at).format('YYYY-MM-DD HH:mm:ss')
+    return stamp(at.isAfter(now()) ? now() : at)
   }
   return steps.map((lcName, step) => ({
     lcName,
@@ -146,7 +147,7 @@ export const plantingSubsidies: Feature = (platform) => {
       passed: { spzt: '10' },
       refused: { spzt: '2' },
       then: (row) => {
-        if (isPaid(row)) row.btffsj = dayjs().format('YYYY-MM-DD HH:mm:ss')
+        if (isPaid(row)) row.btffsj = stamp()
       },
     },
     show: shownDeclaration,

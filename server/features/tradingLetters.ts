@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { isWithinRegion } from '../data/regions'
 import { type SampleLetter, tradingLetters } from '../data/tradingLetters'
+import { stamp } from '../now'
 import type { Platform } from '../platform'
 import { byTime, publishedAt } from '../publicationSearch'
 import { Refusal } from '../reply'
@@ -14,7 +14,7 @@ const answer = (row: SampleLetter) =>
   Object.assign(row, {
     zt: '1',
     replyUser: '交易中心客服',
-    replyTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    replyTime: stamp(),
     hfrn: '您好，来信已收到并转交承办单位，办理结果会电话告知您。',
   })
 
