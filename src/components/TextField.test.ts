@@ -1,0 +1,60 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { defineComponent, h, nextTick, ref } from 'vue'
+import TextField from './TextField.vue'
+
+type Held = string | number | null | undefined
+
+async function fieldWith(held: Held, limits: Record<string, unknown>) {
+  const record = ref<Held>()
+  const field = mount(
+    defineComponent(() => () => {
+      const told = { 'onUpdate:modelValue': (text: string) => (record.value = text) }
+      return h(TextField, { modelValue: record.value, ...limits, ...told })
+    }),
+  )
+  // As a record does that arrives after its form.
+  record.value = held
+  await nextTick()
+  return { record, input: field.get('input') }
+}
+
+const number = { type: 'number', maxlength: 10 }
+const name = { maxlength: 5 }
+
+test.each<[Held, Record<string, unknown>]>([
+  ['约300斤', number],
+  ['6.5-8', number],
+  ['430104100200301', number],
+  ['-5', { type: 'number', min: 0 }],
+  ['6.5', { type: 'digit' }],
+  ['望春家庭农场有限公司', name],
+  ['望春家庭农场', { longest: 4 }],
+  ['a b', { formatter: (text: string) => text.trim().replace(' ', '') }],
+  [300, number],
+  [null, name],
+])('%j stays as it came until somebody types: %j', async (held, limits) => {
+  const { record, input } = await fieldWith(held, limits)
+  expect(input.element.value).toBe(String(held ?? ''))
+  await input.trigger('focus')
+  await input.trigger('blur')
+  expect(record.value).toBe(held)
+})
+
+test.each<[Held, Record<string, unknown>, string, string]>([
+  ['', number, '约3.5.2斤', '3.52'],
+  ['', number, '-8.', '-8.'],
+  ['', { type: 'number', min: 0 }, '-5', '5'],
+  ['', { type: 'digit' }, '-12.7', '12'],
+  ['约300斤', number, '约3005斤', '3005'],
+  ['', name, '望春家庭农场', '望春家庭农'],
+  // Over the limit already: it can shrink sign by sign, and not grow.
+  ['望春家庭农场公司', name, '望春家庭农场公', '望春家庭农场公'],
+  ['望春家庭农场公司', name, '望春家庭农场公司里', '望春家庭农场公司'],
+  ['', { longest: 4 }, '望春家庭农场', '望春家庭农'],
+])('%j with %j, typed to %s, becomes %s', async (held, limits, typed, kept) => {
+  const { record, input } = await fieldWith(held, limits)
+  await input.setValue(typed)
+  expect(record.value).toBe(kept)
+  expect(input.element.value).toBe(kept)
+})
