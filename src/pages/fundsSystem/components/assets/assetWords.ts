@@ -1,10 +1,11 @@
-import { type DictItem, entryOf, getAllDictList } from '@/api/dictionary'
+import { entryOf, getAllDictList } from '@/api/dictionary'
 import type { FundProduct, FundResource } from '@/api/funds'
 import { tonnes } from '@/components/products/tonnes'
+import { type PropertyWords, varietyOf } from '@/components/property/propertyWords'
 import { useRecord } from '@/components/record'
 
 const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
-type AssetWords = Record<(typeof dictionaries)[number], DictItem[]>
+type AssetWords = Pick<PropertyWords, (typeof dictionaries)[number]>
 
 export const useAssetWords = () =>
   useRecord(() => getAllDictList(dictionaries), { once: true }).record
@@ -16,8 +17,7 @@ export interface AssetText {
 }
 
 export function resourceText(resource: FundResource, words: AssetWords | undefined): AssetText {
-  const variety = entryOf(words?.产权资源品种, resource.jypz)
-  const kind = entryOf(variety?.children, resource.twolx)
+  const { variety, kind } = varietyOf(words?.产权资源品种, resource)
   const rights = entryOf(words?.农村资源权属状态, resource.qszt)
   const use = entryOf(words?.农村资源当前状态, resource.zt)
   return {

@@ -1,0 +1,36 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import VarietyField from './VarietyField.vue'
+
+const entry = (dictCode: string, label: string, children = [] as object[]) => ({
+  id: dictCode,
+  dictCode,
+  label,
+  children,
+})
+const varieties = [
+  entry('01', '林权', [entry('0101', '林地经营权')]),
+  entry('02', '大型农机具'),
+] as never
+
+test('a variety is chosen with a kind below it, or alone where it has none', async () => {
+  const field = mount(VarietyField, { props: { varieties, jypz: '', twolx: '' } })
+  const openSheet = () => field.get('.chosen').trigger('click')
+  await openSheet()
+  const tap = (label: string) =>
+    field
+      .findAll('[role=option]')
+      .find((row) => row.text() === label)!
+      .trigger('click')
+  await tap('林权')
+  expect(field.emitted('choose')).toBeUndefined()
+  await tap('林地经营权')
+  await openSheet()
+  await tap('大型农机具')
+  expect(field.emitted('choose')).toEqual([
+    ['01', '0101'],
+    ['02', ''],
+  ])
+  await field.setProps({ jypz: '02' })
+  expect(field.find('textarea').element.value).toBe('大型农机具')
+})

@@ -1,0 +1,30 @@
+import { type DictItem, entryOf } from '@/api/dictionary'
+
+/** The dictionaries in which a piece of rural property is described. */
+export const propertyDictionaries = [
+  '产权资源品种',
+  '产权资源数量单位',
+  '农村资源权属状态',
+  '农村资源当前状态',
+  '价格单位',
+  '农村资源流转意向',
+] as const
+export type PropertyWords = Record<(typeof propertyDictionaries)[number], DictItem[]>
+
+/** The variety of a piece of property and the kind below it; of an unknown variety nothing can be told. */
+export function varietyOf(
+  varieties: DictItem[] | undefined,
+  { jypz, twolx }: { jypz?: string | null; twolx?: string | null },
+) {
+  const variety = entryOf(varieties, jypz)
+  return { variety, kind: entryOf(variety?.children, twolx) }
+}
+
+/** The units in which a kind is counted: its entry names their group. */
+export const unitsOf = (words: Partial<PropertyWords>, kind: DictItem | undefined) =>
+  entryOf(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
+
+/** In these states nobody else uses the property under a contract. */
+const free = ['3', '5']
+export const hasContract = (zt: string | number | null | undefined) =>
+  !!zt && !free.includes(String(zt))
