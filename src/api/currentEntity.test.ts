@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
-import { chooseEntity, loadCurrentEntity } from './currentEntity'
+import { certificationOf, chooseEntity, loadCurrentEntity } from './currentEntity'
 import { logIn } from './session'
 
 const ask = vi.hoisted(() => vi.fn())
@@ -46,4 +46,17 @@ test('a new name and picture reach every page, also after a restart', async () =
   expect(useUserStore().company_auth_info).toMatchObject(news)
   setActivePinia(createPinia())
   expect(useUserStore().company_auth_info).toMatchObject({ token: 't', ...news })
+})
+
+test.each([
+  ['0', 'waiting'],
+  [0, 'waiting'],
+  [1, 'passed'],
+  ['2', 'refused'],
+  ['3', 'none'],
+  ['', 'none'],
+  [null, 'none'],
+  [undefined, 'none'],
+])('the state %j reads %s', (shzt, certification) => {
+  expect(certificationOf({ shzt })).toBe(certification)
 })

@@ -3,8 +3,19 @@ import { useUserStore } from '@/store/user'
 import { getNicknameAndPhoneAndImg, type ProfileSummary } from './base'
 import { renewLogin } from './session'
 
-/** Certification of an entity, as the server sends it; anything else is "not certified". */
-export const certified = '1'
+/** How far the certification of somebody's entity is. */
+export type Certification = 'none' | 'waiting' | 'passed' | 'refused'
+
+const certifications: Partial<Record<string, Certification>> = {
+  0: 'waiting',
+  1: 'passed',
+  2: 'refused',
+}
+
+/** Reads `shzt`, which comes as a text, as a number, or not at all where nothing was handed in. */
+export const certificationOf = (
+  entity: { shzt?: string | number | null } | null | undefined,
+): Certification => certifications[String(entity?.shzt)] ?? 'none'
 
 /** Whether the account runs the platform, and so sees every entity. */
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'

@@ -1,11 +1,12 @@
 import { shallowRef, watch } from 'vue'
 import type { ProfileSummary } from '@/api/base'
-import { certified, loadCurrentEntity } from '@/api/currentEntity'
+import { certificationOf, loadCurrentEntity } from '@/api/currentEntity'
 import { loadingWhile, msg, noAnswer } from '@/app/messages'
 import { onPageShow } from '@/app/page'
 import { navigateTo, topPage } from '@/app/pageStack'
 import { useUserStore } from '@/store/user'
 import { wait } from '@/utils/wait'
+import { certificationWords, stillReviewed } from './certification'
 
 /** The logged-in user with his current entity, read each time the page shows; nothing for anyone else. */
 export function useOwnProfile() {
@@ -24,9 +25,23 @@ export function useOwnProfile() {
   return profile
 }
 
-const reasons: Record<string, string | undefined> = {
-  0: '账号正在审核中，审核通过后开放功能权限',
-  2: '审核未通过,请核实资料重新提交',
+/**
+ * The profile that a tap needs, loaded where it is not there yet: before the answer has come, nobody should be
+ * called uncertified. Without one the user is told; whoever has gone on meanwhile is left alone.
+ */
+export async function neededProfile(known: ProfileSummary | undefined) {
+  if (known) return known
+  const page = topPage.value
+  const profile = await loadingWhile('加载中', loadCurrentEntity)
+  if (topPage.value !== page) return undefined
+  if (!profile) msg(noAnswer)
+  return profile
+}
+
+const reasons = {
+  none: '您还未认证，请先完成认证',
+  waiting: stillReviewed,
+  refused: certificationWords.refused,
 }
 
 /**
@@ -38,13 +53,14 @@ export async function tradesForEntity(known?: ProfileSummary, begin?: () => unkn
     void navigateTo('/pages/login/login')
     return false
   }
-  // Before the answer has come, nobody should be called uncertified.
-  const profile = known ?? (await loadingWhile('加载中', loadCurrentEntity))
-  if (profile?.shzt === certified && profile.businessId) return true
-  const reason = reasons[profile?.shzt ?? '']
-  if (!profile) msg(noAnswer)
-  else msg(reason ?? '您还未认证，请先完成认证')
-  if (profile && !reason && begin) {
+  const profile = await neededProfile(known)
+  if (!profile) return false
+  const certification = certificationOf(profile)
+  if (certification === 'passed' && profile.businessId) return true
+  // A certification without an entity is none.
+  const state = certification === 'passed' ? 'none' : certification
+  msg(reasons[state])
+  if (state === 'none' && begin) {
     const page = topPage.value
     await wait(1000)
     if (topPage.value === page) begin()

@@ -10,8 +10,8 @@ test('who is certified registers, everyone else is certified first', () => {
     route: '/pages/biddingSystem/biddingList/application',
     query: { id: '1', jpid: '2', xmid: 'T1', xzqh: '43' },
   })
-  expect(step('2', { jyztDTO: { shzt: '0' } })).toEqual({ certification: '0' })
-  expect(step('2', {})).toEqual({ certification: '' })
+  expect(step('2', { jyztDTO: { shzt: '0' } })).toEqual({ certification: 'waiting' })
+  expect(step('2', {})).toEqual({ certification: 'none' })
 })
 
 test('only a confirmed bidder enters the hall; a registrant can always see how he stands', () => {

@@ -1,4 +1,5 @@
 import type { Bidding } from '@/api/bidding'
+import { type Certification, certificationOf } from '@/api/currentEntity'
 import type { QueryInput } from '@/app/link'
 import type { Route } from '@/app/routes'
 import { registrationState } from '@/components/trading/bidding'
@@ -9,8 +10,8 @@ import type { ProjectKey } from './projectDetail'
 export type NextStep =
   | { route: Route; query: QueryInput }
   | { refusal: string }
-  /** `shzt` of his entity, which is not certified. */
-  | { certification: string }
+  /** His entity is not certified, or not yet. */
+  | { certification: Certification }
 
 const folder = '/pages/biddingSystem/biddingList'
 
@@ -20,8 +21,8 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
   const own = bidding.bmrInfo ?? {}
   switch (actionText(bidding)) {
     case '立即报名': {
-      const state = String(own.jyztDTO?.shzt ?? '')
-      if (state !== '1') return { certification: state }
+      const certification = certificationOf(own.jyztDTO)
+      if (certification !== 'passed') return { certification }
       return { route: `${folder}/application`, query: { id, jpid, xmid, xzqh: bidding.xzqh } }
     }
     case '立即缴费':

@@ -1,6 +1,7 @@
 import { getMyBusinessHomepage, type OwnerSummary } from '@/api/businessEntity'
-import { certified, chooseEntity, loadCurrentEntity } from '@/api/currentEntity'
+import { certificationOf, chooseEntity, loadCurrentEntity } from '@/api/currentEntity'
 import { onEvent } from '@/app/events'
+import { certificationWords, stillReviewed } from '@/components/mine/certification'
 import { useRecord } from '@/components/record'
 import { useUserStore } from '@/store/user'
 
@@ -43,19 +44,17 @@ export function useOwnedEntity(opened: () => string) {
   return entity
 }
 
-const notCertified = '您暂未认证'
-const refused = '审核未通过,请核实资料重新提交'
-const underReview = '0'
+const texts = { ...certificationWords, none: '您暂未认证', passed: '您暂未认证' }
 
 /** What is said of an entity that is not certified. */
-export const stateText = ({ shzt }: OwnedEntity) =>
-  ({ [underReview]: '认证审核中', 2: refused })[shzt] ?? notCertified
+export const stateText = (entity: OwnedEntity) => texts[certificationOf(entity)]
 
 /** While somebody looks at the papers there is nothing to do. */
-export const mayCertify = ({ shzt }: OwnedEntity) => shzt !== underReview
+export const mayCertify = (entity: OwnedEntity) => certificationOf(entity) !== 'waiting'
 
 /** Why an entity's registers stay closed; nothing when they are open. */
-export function closedBecause({ id, shzt }: OwnedEntity) {
-  if (id && shzt === certified) return undefined
-  return shzt === '2' ? refused : '账号正在审核中，审核通过后开放功能权限'
+export function closedBecause(entity: OwnedEntity) {
+  const certification = certificationOf(entity)
+  if (entity.id && certification === 'passed') return undefined
+  return certification === 'refused' ? certificationWords.refused : stillReviewed
 }

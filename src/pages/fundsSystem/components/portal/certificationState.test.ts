@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { certificationOf } from './certificationState'
+import { bannerOf } from './certificationState'
 
 test.each([
   [undefined, false, '暂未认证', '请完成'],
   [{ businessId: '', shzt: '1' }, false, '暂未认证', '请完成'],
-  [{ businessId: '7', shzt: '' }, false, '待审核', '请等待'],
+  [{ businessId: '7', shzt: '' }, false, '暂未认证', '请完成'],
   [{ businessId: '7', shzt: '0' }, false, '待审核', '请等待'],
   [{ businessId: '7', shzt: '1' }, true, '审核通过', '请完成'],
   [{ businessId: '7', shzt: '2' }, false, '审核不通过', '请完成'],
-  [{ businessId: '7', shzt: '3' }, false, '暂无', '请完成'],
+  [{ businessId: '7', shzt: '3' }, false, '暂未认证', '请完成'],
 ])('tells the certification of %o', (profile, passed, text, advice) => {
-  expect(certificationOf(profile)).toMatchObject({ passed, text, advice })
+  expect(bannerOf(profile)).toMatchObject({ passed, text, advice })
 })

@@ -1,19 +1,17 @@
 import type { ProfileSummary } from '@/api/base'
-import { certified } from '@/api/currentEntity'
+import { certificationOf } from '@/api/currentEntity'
 
-const states = ['待审核', '审核通过', '审核不通过']
+const states = {
+  none: { text: '暂未认证', advice: '请完成' },
+  waiting: { text: '待审核', advice: '请等待' },
+  passed: { text: '审核通过', advice: '请完成' },
+  refused: { text: '审核不通过', advice: '请完成' },
+}
 
-/** What the portal says of the account's certification. */
-export function certificationOf(
+/** What the portal says of the account's certification; `advice` comes before "用户认证". */
+export function bannerOf(
   profile: Partial<Pick<ProfileSummary, 'businessId' | 'shzt'>> | undefined,
 ) {
-  const { businessId, shzt } = profile ?? {}
-  const state = Number(shzt || 0)
-  return {
-    passed: !!businessId && String(shzt) === certified,
-    refused: !!businessId && state === 2,
-    text: businessId ? (states[state] ?? '暂无') : '暂未认证',
-    /** What comes before "用户认证". */
-    advice: businessId && state === 0 ? '请等待' : '请完成',
-  }
+  const certification = profile?.businessId ? certificationOf(profile) : 'none'
+  return { certification, passed: certification === 'passed', ...states[certification] }
 }

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { certified, loadCurrentEntity } from '@/api/currentEntity'
+import { certificationOf, loadCurrentEntity } from '@/api/currentEntity'
 import type { ProfileSummary } from '@/api/base'
 import { confirm, loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
@@ -23,9 +23,9 @@ export function useGate() {
 
   async function pass(route: Route) {
     // He may have been certified since the page opened.
-    if (entity.value?.shzt !== certified) await loadingWhile('加载中', check)
+    if (certificationOf(entity.value) !== 'passed') await loadingWhile('加载中', check)
     if (user.hasLogin && !entity.value) return toast(noAnswer)
-    const gate = gateFor(entity.value?.shzt)
+    const gate = gateFor(certificationOf(entity.value))
     if (!gate) return navigateTo(route)
     if ('toast' in gate) return toast(gate.toast)
     if (await confirm({ content: gate.ask, confirmText: '跳转', cancelText: '取消' }))

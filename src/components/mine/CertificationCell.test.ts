@@ -1,0 +1,46 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ProfileSummary } from '@/api/base'
+import { currentToast, noAnswer } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
+import { useUserStore } from '@/store/user'
+import CertificationCell from './CertificationCell.vue'
+import { stillReviewed } from './certification'
+
+const ask = vi.hoisted(() => vi.fn())
+vi.mock('@/api/base', () => ({ getNicknameAndPhoneAndImg: ask }))
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: {} }))
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  useUserStore().hasLogin = true
+  currentToast.value = undefined
+  vi.clearAllMocks()
+})
+
+const begin = '/pages/biddingSystem/home/authentication/subject'
+const answer = (shzt: unknown) => ({ code: 200, data: { businessId: '7', shzt } })
+
+test.each([
+  [
+    'nobody knows yet, and is certified',
+    undefined,
+    answer(1),
+    '/pages/businessEntity/my/businessEntityInfo',
+  ],
+  ['nobody knows yet, and is under review', undefined, answer(0), undefined, stillReviewed],
+  ['nobody learns', undefined, undefined, undefined, noAnswer],
+  ['was refused', '2', undefined, begin],
+  ['has handed in nothing', '', undefined, begin],
+])('of whom %s', async (_, shzt, reply, route, said) => {
+  ask.mockResolvedValue(reply)
+  const profile = shzt === undefined ? undefined : ({ shzt } as ProfileSummary)
+  const cell = mount(CertificationCell, { props: { profile } })
+  await cell.get('.van-cell').trigger('click')
+  await flushPromises()
+  expect([vi.mocked(navigateTo).mock.calls[0]?.[0], currentToast.value?.text]).toEqual([
+    route,
+    said,
+  ])
+})
