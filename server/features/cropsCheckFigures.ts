@@ -37,10 +37,13 @@ export function cropsCheckFigures(platform: Platform) {
     const { userId } = loggedIn(request)
     const { regionCode, taskId } = textsOf(request)
     const list = authorisedRegions(userId)
-    const first = list[0]?.list[0]
-    const region = regionByCode(regionCode ?? first?.zzhcCode ?? '')
-    if (!region || !first) return ok({ list, dkdto: [], type2Dto: [] })
-    const { area, checked, count, checkedCount, byType } = sumsOf(plotsIn(region.code))
+    const own = list.flatMap((task) => task.list)
+    if (!own.length) return ok({ list, dkdto: [], type2Dto: [] })
+    // Who names no region gets the sums of all his own, which nobody may submit.
+    const codes = regionCode ? [regionCode] : own.map(({ zzhcCode }) => zzhcCode)
+    const region = regionByCode(regionCode ?? '')
+    const plots = [...new Set(codes.flatMap(plotsIn))]
+    const { area, checked, count, checkedCount, byType } = sumsOf(plots)
     return ok({
       list,
       dkdto: [
@@ -52,7 +55,7 @@ export function cropsCheckFigures(platform: Platform) {
           checkArea: rounded(checked),
           unCheckArea: rounded(area - checked),
           checkPermission: null,
-          status: isSubmitted(taskId || first.taskId, region) ? 1 : 0,
+          status: region && isSubmitted(taskId ?? '', region) ? 1 : 0,
         },
       ],
       type2Dto: [{ chineseKeys: byType }],
