@@ -6,9 +6,11 @@ import { storedAddresses } from '@/utils/storedAddresses'
 export const photosOf = (images: string | string[] | null | undefined) =>
   storedAddresses(Array.isArray(images) ? JSON.stringify(images) : images)
 
-/** Of photos on record, in their order; one taken without a compass has none. */
-export const headingsOf = (degree: string | null | undefined) =>
-  (degree ?? '').split(',').map((text) => (text === '' ? null : Number(text)))
+/** Of photos on record, in their order; one taken without a compass has none. That of a single photo may be a number. */
+export const headingsOf = (degree: string | number | null | undefined) =>
+  String(degree ?? '')
+    .split(',')
+    .map((text) => (text === '' ? null : Number(text)))
 
 /** How the records of the check keep the headings of their photos: degrees and sectors. */
 export function headingTexts(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {

@@ -49,3 +49,10 @@ test('what a missing dictionary did not offer is saved as it was', () => {
     secondLevelCode: 'code-22',
   })
 })
+
+test('single codes that come as numbers are known as well', () => {
+  const coded = (id: string, dictCode: string) => ({ ...plain(id, id), dictCode })
+  const offered = [entry('10', '农户', [coded('11', '8')])]
+  const chosen = chosenIn({ userLabel: 7, secondLevelCode: 8 }, [coded('1', '7')], offered)
+  expect(chosen).toEqual({ tags: ['1'], identity: '11' })
+})

@@ -1,5 +1,5 @@
 import type { UserLabels } from '@/api/account'
-import type { DictItem } from '@/api/dictionary'
+import { type DictItem, entryOf } from '@/api/dictionary'
 
 /** What the user has chosen, by the ids of the dictionaries' entries. */
 export interface ChosenLabels {
@@ -9,20 +9,21 @@ export interface ChosenLabels {
   identity: string
 }
 
+/** What the server holds: a single code may come as a number. */
+type StoredLabels = Partial<Record<keyof UserLabels, string | number | null>> | null
+
 /** People choose among the entries of the second level; the first only sorts them. */
 export const identitiesIn = (classes: DictItem[]) =>
   classes.flatMap(({ children }) => children ?? [])
 
 /** The stored labels that the dictionaries still know. */
 export function chosenIn(
-  stored: Partial<UserLabels> | null,
+  stored: StoredLabels,
   tags: DictItem[],
   classes: DictItem[],
 ): ChosenLabels {
-  const codes = stored?.userLabel?.split(',') ?? []
-  const identity = identitiesIn(classes).find(
-    ({ dictCode }) => dictCode === stored?.secondLevelCode,
-  )
+  const codes = String(stored?.userLabel ?? '').split(',')
+  const identity = entryOf(identitiesIn(classes), stored?.secondLevelCode)
   return {
     tags: tags.filter(({ dictCode }) => codes.includes(dictCode)).map(({ id }) => id),
     identity: identity?.id ?? '',
@@ -38,7 +39,7 @@ const identityFields = [
 /** What to save. Where a dictionary came empty nobody could choose, and what is stored stays. */
 export function labelsOf(
   chosen: ChosenLabels,
-  stored: Partial<UserLabels> | null,
+  stored: StoredLabels,
   tags: DictItem[],
   classes: DictItem[],
 ): UserLabels {
@@ -58,6 +59,6 @@ export function labelsOf(
     ...(tags.length ? [] : tagFields),
     ...(identitiesIn(classes).length ? [] : identityFields),
   ]
-  for (const field of closed) labels[field] = stored?.[field] ?? ''
+  for (const field of closed) labels[field] = String(stored?.[field] ?? '')
   return labels
 }
