@@ -29,3 +29,9 @@ test('each dictionary asked for is there', async () => {
     '/base/api/sys/dict/lists?dictTypes=["品种","林种"]',
   )
 })
+
+test('numbers among the codes are read as texts, children that are null as none', async () => {
+  answering([{ dictCode: 1, label: '粮食', children: [{ dictCode: 11, children: null }] }])
+  const { data } = await getDictList('品种')
+  expect(data).toEqual([{ dictCode: '1', label: '粮食', children: [{ dictCode: '11' }] }])
+})

@@ -17,6 +17,20 @@ export interface DictItem {
   children?: DictItem[]
 }
 
+/** Codes may come as numbers, and an entry without children may say so by null. */
+export function readEntries<Entry extends { children?: Entry[] }>(
+  entries?: Entry[] | null,
+): Entry[] {
+  return (entries ?? []).map(({ children, ...entry }) => {
+    const members = Object.entries(entry).map(([name, value]) => [
+      name,
+      typeof value === 'number' ? String(value) : value,
+    ])
+    if (children) members.push(['children', readEntries(children)])
+    return Object.fromEntries(members) as Entry
+  })
+}
+
 /** The entry of a code. Records hold it as text or as a number. */
 export const entryOf = (
   entries: DictItem[] | null | undefined,
@@ -26,7 +40,7 @@ export const entryOf = (
 export const readDictionary = (path: string, name: string): Promise<ApiReply<DictItem[]>> =>
   askedOnce(`${path} ${name}`, async () => {
     const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
-    return { ...reply, data: reply.data ?? [] }
+    return { ...reply, data: readEntries(reply.data) }
   })
 
 /** The entries of the dictionary with this Chinese name; none when the server refuses. */
@@ -40,6 +54,6 @@ export async function getAllDictList<Name extends string>(names: readonly Name[]
     { dictTypes },
     'get',
   )
-  const data = Object.fromEntries(names.map((name) => [name, reply.data?.[name] ?? []]))
+  const data = Object.fromEntries(names.map((name) => [name, readEntries(reply.data?.[name])]))
   return { ...reply, data: data as Record<Name, DictItem[]> }
 }
