@@ -32,7 +32,7 @@ export interface LabourPost {
   yq: string
   lxr: string
   lxdh: string
-  photoList: string[]
+  photoList: string[] | null
 }
 
 /** One entity's own. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { getFileType } from './fileType'
-import { formatDistance, getWLSFMList, handelsformatje, stringFormatter } from './format'
+import { dayOf, formatDistance, getWLSFMList, handelsformatje, stringFormatter } from './format'
 import { removeXzqhZero } from './regionCode'
 
 afterEach(() => void vi.useRealTimers())
@@ -26,6 +26,11 @@ test.each([
   [getFileType, '/a.Png', 'file'],
   [getFileType, '/png/rm', 'file'],
   [getFileType, '', undefined],
+  [dayOf, '2026-03-01 00:00:00', '2026-03-01'],
+  [dayOf, new Date(2026, 2, 1).getTime(), '2026-03-01'],
+  [dayOf, String(new Date(2026, 2, 1).getTime()), '2026-03-01'],
+  [dayOf, '2026', '2026'],
+  [dayOf, null, ''],
   [stringFormatter, undefined, ''],
   [stringFormatter, '稻'.repeat(33), '稻'.repeat(33)],
   [stringFormatter, '稻'.repeat(34), `${'稻'.repeat(33)}...`],

@@ -29,8 +29,11 @@ export function getWLSFMList(date: ConfigType): [number, string, string, string]
 export const formatDistance = (metres: number) =>
   metres >= 1000 ? `${(metres / 1000).toFixed(2)} km` : `${metres} m`
 
-/** The day of a record's time, as it is kept: "2024-03-05". Old records may have none. */
-export const dayOf = (time: string | null | undefined) => (time ?? '').slice(0, 10)
+/** The day of a record's time, "2024-03-05". Old records may have none, and some a time stamp. */
+export function dayOf(time: string | number | null | undefined) {
+  const isStamp = Number(time) > 1e10
+  return isStamp ? dayjs(Number(time)).format('YYYY-MM-DD') : String(time ?? '').slice(0, 10)
+}
 
 /** A time as people say it, for lists: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. */
 export function spokenTime(time: ConfigType) {

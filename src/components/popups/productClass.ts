@@ -8,13 +8,22 @@ export interface ProductClass {
   secondCode: string
 }
 
-/** A form or a link may know only a part of it. */
+type Known = Partial<Record<keyof ProductClass, string | number | null>>
+
+const textOf = (known: string | number | null | undefined) => String(known ?? '')
+
+/** A form or a link may know only a part of it, and a record may hold codes as numbers. */
 export const wholeClass = ({
-  firstText = '',
-  secondText = '',
-  firstCode = '',
-  secondCode = '',
-}: Partial<ProductClass>): ProductClass => ({ firstText, secondText, firstCode, secondCode })
+  firstText,
+  secondText,
+  firstCode,
+  secondCode,
+}: Known): ProductClass => ({
+  firstText: textOf(firstText),
+  secondText: textOf(secondText),
+  firstCode: textOf(firstCode),
+  secondCode: textOf(secondCode),
+})
 
 export const noClass = wholeClass({})
 

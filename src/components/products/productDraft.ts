@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import { type DictItem, entryOf } from '@/api/dictionary'
 import type { Product } from '@/api/entityProducts'
 import { classOf, noClass, type ProductClass, wholeClass } from '@/components/popups/productClass'
 
@@ -64,8 +64,8 @@ export function classOfProduct(
 ): ProductClass {
   // Old records kept the kind of their pictures there.
   const secondCode = ['image', 'video'].includes(pz) ? '' : pz
-  const first = tree.find(({ dictCode }) => dictCode === firstCode)
-  const second = first?.children?.find(({ dictCode }) => dictCode === secondCode)
+  const first = entryOf(tree, firstCode)
+  const second = entryOf(first?.children, secondCode)
   if (first && (second || !secondCode)) return classOf(first, second)
   if (!cpflText) return noClass
   const name = secondCode ? { secondText: cpflText } : { firstText: cpflText }

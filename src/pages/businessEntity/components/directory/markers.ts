@@ -31,7 +31,7 @@ export function useMarkers(wanted: () => Wanted) {
     const { xz } = wanted()
     // The server tells of all types here, though the menu may name one.
     if (!xz || reply.code !== 200) return reply
-    const rows = reply.data.rows.filter((row) => row.xz === xz)
+    const rows = reply.data.rows.filter((row) => String(row.xz) === xz)
     return { ...reply, data: { ...reply.data, rows, total: rows.length } }
   }
 

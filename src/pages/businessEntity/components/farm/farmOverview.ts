@@ -34,7 +34,8 @@ export function useFarmOverview() {
     ])
     if (asked !== question) return
     if (farm?.code === 200) figures.value = farm.data ?? {}
-    if (page?.code === 200) plots.value = page.data
+    const found = page?.data as FirstPlots | null | undefined
+    if (page?.code === 200) plots.value = found ?? { rows: [], total: 0 }
     failed.value = farm?.code !== 200 || page?.code !== 200
   }
   return { figures, plots, failed, load }

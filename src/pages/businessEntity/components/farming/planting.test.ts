@@ -35,3 +35,10 @@ test('animals are raised; what is chosen afterwards changes nothing', () => {
   expect(methodFor(named('家禽类'), '7')).toBe('9')
   expect(methodFor(named('粮食'), '9')).toBe('9')
 })
+
+test('a first level alone may come as a number', () => {
+  expect(classOfPlanting({ classify: 19, classify1: null })).toMatchObject({
+    firstCode: '19',
+    firstText: '',
+  })
+})

@@ -1,5 +1,6 @@
 import type { Planting } from '@/api/farmPlantings'
 import { type ProductClass, wholeClass } from '@/components/popups/productClass'
+import { dayOf } from '@/utils/format'
 
 /** Codes of the dictionaries for standards and ways: what a new planting starts with, and what animals get. */
 const usual = { plantStandard: '1', plantMethod: '7' }
@@ -31,21 +32,20 @@ export const formOf = (given: Partial<Planting> | undefined, jyztId: string): Pl
     ...edited,
     jyztId: edited.jyztId ?? jyztId,
     plantPlot: edited.dkIdsStr ?? '',
-    plantTime: text(edited.plantTime).slice(0, 10),
-    preHarvestTime: text(edited.preHarvestTime).slice(0, 10),
+    plantTime: dayOf(edited.plantTime),
+    preHarvestTime: dayOf(edited.preHarvestTime),
     estimatedOutput: text(edited.estimatedOutput),
     plantArea: text(edited.plantArea),
   }
 }
 
-type Classified = Partial<Pick<Planting, 'classify' | 'classify1' | 'classify2'>>
+type Classified = Partial<Record<'classify' | 'classify1' | 'classify2', string | number | null>>
 
 /** The two codes stand in one text, joined by "/". */
 export function classOfPlanting(planting: Classified | undefined): ProductClass {
   const { classify, classify1, classify2 } = planting ?? {}
-  const [firstCode = '', secondCode = ''] = (classify ?? '').split('/')
-  const names = { firstText: classify1 ?? '', secondText: classify2 ?? '' }
-  return wholeClass({ firstCode, secondCode, ...names })
+  const [firstCode, secondCode] = text(classify).split('/')
+  return wholeClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
 }
 
 /** The class as the record keeps it. */

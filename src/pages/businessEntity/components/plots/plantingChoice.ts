@@ -4,7 +4,9 @@ import type { ChosenPlanting } from './pickers'
 
 /** A record's own entries name the plot in `dkIds` alone. */
 const underEachPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
-  const { id = '', name = '', dkIds = '', dkIdsStr = '' } = planting
+  const { id = '', name = '', dkIdsStr = '' } = planting
+  // Whose plots have gone may name none.
+  const dkIds = planting.dkIds ?? ''
   return (plotId ?? dkIds)
     .split(',')
     .map((plot) => ({ id: String(id), name, dkIds, dkIdsStr, plotId: plot }))

@@ -1,4 +1,5 @@
 import type { Sale } from '@/api/entityProducts'
+import { dayOf } from '@/utils/format'
 
 /** Through which channel something was sold. */
 export const saleChannels = [
@@ -16,7 +17,7 @@ const text = (value: number | string | null | undefined) => String(value ?? '')
 /** A sale as its form keeps it, new or stored. */
 export const saleFormOf = (sale: Partial<Sale>) => ({
   productId: text(sale.productId),
-  salesDate: text(sale.salesDate).slice(0, 10),
+  salesDate: dayOf(sale.salesDate),
   salesNum: text(sale.salesNum),
   // Nothing was told then.
   amount: Number(sale.amount) ? text(sale.amount) : '',
