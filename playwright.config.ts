@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
+import { availableParallelism } from 'node:os'
 import { browserPath, phone, quietBrowser } from './scripts/browser.ts'
 
-const port = 5199
 const { reducedMotion, ...pageOptions } = phone
 
 /** Journeys walk through the built app, as a phone shows it, against the stand-in platform. */
@@ -12,21 +12,16 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   retries: process.env.CI ? 2 : 0,
   // A slow machine is no fault of the app.
-  timeout: 90_000,
-  expect: { timeout: 15_000 },
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   reporter: 'list',
-  webServer: {
-    command: 'npm run serve',
-    env: {
-      PORT: String(port),
-      FENVALE_SMS_CODE: '123456',
-      FENVALE_REVIEW_SECONDS: '3',
-      FENVALE_BIDDING_SECONDS: '30',
-    },
-    port,
-  },
+  workers: Math.max(1, availableParallelism() - 1),
+  projects: [
+    { name: 'journeys', testIgnore: '**/everyPage.spec.ts' },
+    // Last, for it fills what time the journeys leave. What a page cannot bear, it bears no better again.
+    { name: 'every page', testMatch: '**/everyPage.spec.ts', retries: 0 },
+  ],
   use: {
-    baseURL: `http://localhost:${port}`,
     ...pageOptions,
     contextOptions: { reducedMotion },
     screenshot: 'only-on-failure',

@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { tap, top } from './screen'
+import { expect, type Page, test } from './world'
 
 const shell = '/#/pages/PlantingClassroom/home/home'
 
@@ -16,11 +16,10 @@ async function addPhotos(page: Page, ...names: string[]) {
 
 test('a farmer reads a course, asks in the forum, and finds the answer among the notices', async ({
   page,
-  browser,
+  world,
 }) => {
-  test.setTimeout(120_000)
-  const title = `秧苗发黄${Date.now() % 1e6}`
-  await logIn(page, `139${String(Date.now()).slice(-8)}`)
+  const title = `秧苗发黄7`
+  await logIn(page, '13955667788')
   await page.goto(shell)
 
   await tap(page, /^种植技术 早稻育秧/)
@@ -42,16 +41,14 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await tap(page, '发布')
   await expect(page.getByText('提交成功!')).toBeVisible()
 
-  const neighbour = await browser.newPage()
+  // The post waits for its review.
+  await world.passTime(10)
+  const neighbour = await world.openPhone()
   await logIn(neighbour, '13800000002')
   await neighbour.goto(`${shell}?isActive=3`)
-  // The post waits for its review.
-  await expect(async () => {
-    await neighbour.reload()
-    await neighbour.getByPlaceholder('请输入关键词').fill(title)
-    await tap(neighbour, '搜索')
-    await neighbour.getByRole('button', { name: title }).click({ timeout: 3000 })
-  }).toPass({ timeout: 40_000 })
+  await neighbour.getByPlaceholder('请输入关键词').fill(title)
+  await tap(neighbour, '搜索')
+  await neighbour.getByRole('button', { name: title }).click()
   await tap(neighbour, /^评论/)
   await neighbour.getByPlaceholder('快来说点啥吧!').fill('先排水，再看三天')
   await tap(neighbour, '发布')

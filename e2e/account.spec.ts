@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const code = '123456'
 const password = 'harvest88'
@@ -10,9 +10,7 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 const welcome = (page: Page) => top(page).getByRole('heading', { name: '欢迎登录' })
 
 test('a new user registers, logs in, and is led back to the page that asked', async ({ page }) => {
-  // Three forms, whose buttons take their time.
-  test.slow()
-  const phone = `139${String(Date.now()).slice(-8)}`
+  const phone = '13955667788'
   await page.goto('/#/pages/homePage/index/index')
   await page.evaluate(() => (location.hash = '#/pages/villageInfo/home/villageMain'))
   await expect(page).toHaveURL(/villageMain/)
@@ -33,7 +31,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await type(page, '请输入手机号', phone)
   await type(page, '请输入密码', password)
   // The button takes one tap in two seconds.
-  await page.waitForTimeout(2000)
+  await page.clock.fastForward(2000)
   await tap(page, '登录')
   await expect(page).toHaveURL(/villageMain/)
   await expect(page.getByRole('heading', { name: '欢迎登录' })).toHaveCount(0)
@@ -49,8 +47,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
 })
 
 test('a user sets a new password, changes it, and cancels the account', async ({ page }) => {
-  test.slow()
-  const phone = `139${String(Date.now()).slice(-8)}`
+  const phone = '13955667788'
   const oneTap = { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' }
   await page.request.post('/base/api/phone/login', { data: oneTap })
 
@@ -68,7 +65,7 @@ test('a user sets a new password, changes it, and cancels the account', async ({
     await type(page, '请输入密码', secret)
     await page.getByRole('checkbox').click()
     // The button takes one tap in two seconds.
-    await page.waitForTimeout(2000)
+    await page.clock.fastForward(2000)
     await page.getByPlaceholder('请输入密码').press('Enter')
     await expect(page).toHaveURL(/homePage\/index\/index$/)
     await page.evaluate(() => (location.hash = '#/pages/user/setting/setting'))

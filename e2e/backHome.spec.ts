@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const openRow = (page: Page, label: string) =>
@@ -33,7 +33,6 @@ async function photograph(page: Page, label: string) {
 test('a returning worker registers a project with papers, place, land and helpers', async ({
   page,
 }) => {
-  test.setTimeout(120_000)
   await logIn(page, '13800000002')
   await page.goto('/#/pages/backHome/index')
   await button(page, '提交').click()

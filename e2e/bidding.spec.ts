@@ -1,6 +1,7 @@
-import { expect, type Page, test } from '@playwright/test'
 import { loginOf, logIn } from './login'
 import { accounts } from './pageTable'
+import { answer, tap, top } from './screen'
+import { expect, type Page, test } from './world'
 
 interface Round {
   id: string
@@ -8,47 +9,41 @@ interface Round {
   xmid: string
 }
 
-const button = (page: Page, name: string) =>
-  page.locator('.page:not(.covered)').getByRole('button', { name, exact: true })
-const dialogButton = (page: Page, name: string) =>
-  page.getByRole('dialog').getByRole('button', { name, exact: true })
-
-/** The user's own list tells each step; reviewers take some seconds. */
-async function waitFor(page: Page, prompt: string) {
+/** The user's own list tells each step. */
+async function nextStep(page: Page, prompt: string) {
+  await page.goto('/#/pages/biddingSystem/biddingList/index')
+  await page.reload()
   const newest = page.locator('article').filter({ hasText: '模拟竞价·加价' }).first()
-  await expect(async () => {
-    await page.reload()
-    await expect(newest).toContainText(prompt, { timeout: 4000 })
-  }).toPass({ timeout: 90_000 })
-  return newest.getByRole('button', { name: prompt })
+  await newest.getByRole('button', { name: prompt }).click()
 }
 
-/** Up to the receipt of the fee, which is still to be handed in. */
 async function register(page: Page, { id, jpid, xmid }: Round) {
   const query = new URLSearchParams({ id, jpid, xmid, type: '1' }).toString()
   await page.goto(`/#/pages/biddingSystem/biddingList/biddingDetails?${query}`)
-  await button(page, '立即报名').click()
-  await button(page, '下一步').click()
+  await tap(page, '立即报名')
+  await tap(page, '下一步')
   await expect(page.getByText('提交成功')).toBeVisible()
-  await button(page, '确认').click()
+  await tap(page, '确认')
+}
 
-  await (await waitFor(page, '请尽快缴费并上传缴费凭证！')).click()
-  await button(page, '提交').click()
+async function pay(page: Page) {
+  await nextStep(page, '请尽快缴费并上传缴费凭证！')
+  await tap(page, '提交')
   await expect(page.getByText('请上传相关凭证后再提交！')).toBeVisible()
-  await button(page, '添加').click()
+  await tap(page, '添加')
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').click()
   const photo = { name: 'receipt.png', mimeType: 'image/png', buffer: await page.screenshot() }
   await (await chooser).setFiles(photo)
   await expect(page.getByRole('button', { name: '删除' })).toBeVisible()
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await tap(page, '提交')
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await tap(page, '确认')
 }
 
 async function enterHall(page: Page) {
-  await button(page, '提交').click()
-  await expect(page.getByText('提交成功')).toBeVisible()
-  await button(page, '确认').click()
-  await (await waitFor(page, '竞价已开始，立即出价！')).click()
+  await nextStep(page, '竞价已开始，立即出价！')
   await expect(page.getByText('当前为：自由竞价期')).toBeVisible()
 }
 
@@ -58,24 +53,22 @@ const price = (page: Page) => page.locator('section').filter({ hasText: '当前�
 async function bid(page: Page, amount: string) {
   const question = page.getByRole('dialog')
   await expect(async () => {
-    if (!(await question.isVisible())) await button(page, '立即出价').click({ timeout: 2000 })
+    if (!(await question.isVisible())) await tap(page, '立即出价')
     await expect(question).toContainText(`出价金额：${amount}`, { timeout: 2000 })
   }).toPass({ timeout: 15_000 })
-  await dialogButton(page, '确认').click()
+  await answer(page, '确认')
 }
 
 async function seeEnd(page: Page) {
-  await expect(page.getByText('当前竞价已结束!')).toBeVisible({ timeout: 150_000 })
-  await dialogButton(page, '确定').click()
+  await expect(page.getByText('当前竞价已结束!')).toBeVisible()
+  await answer(page, '确定')
 }
 
 test('two bidders meet in the hall: one wins and signs, the other reads of his loss', async ({
-  browser,
+  world,
   page: farmer,
 }) => {
-  // Reviewers, a free period and its prolongations pass in real time.
-  test.setTimeout(420_000)
-  const rival = await (await browser.newContext()).newPage()
+  const rival = await world.openPhone()
   await logIn(farmer, accounts.person)
   await logIn(rival, accounts.enterprise)
   const { token } = await loginOf(farmer.request, accounts.person)
@@ -85,13 +78,16 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   )
   const round = ((await reply.json()) as { data: { rows: Round[] } }).data.rows[0]!
   await Promise.all([register(farmer, round), register(rival, round)])
-  // The bidding begins soon after the first of them is admitted: on a slow machine, too, both are in time.
+  await world.passTime(10)
+  await Promise.all([pay(farmer), pay(rival)])
+  // Reviewers admit them, and soon after that the bidding begins.
+  await world.passTime(30)
   await Promise.all([enterHall(farmer), enterHall(rival)])
 
   await bid(farmer, '600.00')
   await expect(price(rival)).toContainText('600')
   // What is confirmed is what is sent, though the price has moved on meanwhile.
-  await button(farmer, '立即出价').click()
+  await tap(farmer, '立即出价')
   await expect(farmer.getByText('当前您已是最高价，无法继续出价！')).toBeVisible()
   await bid(rival, '610.00')
   await expect(price(farmer)).toContainText('610')
@@ -99,30 +95,36 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await farmer.context().setOffline(true)
   await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeVisible()
   await farmer.context().setOffline(false)
-  await button(farmer, '刷新').click()
+  await tap(farmer, '刷新')
   await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeHidden()
-  await expect(button(farmer, '立即出价')).toBeEnabled()
+  await expect(top(farmer).getByRole('button', { name: '立即出价' })).toBeEnabled()
   await farmer.getByRole('textbox', { name: '出价金额' }).fill('655')
   await farmer.getByRole('textbox', { name: '出价金额' }).blur()
   await expect(farmer.getByText('价格需为加价幅度的倍数！')).toBeVisible()
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
+  // The free period is followed by a round, in which nobody bids.
+  await world.passTime(60)
+  await expect(farmer.getByText('当前为：竞价延时期')).toBeVisible()
+  await world.passTime(20)
   await Promise.all([seeEnd(farmer), seeEnd(rival)])
+  await world.passTime(10)
 
-  await (await waitFor(farmer, '请您去签订成交确认书！')).click()
-  await button(farmer, '提交').click()
+  await nextStep(farmer, '请您去签订成交确认书！')
+  await tap(farmer, '提交')
   await expect(farmer.getByText('请先签署成交申请书，再提交')).toBeVisible()
   const pad = (await farmer.locator('#signatureCanvas').boundingBox())!
   await farmer.mouse.move(pad.x + 40, pad.y + 40)
   await farmer.mouse.down()
   await farmer.mouse.move(pad.x + 140, pad.y + 90, { steps: 8 })
   await farmer.mouse.up()
-  await button(farmer, '提交').click()
+  await tap(farmer, '提交')
   await expect(farmer.getByText('提交成功')).toBeVisible()
-  await button(farmer, '确认').click()
+  await tap(farmer, '确认')
 
-  await (await waitFor(farmer, '恭喜您中标！')).click()
+  await world.passTime(10)
+  await nextStep(farmer, '恭喜您中标！')
   await expect(farmer.getByText('竞价成功（中标)')).toBeVisible()
-  await (await waitFor(rival, '很遗憾，您本次未中标。')).click()
+  await nextStep(rival, '很遗憾，您本次未中标。')
   await expect(rival.getByText('竞价成功（未中标)')).toBeVisible()
 })

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const register = '/#/pages/biddingResource/home/index'
 const card = (page: Page, name: string) => page.locator('article').filter({ hasText: name })
@@ -14,9 +14,10 @@ async function choose(page: Page, field: string, ...choices: string[]) {
 
 test('a resource is drawn on the map, refused by its reviewer, changed and sent again', async ({
   page,
+  world,
 }) => {
-  const name = `新修山塘${Date.now() % 1e6}`
-  await logIn(page, `137${String(Date.now()).slice(-8)}`)
+  const name = `新修山塘7`
+  await logIn(page, '13755667788')
   await page.goto(register)
   await tap(page, '新增')
   await tap(page, '保存')
@@ -32,7 +33,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
     [200, 480],
   ] as const) {
     await page.touchscreen.tap(x, y)
-    await page.waitForTimeout(300)
+    await page.clock.fastForward(300)
   }
   // What a long press tells the page.
   await page.mouse.click(200, 400, { button: 'right' })
@@ -48,10 +49,9 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await tap(page, '保存')
 
   await expect(card(page, name)).toContainText('待审核')
-  await expect(async () => {
-    await page.reload()
-    await expect(card(page, name)).toContainText('审核驳回')
-  }).toPass()
+  await world.passTime(10)
+  await page.reload()
+  await expect(card(page, name)).toContainText('审核驳回')
   await card(page, name).getByRole('button', { name: '审批意见' }).click()
   await tap(page, '确认')
 

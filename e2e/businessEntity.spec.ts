@@ -1,12 +1,11 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
 
 test('an owner changes to another entity, and edits its homepage and a register', async ({
   page,
 }) => {
-  test.slow()
   await logIn(page, '13800000003')
   await page.goto('/#/pages/businessEntity/home/index?isActive=4')
   const name = page.getByRole('heading', { level: 2 }).first()
@@ -16,7 +15,7 @@ test('an owner changes to another entity, and edits its homepage and a register'
   await expect(name).toHaveText('萱浦谷家家庭农场')
 
   await tap(page, /^主页/)
-  const contact = `谷${Date.now()}`
+  const contact = `谷7`
   await page.getByPlaceholder('请输入联系人').fill(contact)
   await tap(page, '保存')
   await expect(page.getByText('编辑成功!')).toBeVisible()
@@ -24,7 +23,7 @@ test('an owner changes to another entity, and edits its homepage and a register'
 
   await tap(page, '技术服务')
   await tap(page, '添加')
-  const service = `修枝 50%&a=b?+# ${Date.now()}`
+  const service = `修枝 50%&a=b?+#7`
   await page.getByPlaceholder('请输入技术服务名称').fill(service)
   await page.getByPlaceholder('请输入专家名称').fill('谷老师')
   await tap(page, '保存')

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const farm = '/#/pages/businessEntity/farmManage'
 
@@ -13,7 +13,7 @@ async function choose(page: Page, field: string, choice: string) {
 test('a farmer draws a field, names it, and finds it in the list, on the map and in the picker', async ({
   page,
 }) => {
-  const name = `新田${Date.now() % 1e6}`
+  const name = `新田7`
   await logIn(page, '13800000002')
   await page.goto(`${farm}/index`)
   await tap(page, /地块，.*亩/)
@@ -28,7 +28,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
     [60, 600],
   ] as const) {
     await page.touchscreen.tap(x, y)
-    await page.waitForTimeout(300)
+    await page.clock.fastForward(300)
   }
   await tap(page, '撤销')
   await tap(page, '完成')

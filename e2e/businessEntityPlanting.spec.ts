@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 /** As from a link: no page lies below. */
 async function open(page: Page, path: string) {
@@ -41,8 +41,7 @@ async function choosePlot(page: Page, label: string, plot: string) {
 test('a farmer plants two plots, works on them, harvests, and ends the planting', async ({
   page,
 }) => {
-  test.setTimeout(90_000)
-  const name = `柑${Date.now() % 1e8}`
+  const name = `柑7`
   await logIn(page, '13800000003')
 
   await open(page, 'myPlot/plotList')

@@ -1,7 +1,8 @@
-import { type Download, expect, type Page, test } from '@playwright/test'
+import type { Download } from '@playwright/test'
 import jsQR from 'jsqr'
 import { readFile } from 'node:fs/promises'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).last().click()
@@ -47,10 +48,9 @@ async function codeOn(page: Page, path: string) {
 
 test('a harvest is sold, certified and traced by a stranger with its poster', async ({
   page,
-  browser,
+  world,
 }) => {
-  test.setTimeout(120_000)
-  const number = String(Date.now() % 1e8)
+  const number = '24681357'
   await logIn(page, '13800000003')
   await page.goto('/#/pages/businessEntity/farmManage/farmManageMenu/productStore')
   const harvest = page.locator('article').first()
@@ -108,11 +108,8 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await tap(page, '保存')
   const certificate = page.locator('article').filter({ hasText: number })
   await expect(certificate).toContainText('审核中')
-  await expect(async () => {
-    await page.getByRole('tab', { name: '全部' }).click()
-    await page.getByRole('tab', { name: '审核通过' }).click()
-    await expect(certificate).toBeVisible({ timeout: 1500 })
-  }).toPass({ timeout: 30_000 })
+  await world.passTime(10)
+  await page.getByRole('tab', { name: '审核通过' }).click()
   await certificate.getByText('选用').click()
   await expect(organic).toContainText('已添加')
   await page.getByRole('button', { name: '返回' }).last().click()
@@ -126,11 +123,10 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   const address = await codeOn(page, await posters[0]!.path())
   expect(address).toContain('#/pages/traceSourceH5?harvestId=')
 
-  const stranger = await (await browser.newContext()).newPage()
+  const stranger = await world.openPhone()
   await stranger.goto(address!)
   await expect(stranger.getByRole('heading', { name }).first()).toBeVisible()
   await expect(stranger.getByText('有机认证')).toBeVisible()
   await expect(stranger.getByText(number)).toBeVisible()
   await expect(stranger.getByRole('button', { name: '返回' })).toHaveCount(0)
-  await stranger.context().close()
 })

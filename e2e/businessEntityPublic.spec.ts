@@ -1,6 +1,6 @@
-import { expect, test } from '@playwright/test'
 import { loginOf, storedLogin } from './login'
 import { tap, top } from './screen'
+import { expect, test } from './world'
 
 test('a visitor finds a farm by its type and on the map, and the way to it', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/index')
@@ -34,7 +34,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await tap(page, '收藏')
   await expect(page.getByText('请用户登录后再来')).toBeVisible()
 
-  const login = storedLogin(await loginOf(page.request, `139${String(Date.now()).slice(-8)}`))
+  const login = storedLogin(await loginOf(page.request, '13955667788'))
   await page.evaluate((entries) => {
     for (const { name, value } of entries) localStorage.setItem(name, value)
   }, login)
@@ -42,7 +42,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await tap(page, '收藏')
   await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
   await tap(page, '评论')
-  const words = `回甘好 ${Date.now()}`
+  const words = `回甘好7`
   await page.getByPlaceholder('留下你的评论吧').fill(words)
   await page.keyboard.press('Enter')
   await expect(page.getByText('评论成功!')).toBeVisible()

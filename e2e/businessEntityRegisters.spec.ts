@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name }).last().click()
 const pages = '/#/pages/businessEntity/my/'
@@ -11,7 +11,7 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await logIn(page, '13800000003')
   await page.goto(`${pages}productionMaterials`)
   await tap(page, '添加')
-  const name = `基质 50%&a=b?+# ${Date.now()}`
+  const name = `基质 50%&a=b?+#7`
   await page.getByPlaceholder('请输入名称').fill(name)
   await page.getByRole('textbox', { name: '物资类型' }).click()
   await page.getByRole('option', { name: '化肥' }).click()

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const next = (page: Page) => page.getByRole('button', { name: '下一步' }).last().click()
 
@@ -19,10 +19,7 @@ async function photograph(page: Page, paper: string, name: string) {
 test('a user photographs the papers of a business and hands in its certification', async ({
   page,
 }) => {
-  // Six photos are chosen, cropped and read.
-  test.slow()
-  // Nobody is certified twice: each run brings a new user.
-  await logIn(page, `138${String(Date.now()).slice(-8)}`)
+  await logIn(page, '13855667788')
   await page.evaluate(() =>
     localStorage.setItem('app.renzhengUrlFrom', '"/pages/biddingSystem/home/index"'),
   )
@@ -90,7 +87,6 @@ test('a user photographs the papers of a business and hands in its certification
 })
 
 test('a login that ends while a paper is read leads back to the photos', async ({ page }) => {
-  test.slow()
   await logIn(page, '13800000001')
   await page.goto('/#/pages/biddingSystem/home/authentication/renzhenStep1?type=2')
   await photograph(page, '营业执照', 'licence.png')

@@ -1,12 +1,9 @@
-import { expect, type Page, test } from '@playwright/test'
-import { logIn, loginOf } from './login'
+import { logIn } from './login'
 import { accounts } from './pageTable'
+import { answer, tap } from './screen'
+import { expect, type Page, test } from './world'
 
 const village = '枫坪村'
-const villageCode = '43010400500300'
-
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).first().click()
 
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
@@ -31,7 +28,7 @@ async function takePhoto(page: Page) {
   const photo = { name: 'field.png', mimeType: 'image/png', buffer: Buffer.from('a photo') }
   await (await camera).setFiles(photo)
   // The next tap counts a second later.
-  await page.waitForTimeout(1000)
+  await page.clock.fastForward(1000)
 }
 
 async function chooseType(page: Page, type: string) {
@@ -46,28 +43,24 @@ async function openPanel(page: Page) {
 
 async function submitVillage(page: Page) {
   await tap(page, '数据确认，提交审核')
-  await tap(page, '确认')
+  await answer(page, '确认')
   await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
 }
 
 test('a village is checked in the field, submitted, sent back and submitted again', async ({
   page,
   context,
-  browser,
+  world,
 }) => {
-  test.setTimeout(120_000)
-  const supervisor = await browser.newPage()
+  const supervisor = await world.openPhone()
   await logIn(supervisor, accounts.administrator)
   await logIn(page, accounts.checker)
-  await sendBack(page)
 
   await page.goto('/#/pages/cropsCheck/home/index')
   await page.getByText('2026年早稻种植核查').click()
   await page.getByRole('radio', { name: village }).click()
   await tap(page, '确定')
-  await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible({
-    timeout: 30_000,
-  })
+  await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible()
 
   // Three plots in one go, while the network comes and goes.
   for (const plot of ['1组2号', '1组4号', '2组12号']) await tapPlot(page, plot)
@@ -97,7 +90,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
     [140, 680],
   ] as const) {
     await page.touchscreen.tap(x, y)
-    await page.waitForTimeout(400)
+    await page.clock.fastForward(400)
   }
   await hostedMap(page).getByRole('button', { name: '完成' }).click()
   await page.getByPlaceholder('请输入名称').fill('河边新田')
@@ -116,7 +109,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   const sent = supervisor.locator('article', { hasText: village })
   await sent.getByText('驳回').click()
   await supervisor.getByPlaceholder('请输入驳回原因').fill('1组4号的照片看不清')
-  await tap(supervisor, '确认')
+  await answer(supervisor, '确认')
   await expect(sent.getByText('驳回')).toBeHidden()
 
   await page.getByText('审核记录').click()
@@ -124,13 +117,3 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await page.goBack()
   await submitVillage(page)
 })
-
-/** An earlier try of this journey may have left the village submitted. */
-async function sendBack(page: Page) {
-  const { token } = await loginOf(page.request, accounts.administrator)
-  const headers = { Authorization: `Bearer ${token}` }
-  const tasks = await page.request.get('/zzhc/api/taskAllocation', { headers })
-  const [task] = ((await tasks.json()) as { data: { taskId: string }[] }).data
-  const data = { taskId: task!.taskId, regionCode: villageCode, rejectReason: '重新核查' }
-  await page.request.post('/zzhc/api/dk/reject', { headers, data })
-}

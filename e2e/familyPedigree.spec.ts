@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { tap, top } from './screen'
+import { expect, type Page, test } from './world'
 
 const home = '/#/pages/familyPedigree/home/index'
 const card = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
@@ -21,9 +21,7 @@ async function name(page: Page, lastName: string, firstName: string) {
 }
 
 test('a family writes down its generations, and a collaborator helps', async ({ page }) => {
-  test.slow()
-  // A second try finds what the first one founded.
-  const pedigree = `闻人家谱${String(Date.now()).slice(-5)}`
+  const pedigree = '闻人家谱'
   await logIn(page, '13800000001')
   await page.goto(home)
   await tap(page, '族谱广场')

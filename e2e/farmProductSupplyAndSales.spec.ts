@@ -1,10 +1,9 @@
-import { expect, test } from '@playwright/test'
 import { logIn, loginOf } from './login'
 import { tap, top } from './screen'
+import { expect, test } from './world'
 
 test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
-  test.slow()
-  const wanted = `红心柚${Date.now() % 1e6}`
+  const wanted = `红心柚7`
   await logIn(page, '13800000003')
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
   await tap(page, '发布')
@@ -35,7 +34,6 @@ test('a buyer says what he looks for, and finds the products that match', async 
 test('a visitor narrows the hall, keeps a lead after his login, and goes on to another', async ({
   page,
 }) => {
-  test.slow()
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
   await tap(page, /^供应大厅/)
   await tap(page, '筛选')
@@ -51,8 +49,7 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   await expect(top(page).locator('article').first()).toContainText('黄桃')
   await top(page).locator('article button').first().click()
   await tap(page, '收藏')
-  // Somebody new: the lead is kept once, however often this runs.
-  const phone = `139${String(Date.now()).slice(-8)}`
+  const phone = '13955667788'
   await loginOf(page.request, phone)
   await tap(page, '短信验证码登录')
   await page.getByPlaceholder('请输入手机号').fill(phone)

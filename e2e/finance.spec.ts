@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const code = '123456'
 
@@ -11,8 +11,7 @@ const tap = (page: Page, name: string) =>
 test('a visitor applies for a loan, gets an account with it, and follows the application', async ({
   page,
 }) => {
-  test.slow()
-  const phone = `139${String(Date.now()).slice(-8)}`
+  const phone = '13955667788'
   await page.goto('/#/pages/finance/home/index')
   await tap(page, '更多优质产品')
   await page.getByPlaceholder('搜索想要的内容吗?').fill('农机')

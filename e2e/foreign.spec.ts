@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test'
+import { expect, type Page, test } from './world'
 
 /** Opens an article whose text somebody else wrote. */
 async function openArticle(page: Page, text: string) {

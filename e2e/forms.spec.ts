@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const feedback = '/#/pages/user/feedback/feedback'
 const sending = '**/brenuFeedback'
@@ -47,7 +47,7 @@ test('a save without an answer holds nobody, and its late success closes no othe
   await page.goBack()
   await expect(page.getByText('正在提交，请稍候')).toBeVisible()
   await expect(page).toHaveURL(/feedback$/)
-  await page.waitForTimeout(3000)
+  await page.clock.fastForward(3000)
   await page.goBack()
   await expect(page).toHaveURL(/setting$/)
   await page.getByText('修改密码').click()

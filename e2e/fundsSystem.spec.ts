@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { tap, top } from './screen'
+import { expect, type Page, test } from './world'
 
 async function openPortal(page: Page, phone: string) {
   await logIn(page, phone)
@@ -30,23 +30,17 @@ const terms: [string, string][] = [
   ['returnMethod', '实物回报'],
 ]
 
-/** The reviewer takes his time: the list is asked again until it shows the state. */
 async function openPassed(page: Page, words: string) {
-  const card = top(page).getByRole('button', { name: words }).first()
-  await expect(async () => {
-    await page.getByRole('tab', { name: '审核通过' }).click()
-    await expect(card).toBeVisible({ timeout: 1000 })
-  }).toPass({ timeout: 30_000 })
-  await card.click()
+  await page.getByRole('tab', { name: '审核通过' }).click()
+  await top(page).getByRole('button', { name: words }).first().click()
 }
 
 test('one publishes a fund, another declares a project, and both find their match', async ({
   page,
+  world,
 }) => {
-  test.slow()
-  const mark = String(Date.now()).slice(-6)
-  const giver = `禾${mark}`
-  const taker = `谷${mark}`
+  const giver = '禾守信'
+  const taker = '谷问田'
 
   await openPortal(page, '13800000002')
   await expect(page.getByText('当前账号已完成认证')).toBeVisible()
@@ -55,7 +49,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await expect(page.getByText('资金名称必须填写')).toBeVisible()
   await chooseTerms(page, terms)
   await fillIn(page, {
-    fundName: `农技推广资金${mark}`,
+    fundName: '试种推广资金',
     totalAmount: '900000',
     useDuration: '365',
     returnPercentage: '5',
@@ -94,13 +88,14 @@ test('one publishes a fund, another declares a project, and both find their matc
   })
   await tap(page, '提交')
 
+  await world.passTime(10)
   await openPassed(page, taker)
   await expect(top(page).getByRole('button', { name: giver })).toContainText('100%')
   await page.getByRole('tab', { name: '产品资产信息' }).click()
   await expect(top(page).getByRole('button', { name: productName })).toBeVisible()
   await page.getByRole('tab', { name: '匹配信息' }).click()
   await top(page).getByRole('button', { name: giver }).click()
-  await expect(top(page).locator('[name=fundName]')).toHaveValue(`农技推广资金${mark}`)
+  await expect(top(page).locator('[name=fundName]')).toHaveValue('试种推广资金')
   await top(page).getByRole('tab', { name: '主体信息' }).click()
   await expect(top(page).getByText('姓名：')).toBeVisible()
 

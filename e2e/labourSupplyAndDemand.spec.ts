@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { tap, top } from './screen'
+import { expect, type Page, test } from './world'
 
 const choose = (page: Page, name: string) =>
   page.getByRole('option', { name, exact: true }).last().click()
@@ -20,8 +20,7 @@ async function openOwn(page: Page) {
 test('an entity posts a job, a worker finds it nearby and applies, and is called', async ({
   page,
 }) => {
-  test.slow()
-  const job = `摘柚子要人 ${Date.now()}`
+  const job = `摘柚子要人7`
   await openOwn(page)
   await tap(page, '发布')
   await page.getByPlaceholder('请输入标题').fill(job)
@@ -41,7 +40,7 @@ test('an entity posts a job, a worker finds it nearby and applies, and is called
   await tap(page, '保存')
   await expect(top(page).locator('article', { hasText: job })).toContainText('需3人')
 
-  await logIn(page, `139${String(Date.now()).slice(-8)}`)
+  await logIn(page, '13955667788')
   await page.goto('/#/pages/labourSupplyAndDemand/home/index')
   await tap(page, '采摘工')
   await tap(page, '距离')

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test'
 import { tap } from './screen'
+import { expect, test } from './world'
 
 test('pages open, survive a reload with their query, and lead back', async ({ page }) => {
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')

@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const trading = '/#/pages/biddingSystem'
 const card = (page: Page) => page.locator('.page:not(.covered) article')
@@ -7,8 +7,9 @@ const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { na
 
 test('a letter to the platform goes out with a file, and its answer comes back', async ({
   page,
+  world,
 }) => {
-  await logIn(page, `136${String(Date.now()).slice(-8)}`)
+  await logIn(page, '13655667788')
   await page.goto(`${trading}/home/interact/index`)
   await tap(page, '提问答疑')
   await expect(page.getByText('暂未选择对应行政区划')).toBeVisible()
@@ -36,12 +37,10 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await tap(page, '保存')
   await expect(page.getByRole('heading', { name: '信件公开' })).toBeVisible()
 
+  await world.passTime(10)
   await page.goto(`${trading}/biddingList/myInteract`)
-  await expect(async () => {
-    await page.reload()
-    await page.getByRole('tab', { name: '已回复' }).click()
-    await expect(card(page)).toContainText('大棚能不能续租', { timeout: 2000 })
-  }).toPass()
+  await page.getByRole('tab', { name: '已回复' }).click()
+  await expect(card(page)).toContainText('大棚能不能续租')
   await card(page).getByRole('button').click()
   await expect(page.getByText('您好，来信已收到')).toBeVisible()
 })

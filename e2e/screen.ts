@@ -9,3 +9,7 @@ export const top = (page: Page) => page.locator('.page:not(.covered):not([data-m
 /** Taps the last button of that name: what lies above the page comes after it. */
 export const tap = (page: Page, name: string | RegExp) =>
   top(page).getByRole('button', { name, exact: true }).last().click()
+
+/** Answers a question that lies over the page. */
+export const answer = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).click()

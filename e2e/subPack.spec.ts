@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { logIn } from './login'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const photo = {
   name: 'bridge.png',
@@ -14,9 +14,9 @@ const tap = (page: Page, name: string | RegExp) =>
 
 test('a photographed place is found on the list, commented on and kept by somebody else', async ({
   page,
+  world,
 }) => {
-  test.setTimeout(90_000)
-  const name = `村口老石桥${Date.now()}`
+  const name = `村口老石桥7`
   await logIn(page, '13800000001')
   await page.goto('/#/pages/subPack/randomClap/index/index')
   await tap(page, '发布')
@@ -40,13 +40,12 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '提交')
   await tap(page, '我的')
   const place = top(page).locator('article', { hasText: name })
-  await expect(place).toContainText(/待审核|审核通过/)
+  await expect(place).toContainText('待审核')
   // Others find it once it is reviewed; each change of the tab asks anew.
-  await expect(async () => {
-    await top(page).getByRole('tab', { name: '收藏夹' }).click()
-    await top(page).getByRole('tab', { name: '我的随手拍' }).click()
-    await expect(place).toContainText('审核通过', { timeout: 5000 })
-  }).toPass()
+  await world.passTime(10)
+  await top(page).getByRole('tab', { name: '收藏夹' }).click()
+  await top(page).getByRole('tab', { name: '我的随手拍' }).click()
+  await expect(place).toContainText('审核通过')
 
   await logIn(page, '13800000002')
   await page.goto('/#/pages/subPack/randomClap/seachPage/index')

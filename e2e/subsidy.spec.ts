@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const photo = (name: string) => ({
   name,
@@ -29,8 +29,8 @@ async function sign(page: Page) {
 
 test('a certified farmer declares two plots, and follows the review to its payment', async ({
   page,
+  world,
 }) => {
-  test.setTimeout(120_000)
   await logIn(page, '13800000002')
   await page.goto('/#/pages/subsidy/home/index')
   await tap(page, /^申报农业种植补贴/)
@@ -48,8 +48,7 @@ test('a certified farmer declares two plots, and follows the review to its payme
     await plots.nth(0).click()
     await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible({ timeout: 800 })
   }).toPass()
-  // Another try finds the first two declared.
-  for (const plot of test.info().retry ? [5, 6] : [2, 3]) await plots.nth(plot).click()
+  for (const plot of [2, 3]) await plots.nth(plot).click()
   await expect(page.getByText(/已选择2个地块/)).toBeVisible()
   await tap(page, '确定')
 
@@ -72,11 +71,10 @@ test('a certified farmer declares two plots, and follows the review to its payme
 
   await tap(page, '查看申报进度')
   await shown(page).locator('article').first().click()
-  await expect(async () => {
-    await page.reload()
-    await expect(shown(page).locator('article').first()).toBeVisible()
-    await expect(shown(page).getByText('已发放')).toBeVisible({ timeout: 1000 })
-  }).toPass({ timeout: 30_000 })
+  await expect(shown(page).locator('article').first()).toBeVisible()
+  await world.passTime(10)
+  await page.reload()
+  await expect(shown(page).getByText('已发放')).toBeVisible()
   await shown(page).locator('article').click()
   const steps = shown(page).getByRole('list').first().getByRole('listitem')
   await expect(steps.last().getByRole('img', { name: '已通过' })).toBeVisible()

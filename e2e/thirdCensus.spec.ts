@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
+import { expect, type Page, test } from './world'
 
 // The surveyor stands among the points of the journey: the map shows them at once.
 test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
@@ -15,7 +15,7 @@ async function takePhoto(page: Page) {
   const buffer = await page.screenshot({ type: 'jpeg' })
   await (await camera).setFiles({ name: 'profile.jpg', mimeType: 'image/jpeg', buffer })
   // The next tap counts a second later.
-  await page.waitForTimeout(1000)
+  await page.clock.fastForward(1000)
 }
 
 async function openReview(page: Page, point: string) {
@@ -28,12 +28,10 @@ async function openReview(page: Page, point: string) {
 
 test('a sample point is surveyed from the map, sent back, corrected and signed off', async ({
   page,
-  browser,
+  world,
 }) => {
-  test.setTimeout(120_000)
-  // Another try finds the first point signed off.
-  const point = test.info().retry ? '枫坪村2号' : '枫坪村1号'
-  const expert = await browser.newPage()
+  const point = '枫坪村1号'
+  const expert = await world.openPhone()
   await logIn(expert, accounts.administrator)
   await logIn(page, accounts.checker)
 
@@ -41,7 +39,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await page.getByText('霁塘社区1号').waitFor()
   await tap(page, '地图')
   const pin = page.frameLocator('iframe').getByText(point, { exact: true })
-  await expect(pin).toBeVisible({ timeout: 30_000 })
+  await expect(pin).toBeVisible()
   await pin.tap()
 
   await expect(page.getByLabel('样点名称')).toHaveValue(point)
@@ -56,7 +54,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
   for (let photo = 0; photo < 3; photo++) await takePhoto(page)
   // One after the other, each a second after the server's reply.
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0, { timeout: 30_000 })
+  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
 

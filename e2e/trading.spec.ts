@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 const portal = '/#/pages/biddingSystem/home/index'
 const card = (page: Page) => page.locator('.page:not(.covered) article')
@@ -7,7 +7,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const shut = (page: Page) => expect(page.locator('.van-overlay:visible')).toHaveCount(0)
 
 test('a user finds a project in the hall, follows it and registers for it', async ({ page }) => {
-  await logIn(page, `139${String(Date.now()).slice(-8)}`)
+  await logIn(page, '13955667788')
   await page.goto(portal)
   await page.getByRole('tab', { name: '竞价中' }).click()
   await expect(card(page).first()).toContainText('距离竞价结束还剩')
@@ -41,26 +41,27 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
 })
 
 test('an answer that comes late never mixes into another list', async ({ page }) => {
+  let answer = () => {}
+  const asked = new Promise<void>((resolve) => (answer = resolve))
   await page.route('**/tJyglJyxxTdjyq/list?*', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 1500))
+    await asked
     await route.continue()
   })
   const late = page.waitForResponse('**/tJyglJyxxTdjyq/list?*')
   await page.goto(`${portal}?isActive=2`)
   await page.getByRole('tab', { name: '竞价项目' }).click()
   await expect(card(page).first()).toContainText('围观')
+  answer()
   await late
   await expect(card(page)).toHaveCount(await card(page).filter({ hasText: '围观' }).count())
 })
 
 test('a phone whose clock is wrong counts down on the server’s', async ({ page }) => {
-  const wrong = 10 * 60 * 1000
-  await page.addInitScript((by) => {
-    const now = Date.now
-    Date.now = () => now() - by
-  }, wrong)
+  await page.clock.setSystemTime(Date.now() - 10 * 60 * 1000)
   const reply = page.waitForResponse('**/mhList?*jpzt=3*')
   await page.goto(portal)
+  const told = Date.parse((await (await reply).headerValue('Date')) ?? '')
+  const toldAt = Date.now()
   const { data } = (await (await reply).json()) as { data: { rows: { jpjssj: string }[] } }
   await page.getByRole('tab', { name: '竞价中' }).click()
   const secondsLeft = async () => {
@@ -68,6 +69,6 @@ test('a phone whose clock is wrong counts down on the server’s', async ({ page
     const [days = 0, hours = 0, minutes = 0, seconds = 0] = (text?.match(/\d+/g) ?? []).map(Number)
     return ((days * 24 + hours) * 60 + minutes) * 60 + seconds
   }
-  const due = () => (new Date(data.rows[0]!.jpjssj).valueOf() - Date.now()) / 1000
+  const due = () => (Date.parse(data.rows[0]!.jpjssj) - told - (Date.now() - toldAt)) / 1000
   await expect.poll(async () => Math.abs((await secondsLeft()) - due())).toBeLessThan(5)
 })

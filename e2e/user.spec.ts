@@ -1,5 +1,5 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
+import { expect, type Page, test } from './world'
 
 async function openPage(page: Page, route: string) {
   await expect(page.locator('[data-moves=out]')).toHaveCount(0)
@@ -7,9 +7,7 @@ async function openPage(page: Page, route: string) {
 }
 
 test('a user changes nickname and tags, sends feedback and logs out', async ({ page }) => {
-  test.slow()
-  // A repeated run finds nothing that the one before it saved.
-  const phone = `139${String(Date.now()).slice(-8)}`
+  const phone = '13955667788'
   await logIn(page, phone)
   const submit = page.getByRole('button', { name: '提交' }).last()
 
@@ -69,13 +67,17 @@ test('an answer that comes late does not close the page after its own', async ({
   await logIn(page, '13900000001')
   await openPage(page, 'setting/setting')
   await openPage(page, 'updateNick/updateNick')
+  let answer = () => {}
+  const left = new Promise<void>((resolve) => (answer = resolve))
   await page.route('**/updateNickname*', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 1000))
+    await left
     await route.continue()
   })
   await page.getByPlaceholder('请输入').fill('晚稻')
   await page.getByRole('button', { name: '提交' }).click()
   await page.goBack()
+  await expect(page.getByText('正在提交，请稍候')).toBeVisible()
+  answer()
   await expect(page.getByText('修改成功')).toBeVisible()
   await expect(page).toHaveURL(/setting\/setting$/)
 })

@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click()
@@ -29,10 +29,9 @@ async function addPhoto(page: Page) {
 
 test('a resident joins a village, writes to a cadre, and reads his answer', async ({
   page,
-  browser,
+  world,
 }) => {
-  test.slow()
-  const phone = `139${String(Date.now()).slice(-8)}`
+  const phone = '13955667788'
   const letter = `水渠塌了一段，请安排人来看看。${phone}`
   await logIn(page, phone)
 
@@ -70,7 +69,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await expect(page.getByText('发布成功')).toBeVisible()
   await expect(page.getByPlaceholder('请填写发布内容')).toHaveValue('')
 
-  const cadre = await browser.newPage()
+  const cadre = await world.openPhone()
   await logIn(cadre, '13800000006')
   await openVillage(cadre)
   await openLetters(cadre)
@@ -84,7 +83,6 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await tap(cadre, '提交')
   await expect(cadre.getByText('回复成功')).toBeVisible()
   await expect(received.getByRole('button', { name: '查看' })).toBeVisible()
-  await cadre.close()
 
   await page.goBack()
   await page.goBack()

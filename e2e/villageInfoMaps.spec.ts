@@ -1,6 +1,6 @@
-import { expect, type Page, test } from '@playwright/test'
 import { logIn } from './login'
 import { top } from './screen'
+import { expect, type Page, test } from './world'
 
 const official = '13800000006'
 
@@ -11,24 +11,21 @@ async function openMap(page: Page, layer: string) {
   await page.getByRole('tab', { name: layer }).click()
 }
 
-/** Three corners, outside the village's other plans and beside what earlier tries have left. */
+/** Three corners, outside the village's other plans. */
 async function drawPlot(page: Page) {
-  const { retry, repeatEachIndex } = test.info()
-  const turn = retry + repeatEachIndex
-  const [left, upper] = [40 + 80 * (turn % 3), turn % 6 < 3 ? 140 : 560]
   await page.getByRole('button', { name: '绘制地理内容' }).click()
   await page.getByRole('button', { name: '开始绘制' }).click()
   await page.getByRole('button', { name: '面', exact: true }).click()
   const ground = top(page).locator('.leaflet-container')
   for (let steps = 0; steps < 2; steps++) await page.getByRole('button', { name: '缩小' }).click()
   for (const [x, y] of [
-    [0, 0],
-    [70, 10],
-    [30, 70],
+    [40, 140],
+    [110, 150],
+    [70, 210],
   ] as const) {
-    await ground.click({ position: { x: left + x, y: upper + y } })
+    await ground.click({ position: { x, y } })
     // Two quick taps would be one double tap.
-    await page.waitForTimeout(350)
+    await page.clock.fastForward(350)
   }
   await page.getByRole('button', { name: '完成' }).click()
   await page.getByRole('button', { name: '保 存' }).click()
@@ -37,8 +34,7 @@ async function drawPlot(page: Page) {
 test('an official draws a plan, saves it, and finds it in the list and on the map', async ({
   page,
 }) => {
-  test.slow()
-  const name = `风雨廊桥${Date.now()}`
+  const name = `风雨廊桥7`
   await logIn(page, official)
   await openMap(page, '本村规划')
   await page.getByRole('button', { name: '道路交通规划' }).click()

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 
 /** How far this server's time is ahead of the machine's, in ms: who tries something out need not wait for it. */
 let ahead = 0
+let standsAt: number | undefined
 
 interface Task {
   due: number
@@ -13,7 +14,7 @@ let alarm: NodeJS.Timeout | undefined
 /** A longer time-out would end at once. */
 const longestTimeout = 2 ** 31 - 1
 
-const time = () => Date.now() + ahead
+const time = () => (standsAt ?? Date.now()) + ahead
 
 export const now = () => dayjs(time())
 
@@ -32,6 +33,7 @@ const nextTask = () => [...tasks].sort((a, b) => a.due - b.due)[0]
 
 function setAlarm() {
   clearTimeout(alarm)
+  if (standsAt) return
   const next = nextTask()
   if (next) alarm = setTimeout(runDue, Math.min(next.due - time(), longestTimeout)).unref()
 }
@@ -42,6 +44,12 @@ function runDue() {
     next.run()
   }
   setAlarm()
+}
+
+/** From now on only `passTime` moves the time: however slow a machine is, nothing happens too early. */
+export function stopTime() {
+  standsAt = Date.now()
+  clearTimeout(alarm)
 }
 
 /** Moves the time on. What falls due meanwhile happens in its turn, at its own time. */

@@ -2,6 +2,7 @@ import multipart from '@fastify/multipart'
 import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
 import { features } from './features'
+import { now } from './now'
 import { type Person, personByToken } from './people'
 import { refuse, Refusal } from './reply'
 
@@ -50,6 +51,7 @@ export async function createPlatform(served = features): Promise<Platform> {
   await platform.register(websocket)
 
   platform.addHook('onSend', async (_, reply) => {
+    reply.header('Date', now().toDate().toUTCString())
     reply.header('Access-Control-Allow-Origin', '*')
     // The star does not cover the login.
     reply.header('Access-Control-Allow-Headers', 'Authorization, *')
