@@ -1,7 +1,19 @@
 import vue from 'eslint-plugin-vue'
 import prettier from 'eslint-config-prettier'
 import ts from 'typescript-eslint'
+import typescript from 'typescript'
 import vueParser from 'vue-eslint-parser'
+
+/**
+ * TypeScript reads a component as the linter shows it later: the script alone. Else each component would
+ * change under its eyes, and it would begin the whole project anew for every one.
+ */
+const { readFile } = typescript.sys
+typescript.sys.readFile = (path, encoding) => {
+  const text = readFile(path, encoding)
+  if (!path.endsWith('.vue')) return text
+  return /<script[^>]*>([^]*?)<\/script>/.exec(text ?? '')?.[1] ?? ''
+}
 
 /** Folders may import from the ones named here and from themselves: imports point down. */
 const layers = {
