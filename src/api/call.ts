@@ -1,4 +1,4 @@
-import { type ApiReply, request } from './request'
+import { type ApiReply, request, type Teller } from './request'
 import { withQuery } from './transport'
 
 /** The server gave no answer of its own: none at all, half of one, or some gateway answered for it. */
@@ -31,8 +31,8 @@ function withoutGaps(data: unknown): unknown {
 }
 
 /** One call whose answer must be a reply of the server's own; anything else fails like a lost network. */
-export async function call<Data>(path: string, data: unknown, method: string) {
-  const body = await request<unknown>(path, data, method).catch((cause: unknown) => {
+export async function call<Data>(path: string, data: unknown, method: string, tells?: Teller) {
+  const body = await request<unknown>(path, data, method, '', {}, tells).catch((cause: unknown) => {
     throw new NoAnswer(`${path} got no answer`, { cause })
   })
   return readReply<Data>(body)
@@ -44,13 +44,13 @@ const caller =
   (method: 'get' | 'post' | 'put' | 'delete') =>
   /**
    * `inPath`: fields that the server also wants written into the address. Where it wants them there
-   * alone, write `call(withQuery(path, input), {}, 'post')`.
+   * alone, write `call(withQuery(path, input), {}, 'post')`. `tells`: who tells of a refusal.
    */
-  <Data, Input = void>(path: string, inPath: Field<Input>[] = []) =>
+  <Data, Input = void>(path: string, inPath: Field<Input>[] = [], tells?: Teller) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>
     const written = Object.fromEntries(inPath.map((field) => [field, record[field] ?? '']))
-    return call<Data>(withQuery(path, written), record, method)
+    return call<Data>(withQuery(path, written), record, method, tells)
   }
 
 /** One row of an API module: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Ref, shallowRef } from 'vue'
-import { confirm, currentToast, dialogs, toast } from '@/app/messages'
+import { currentToast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/user'
@@ -57,27 +57,23 @@ test.each([
   answers(body)
   const reply = await request()
   expect(reply).toEqual(body === '43100200000000' ? 43100200000000 : body)
-  vi.advanceTimersByTime(500)
   expect(currentToast.value?.text).toBe(told)
   expect(useUserStore().hasLogin).toBe(true)
 })
 
-test('a failure that a page made a question of is not told again, however quick the answer', async () => {
-  answers({ code: 500, msg: '该手机号尚未注册' }, { code: 500, msg: '保存失败' })
-  await request()
-  void confirm({ title: '用户注册' })
-  dialogs[0]?.close(true)
-  toast('申请成功')
-  vi.advanceTimersByTime(500)
-  expect(currentToast.value?.text).toBe('申请成功')
-
-  // A question that waits for this very call has told nothing of its failure.
-  void confirm({ title: '删除' })
-  await request()
-  vi.advanceTimersByTime(500)
-  expect(currentToast.value?.text).toBe('保存失败')
-  dialogs[0]?.close(false)
-})
+test.each([
+  ['post', 206, '名称重复', 'client', '名称重复,请修改后提交'],
+  ['post', 500, '服务器繁忙', 'client', '服务器繁忙'],
+  ['post', 401, '用户未登录', 'page', '用户未登录'],
+  ['get', 500, '该手机号尚未注册', 'page', undefined],
+] as const)(
+  'a %s refused with %i %s, which the %s tells',
+  async (method, code, msg, tells, told) => {
+    answers({ code, msg })
+    await request('/entity', {}, method, '', {}, tells)
+    expect(currentToast.value?.text).toBe(told)
+  },
+)
 
 test('several replies to an ended login log out once, and leave a newer login alone', async () => {
   storage.set('village', 1)

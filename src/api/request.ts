@@ -1,4 +1,4 @@
-import { currentToast, noAnswer, questionsAsked, toast } from '@/app/messages'
+import { noAnswer, toast } from '@/app/messages'
 import { useUserStore } from '@/store/user'
 import { appConfig, authorization } from './config'
 import { askForLogin, loginJustDeclined } from './loginPage'
@@ -21,6 +21,17 @@ export interface Rows<Row> {
   pages?: number
 }
 
+/** Who tells the user of a refusal: the page, where it asks him something or has words of its own for it. */
+export type Teller = 'client' | 'page'
+
+interface Sent {
+  token: string | undefined
+  unasked?: boolean
+  /** The call carried what the user has typed: he can change what the server's checks reject. */
+  typed?: boolean
+  tells?: Teller
+}
+
 /**
  * Sends one call with the login token and gives the reply's body, whatever its code.
  * Failures that the server tells are shown to the user here; the page decides what they mean for it.
@@ -31,6 +42,7 @@ export async function request<Reply = ApiReply>(
   method = 'GET',
   baseKey = '',
   headers: Record<string, string> = {},
+  tells: Teller = 'client',
 ): Promise<Reply> {
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
@@ -41,7 +53,7 @@ export async function request<Reply = ApiReply>(
     headers: { ...headers, ...authorization() },
   })
   if (body === '') throw new Error(`${path} answered without a body`)
-  tellFailure(body, token, unasked)
+  tellFailure(body, { token, unasked, typed: method.toUpperCase() !== 'GET', tells })
   return body as Reply
 }
 
@@ -49,21 +61,19 @@ export async function request<Reply = ApiReply>(
  * `token`: the login that the call was sent with. `unasked`: a page sent it by itself when the user came
  * back to it from the login page; leading him there again would hold him captive.
  */
-export function tellFailure(body: unknown, token: string | undefined, unasked = false) {
+export function tellFailure(
+  body: unknown,
+  { token, unasked = false, typed = false, tells = 'client' }: Sent,
+) {
   const { code, msg } = (body ?? {}) as Partial<ApiReply>
   if (typeof code !== 'number' || code <= 200) return
   const loginGone = code === 401 && msg === '用户未登录'
   // The answer to a login that has ended since says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
-  const questions = questionsAsked()
-  setTimeout(() => {
-    // Pages that add what to do, as "…,请修改后提交", have said it already.
-    if (msg && currentToast.value?.text.includes(msg)) return
-    // So has a page that made a question of the failure. Over its words, or over what a quick answer has
-    // brought about by now, the message would only confuse.
-    if (questionsAsked() > questions) return
+  // At once: whatever the page adds comes after it, and takes its place before anybody could read it.
+  if (typed && code === 206 && msg) toast(`${msg},请修改后提交`, { duration: 2000 })
+  else if (tells === 'client' || loginGone)
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })
-  }, 500)
   if (!loginGone) return
   logOut()
   if (!unasked) askForLogin()

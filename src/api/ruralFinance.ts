@@ -137,6 +137,6 @@ export const sendSms = (sent: { phone: string; imageKey: string; imageCode: stri
   )
 /** 200: the number has an account, 500: it has none. */
 export const isRegister = (phone: string) =>
-  call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get')
+  call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
 /** 202: the application stands already, or something else is to be known about it. */
-export const savejrfwsq = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq')
+export const savejrfwsq = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', [], 'page')

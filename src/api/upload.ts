@@ -43,7 +43,7 @@ export async function uploadFile<Data>(
   })
   const body = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
   // Other refusals belong to the file, and its tile tells them.
-  if (body.code === 401) tellFailure(body, token)
+  if (body.code === 401) tellFailure(body, { token })
   return body
 }
 

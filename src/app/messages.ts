@@ -75,8 +75,6 @@ export function holdsBack(sentAt: number | undefined) {
 }
 
 let opened = 0
-/** Tells whether any was asked since an earlier count, also one that has been answered already. */
-export const questionsAsked = () => opened
 
 /** Asks the user; true when confirmed. Several dialogs lie on each other. */
 export function confirm(options: ConfirmOptions) {

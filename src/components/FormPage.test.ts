@@ -3,6 +3,7 @@ import { Field } from 'vant/es'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { currentToast, dialogs, type Toast } from '@/app/messages'
+import { pageKey } from '@/app/page'
 import FormPage from './FormPage.vue'
 
 const field = (name: string, value: string) =>
@@ -55,4 +56,30 @@ test('the keyboard saves from the last line alone', async () => {
     return element.dispatchEvent(enter)
   })
   expect(goesOn).toEqual([false, true])
+})
+
+test('it asks before typed words are lost, and lets an untouched form or one put back go at once', async () => {
+  const back: (() => boolean | undefined)[] = []
+  const page = { onBack: back, onShow: new Set(), onHide: new Set() }
+  const text = ref('稻谷')
+  const form = mount(
+    defineComponent(() => () => h(FormPage, { save: vi.fn() }, () => field('产品', text.value))),
+    { global: { provide: { [pageKey]: page } }, attachTo: document.body },
+  )
+  const goesBack = () => ![...back].reverse().some((taken) => taken())
+  dialogs.splice(0)
+  // A default that came before the user did.
+  text.value = '早稻'
+  await nextTick()
+  await form.get('input').trigger('focusin')
+  expect(goesBack()).toBe(true)
+
+  text.value = '早稻谷'
+  await nextTick()
+  expect(goesBack()).toBe(false)
+  expect(dialogs[0]?.title).toBe('确定离开吗？')
+
+  text.value = '早稻'
+  await nextTick()
+  expect(goesBack()).toBe(true)
 })

@@ -1,15 +1,17 @@
+import { type MaybeRefOrGetter, toValue } from 'vue'
 import { confirm } from '@/app/messages'
 import { onBackPress, useNavigation } from '@/app/page'
 
 /** A slip of the thumb must not cost what was recorded in the field, or typed over several steps. */
 export function useAskBeforeLeaving(
   holdsWork: () => boolean,
-  content = '照片和填写的内容还没有保存，离开后会丢失。',
+  loss?: MaybeRefOrGetter<string | undefined>,
   cancelText = '继续填写',
 ) {
   const { navigateBack } = useNavigation()
 
   async function ask() {
+    const content = toValue(loss) ?? '填写的内容还没有保存，离开后会丢失。'
     const options = { title: '确定离开吗？', content, confirmText: '离开', cancelText }
     if (await confirm({ ...options, danger: true })) await navigateBack()
   }

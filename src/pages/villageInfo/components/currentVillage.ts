@@ -1,6 +1,5 @@
 import { computed, watch } from 'vue'
 import { getVillageMessageId } from '@/api/villages'
-import { toast } from '@/app/messages'
 import { useRecord } from '@/components/record'
 import { useVillageStore } from '@/store/village'
 
@@ -16,9 +15,7 @@ export function useVillage(id: () => string) {
   const village = useRecord(
     async () => {
       if (!id()) return { code: 200, data: null }
-      const reply = await getVillageMessageId(id())
-      if (reply.code !== 200) toast('请求异常')
-      return reply
+      return getVillageMessageId(id())
     },
     { once: true },
   )

@@ -1,6 +1,7 @@
 import { type Ref, ref } from 'vue'
-import { addComment, type ForumPost } from '@/api/classroom'
-import { laterToast, noAnswer, toast } from '@/app/messages'
+import { addComment, type ForumPost, getUserCommentList, type OwnComment } from '@/api/classroom'
+import { laterToast } from '@/app/messages'
+import { useSubmit } from '@/app/submit'
 import { mayGoOn } from '@/components/loginPrompt'
 import { afterReaction } from '../records/afterReaction'
 import { loginQuestion } from '../records/useReactions'
@@ -12,23 +13,39 @@ export function useCommenting(
   reloadComments: () => Promise<void>,
 ) {
   const text = ref('')
-  const sending = ref(false)
   const offending = ref<Finding[]>()
 
-  async function send() {
-    const serviceId = post.record.value?.id
-    if (!serviceId || !mayGoOn(loginQuestion) || !text.value || sending.value) return
-    sending.value = true
-    const comment = text.value
-    const reply = await addComment({ serviceId, comment }).catch(() => toast(noAnswer))
-    sending.value = false
-    if (reply?.code !== 200) return
+  async function add(serviceId: string) {
+    const reply = await addComment({ serviceId, comment: text.value })
+    if (reply.code !== 200) return
     offending.value = findingsIn(reply)
-    if (offending.value) return
+    if (!offending.value) await stored()
+  }
+
+  async function wasStored() {
+    const { code, data } = await getUserCommentList({ pageNum: 1, pageSize: 10 })
+    if (code !== 200) return undefined
+    const isThis = (own: OwnComment) =>
+      own.serviceId === post.record.value?.id && own.comment === text.value
+    return data.rows.some(isThis)
+  }
+
+  async function stored() {
     laterToast.successToast('评论成功')
     text.value = ''
     await Promise.all([reloadComments(), post.load()])
     if (post.record.value) afterReaction('forum', post.record.value)
+  }
+
+  const { sending, submit } = useSubmit(add, () => ({
+    wasStored,
+    stored,
+    unknownText: '评论可能已经发送成功。内容还在，请先查看评论，以免重复发送。',
+  }))
+
+  function send() {
+    const id = post.record.value?.id
+    if (id && mayGoOn(loginQuestion) && text.value) return submit(id)
   }
 
   return { text, sending, offending, send }

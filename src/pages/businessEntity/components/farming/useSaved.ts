@@ -9,8 +9,7 @@ export function useSaved(
 ) {
   const { navigateBack } = useNavigation()
 
-  return async function saved({ code, msg }: ApiReply, told = '保存成功') {
-    if (code === 206) toast(`${msg},请修改后提交`, { duration: 2000 })
+  return async function saved({ code }: ApiReply, told = '保存成功') {
     if (code !== 200) return
     emit(event)
     await navigateBack()

@@ -1,8 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { currentToast } from '@/app/messages'
 import { useUserStore } from '@/store/user'
-import { asDay, useRegisterForm } from './registerForm'
+import { useRegisterForm } from './registerForm'
 
 const navigateBack = vi.hoisted(() => vi.fn())
 vi.mock('@/app/page', () => ({ useNavigation: () => ({ navigateBack }) }))
@@ -41,27 +40,5 @@ test('an edited record goes back whole; refused, it stays for another try', asyn
   const { save } = open(row)
   await save()
   expect(calls.put).toHaveBeenCalledWith({ ...row, jyztid: '7' })
-  expect(currentToast.value?.text).toBe('名称重复,请修改后提交')
   expect(navigateBack).not.toHaveBeenCalled()
-})
-
-test.each([
-  [undefined, '名称重复,请修改后提交'],
-  [true, '服务器繁忙,请修改后提交'],
-])('only some forms blame the input for every refusal: %s', async (anyRefusal, told) => {
-  calls.add.mockResolvedValueOnce({ ...answer, code: 206, msg: '名称重复' })
-  calls.add.mockResolvedValueOnce({ ...answer, code: 500, msg: '服务器繁忙' })
-  const form = useRegisterForm<Service>(undefined, { name: '' }, { ...calls, anyRefusal })
-  await form.save()
-  await form.save()
-  expect(currentToast.value?.text).toBe(told)
-})
-
-test.each([
-  ['2026-03-01 00:00:00', '2026-03-01'],
-  [new Date(2026, 2, 1).getTime(), '2026-03-01'],
-  [String(new Date(2026, 2, 1).getTime()), '2026-03-01'],
-  [null, ''],
-])('a form shows %s as the day "%s"', (time, day) => {
-  expect(asDay(time)).toBe(day)
 })

@@ -1,8 +1,6 @@
-import dayjs from 'dayjs'
 import { reactive } from 'vue'
 import type { ApiReply } from '@/api/request'
 import { readRecord } from '@/app/link'
-import { toast } from '@/app/messages'
 import { useNavigation } from '@/app/page'
 import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/routes'
@@ -16,18 +14,11 @@ const edit = 2
 export const formAt = (route: Route) => (record?: object) =>
   navigateTo(route, { formDatas: record ? { ...record, type: edit } : { type: add } })
 
-/** A stored day as forms keep it, "YYYY-MM-DD"; some come with a time of day, or as a time stamp. */
-export function asDay(time: string | number | null | undefined) {
-  if (!time) return ''
-  return dayjs(isNaN(Number(time)) ? time : Number(time)).format('YYYY-MM-DD')
-}
-
 /** Ends a save: back to the list, which loads again by itself, or a refused record stays for another try. */
-export function useBackWhenSaved({ anyRefusal = false } = {}) {
+export function useBackWhenSaved() {
   const { navigateBack } = useNavigation()
-  return async function saved({ code, msg }: ApiReply) {
+  return async function saved({ code }: ApiReply) {
     if (code === 200) await navigateBack()
-    else if (code === 206 || anyRefusal) toast(`${msg},请修改后提交`, { duration: 2000 })
   }
 }
 
@@ -36,8 +27,6 @@ interface Calls<Row> {
   put: (record: Row) => Promise<ApiReply>
   /** What follows an edit, where that is not going back. */
   edited?: (record: Row) => Promise<unknown>
-  /** Whatever the server refuses, the user is asked to change what he typed; else only after code 206. */
-  anyRefusal?: boolean
 }
 
 /**
@@ -49,7 +38,7 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   blank: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
-  const saved = useBackWhenSaved(calls)
+  const saved = useBackWhenSaved()
   const given = readRecord<Partial<Row> & { type: number }>(formDatas)
   const edits = given?.type === edit
   const { jyztId: jyztid } = useUserStore()

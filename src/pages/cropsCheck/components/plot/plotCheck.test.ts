@@ -49,9 +49,7 @@ test('where the supervisor stood is told by himself alone', () => {
 test('a batch begins empty, and the map is told of each plot', () => {
   const draft = draftOf([plot, { ...plot, dkbm: '2' }])
   expect(checkFault(draft, { supervises: false }, {})).toBe('校验失败')
-  expect(draft.isChanged()).toBe(false)
   draft.findings.type2 = '玉米'
-  expect(draft.isChanged()).toBe(true)
   expect(checkFault(draft, { supervises: false }, {})).toBeUndefined()
   const check = draft.check('task', here)
   expect(check).toMatchObject({ dkbms: ['1', '2'], images: [], comments: '', cbr: '' })

@@ -21,11 +21,6 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
   photos.load(photosOf(only?.images), headingsOf(only?.degree))
   supervisorsPhotos.load(photosOf(only?.images_dc), headingsOf(only?.degree_dc))
 
-  const entered = () =>
-    JSON.stringify([findings, [...photos.tiles, ...supervisorsPhotos.tiles].map(({ url }) => url)])
-  const atFirst = entered()
-  const isChanged = () => entered() !== atFirst
-
   /** All that is sent; the server takes each role's own fields. */
   function check(taskId: string, place: LivePlace): PlotCheck {
     const supervised = supervises && supervisorsPhotos.addresses.length > 0
@@ -48,7 +43,7 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
     }
   }
 
-  return { findings, photos, supervisorsPhotos, check, isChanged }
+  return { findings, photos, supervisorsPhotos, check }
 }
 
 export type PlotCheckDraft = ReturnType<typeof usePlotCheck>

@@ -2,12 +2,13 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { loadCaptcha } from '@/api/captcha'
-import { isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
-import { confirm, currentToast } from '@/app/messages'
+import { getPageByCondition, isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
+import { confirm, currentToast, type Toast } from '@/app/messages'
 import { useLoanApplication } from './useLoanApplication'
 
 vi.mock('@/api/captcha', () => ({ loadCaptcha: vi.fn() }))
 vi.mock('@/api/ruralFinance', () => ({
+  getPageByCondition: vi.fn(),
   isRegister: vi.fn(),
   savejrfwsq: vi.fn(),
   sendSms: vi.fn(),
@@ -76,7 +77,6 @@ it('a phone without an account is registered only when its owner agrees', async 
 it.each([
   ['a notice', () => Promise.resolve(reply(202, '您已申请过。')), undefined],
   ['a refusal', () => Promise.resolve(reply(500, '短信验证码错误')), '短信验证码错误'],
-  ['no answer', () => Promise.reject(new Error('offline')), '申请失败，请重试'],
 ])('%s keeps the form for another try', async (_, answer, said) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.mocked(savejrfwsq).mockImplementation(answer)
@@ -91,25 +91,37 @@ it.each([
   else expect(currentToast.value?.text).toBe(said)
 })
 
-it('a code is asked for once a minute; a refusal brings another captcha', async () => {
+it.each([
+  [undefined, [], undefined, '可能已经提交成功'],
+  ['3', [], '申请没有提交成功，请重试', undefined],
+  ['3', [{ pid: '7' }], '申请成功', undefined],
+])('a lost answer: %s finds %j among his applications', async (userId, rows, said, asked) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  vi.mocked(savejrfwsq).mockRejectedValue(new Error('lost'))
+  vi.mocked(getPageByCondition).mockResolvedValue({ ...reply(200), data: { rows, total: 0 } })
+  currentToast.value = undefined
+  const { form, apply } = await filledForm()
+  form.userId = userId
+  await apply()
+  expect((currentToast.value as Toast | undefined)?.text).toBe(said)
+  const question = vi.mocked(confirm).mock.lastCall?.[0].content
+  if (asked) expect(question).toContain(asked)
+  else expect(question).toBeUndefined()
+})
+
+it('a refused code brings another captcha', async () => {
   vi.mocked(sendSms).mockResolvedValueOnce(reply(500, '图形验证码错误'))
-  const { form, left, askForSms } = await filledForm()
+  const { form, askForSms } = await filledForm()
   let arrive!: (captcha: { picture: string; key: string }) => void
   vi.mocked(loadCaptcha).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
-  const refused = askForSms()
-  await flushPromises()
-  expect(currentToast.value?.text).toBe('图形验证码错误')
+  await askForSms()
   // Read from the old picture, before the new one is there.
   form.imageCode = '1234'
   arrive({ picture: 'data:,', key: 'next' })
-  await refused
+  await flushPromises()
   expect(form).toMatchObject({ imageCode: '', imageKey: 'next', lxdh: '' })
 
-  form.imageCode = '5678'
   vi.mocked(sendSms).mockResolvedValue(reply(200))
-  await Promise.all([askForSms(), askForSms()])
   await askForSms()
-  expect(sendSms).toHaveBeenCalledTimes(2)
   expect(form).toMatchObject({ lxdh: true, phone: true })
-  expect(left.value).toBe(60)
 })

@@ -1,12 +1,12 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { loadCaptcha } from '@/api/captcha'
 import { appConfig } from '@/api/config'
-import { isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
+import { getPageByCondition, isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
 import { confirm, toast } from '@/app/messages'
 import { usePage } from '@/app/page'
 import { topPage } from '@/app/pageStack'
+import { useSubmit } from '@/app/submit'
 import { type ApplicationForm, applicationRefusal, smsRefusal } from './applicationChecks'
-import { useCountdown } from './useCountdown'
 
 const registration =
   '该手机号暂未注册，确认后将自动注册账号，并申请该金融贷款服务。注册成功后可以使用手机号登录平台并查看申请进度。'
@@ -28,11 +28,7 @@ export function useLoanApplication(pid: string) {
     phone: '',
   })
   const agreed = ref(false)
-  /** From the tap to the last answer: nobody applies twice. */
-  const busy = ref(false)
-  const asking = ref(false)
   const picture = shallowRef('')
-  const { left, start } = useCountdown(60)
 
   async function showCaptcha() {
     const captcha = await loadCaptcha()
@@ -48,57 +44,33 @@ export function useLoanApplication(pid: string) {
     return showCaptcha()
   }
 
-  async function askForSms() {
-    if (left.value || asking.value) return
+  function smsIsRefused() {
     const refusal = smsRefusal(form)
-    if (refusal) return say(refusal)
-    if (!form.imageKey) {
-      say('请刷新图形验证码')
-      return renewCaptcha()
-    }
-    asking.value = true
-    const { userPhone: phone, imageKey, imageCode } = form
-    const reply = await sendSms({ phone, imageKey, imageCode }).catch(() => undefined)
-    asking.value = false
-    if (reply?.code !== 200) {
-      say(reply?.msg || '发送失败，请重试')
-      return renewCaptcha()
-    }
-    toast('验证码已发送', { icon: 'success' })
-    form.lxdh = form.phone = true
-    start()
+    if (refusal || form.imageKey) return refusal
+    void renewCaptcha()
+    return '请刷新图形验证码'
   }
 
-  async function apply() {
-    const refusal = applicationRefusal(form, agreed.value)
-    if (refusal) return say(refusal)
-    if (busy.value) return
-    busy.value = true
-    try {
-      await send()
-    } catch (cause) {
-      console.warn(cause)
-      say('申请失败，请重试')
-    } finally {
-      busy.value = false
-    }
+  async function askForSms() {
+    const { userPhone: phone, imageKey, imageCode } = form
+    const reply = await sendSms({ phone, imageKey, imageCode }).catch(() => undefined)
+    if (reply?.code === 200) form.lxdh = form.phone = true
+    else void renewCaptcha()
+    return reply
   }
 
   async function send() {
-    const { code, msg } = await isRegister(form.userPhone)
+    const account = await isRegister(form.userPhone).catch(() => undefined)
     // Whoever has left meanwhile applies for nothing.
     if (topPage.value !== page) return
-    if (code !== 200 && code !== 500) return say(msg || '检查用户状态失败')
-    const isNew = code === 500
+    if (!account) return say('申请没有发送成功，请重试')
+    const isNew = account.code === 500
+    if (account.code !== 200 && !isNew) return say(account.msg || '检查用户状态失败')
     if (isNew && !(await agreesToRegister())) return
 
     const reply = await savejrfwsq({ ...form, pid })
-    if (reply.code === 200) {
-      toast('申请成功', { icon: 'success' })
-      form.smsCode = ''
-      agreed.value = false
-      await renewCaptcha()
-    } else if (reply.code === 202 && !isNew) {
+    if (reply.code === 200) await stored()
+    else if (reply.code === 202 && !isNew) {
       await confirm({
         title: '申请提示',
         content: `${reply.msg}您可以前往个人中心查看申请`,
@@ -108,7 +80,44 @@ export function useLoanApplication(pid: string) {
     } else say(reply.msg || '申请失败')
   }
 
-  return { form, agreed, busy, asking, picture, left, showCaptcha, renewCaptcha, askForSms, apply }
+  async function stored() {
+    toast('申请成功', { icon: 'success' })
+    form.smsCode = ''
+    agreed.value = false
+    await renewCaptcha()
+  }
+
+  /** Only who is logged in finds his applications. */
+  async function wasStored() {
+    if (!form.userId) return undefined
+    const own = await getPageByCondition({ dkmc: '', pageNum: 1, pageSize: 20 })
+    // Nothing is missing among the latest but what was never stored.
+    return own.code === 200 ? own.data.rows.some((sent) => String(sent.pid) === pid) : undefined
+  }
+
+  const { sending: busy, submit } = useSubmit(send, () => ({
+    wasStored,
+    stored,
+    failText: '申请没有提交成功，请重试',
+    unknownText: '申请可能已经提交成功。请先登录并在个人中心查看，以免重复申请。',
+  }))
+
+  function apply() {
+    const refusal = applicationRefusal(form, agreed.value)
+    return refusal ? say(refusal) : submit()
+  }
+
+  return {
+    form,
+    agreed,
+    busy,
+    picture,
+    showCaptcha,
+    renewCaptcha,
+    smsIsRefused,
+    askForSms,
+    apply,
+  }
 }
 
 const agreesToRegister = () =>

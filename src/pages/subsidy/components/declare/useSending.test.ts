@@ -40,6 +40,7 @@ it('stays for another try after a refusal', async () => {
 
 it('declares nothing without its signature, and sends nobody to repeat what may be stored', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
+  vi.spyOn(console, 'error').mockReturnValue()
   const { send } = open()
   await send(() => Promise.reject(new Error('offline')))
   expect(tZzbtBtxmBmxxDTO).not.toHaveBeenCalled()
