@@ -9,6 +9,7 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   fullyParallel: true,
+  workers: '75%',
   forbidOnly: !!process.env.CI,
   retries: process.env.CI ? 2 : 0,
   // A slow machine is no fault of the app.

@@ -14,10 +14,44 @@ if [ -z "${CHROMIUM_PATH:-$(find_browser || true)}" ]; then
   fi
 fi
 
-step() { printf '\n== %s\n' "$1"; shift; "$@"; }
-step 'Types' npm run types
-step 'Lint' npm run lint
-step 'Format' npm run format:check
-step 'Unit tests' npm run unit
-step 'Build' npm run build
-step 'Journeys' npm run journeys
+logs=.cache/checks
+rm -rf "$logs" && mkdir -p "$logs"
+
+# Each check is a process group of its own: whoever breaks off ends them all.
+set -m
+trap 'for job in $(jobs -p); do kill -- "-$job" 2>/dev/null || true; done' EXIT
+
+# Keeps what a check says; it is shown at the end if the check fails.
+check() {
+  local name=$1 start=$SECONDS mark='✓'
+  npm run --silent "$name" >"$logs/$name.log" 2>&1 || mark='✗'
+  [ "$mark" = '✓' ] || touch "$logs/$name.failed"
+  printf '%s %-12s %4d s\n' "$mark" "$name" $((SECONDS - start)) | tee -a "$logs/times"
+  [ "$mark" = '✓' ]
+}
+
+# These two take many cores each, so one follows the other.
+unit_then_journeys() {
+  check unit &
+  check build || return
+  wait
+  check journeys
+}
+
+printf '\nThe journeys take some minutes. What each check says: %s\n' "$logs"
+started=$SECONDS
+check types &
+check lint &
+check format:check &
+unit_then_journeys &
+wait
+
+for failed in "$logs"/*.failed; do
+  [ -e "$failed" ] || continue
+  name=$(basename "$failed" .failed)
+  printf '\n== %s\n' "$name"
+  cat "$logs/$name.log"
+done
+printf '\n== All checks: %d s\n' $((SECONDS - started))
+cat "$logs/times"
+! compgen -G "$logs/*.failed" >/dev/null
