@@ -1,5 +1,4 @@
 import { defineConfig } from '@playwright/test'
-import { availableParallelism } from 'node:os'
 import { browserPath, phone, quietBrowser } from './scripts/browser.ts'
 
 const { reducedMotion, ...pageOptions } = phone
@@ -16,7 +15,6 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
-  workers: Math.max(1, availableParallelism() - 1),
   projects: [
     { name: 'journeys', testIgnore: '**/everyPage.spec.ts' },
     // Last, for it fills what time the journeys leave. What a page cannot bear, it bears no better again.

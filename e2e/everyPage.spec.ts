@@ -1,42 +1,72 @@
-import { expect, type Page, test } from '@playwright/test'
-import { type BuiltPage, builtPages, groupBy } from './pageTable'
+import { expect, type Page, test as base } from '@playwright/test'
+import { type BuiltPage, builtPages } from './pageTable'
 import type { Replies } from './replies'
 import { settle } from './settle'
-import { visitPages } from './visitPages'
+import { openVisitor, type Visitor } from './visitor'
+import { startServer } from './world'
 
 const pages = await builtPages()
-const shakes: Replies[] = ['failed', 'nothing', 'empty', 'sparse', 'silent']
+const shakes: Replies[] = ['full', 'foreign', 'sparse', 'empty', 'nothing', 'failed', 'silent']
+
+/** One for many pages: the browser keeps the app's files, the visitor his logins. */
+const test = base.extend<object, { visitor: Visitor }>({
+  visitor: [
+    async ({ browser }, use) => {
+      const { server, address } = await startServer()
+      const visitor = await openVisitor(browser, address)
+      await use(visitor)
+      await visitor.close()
+      server.kill()
+    },
+    { scope: 'worker' },
+  ],
+})
 
 test('every built page has a row in e2e/pages', () => {
   expect(pages.filter(({ row }) => !row).map(({ route }) => route)).toEqual([])
 })
 
-for (const [name, ofPackage] of groupBy(pages, (page) => page.package))
-  for (const replies of shakes)
-    test(`the pages of ${name} bear replies that are ${replies}`, async ({ browser, baseURL }) => {
-      test.setTimeout(20_000 + ofPackage.length * 5000)
-      const visit = { address: baseURL ?? '', replies, hurried: true }
-      const faults = await visitPages(browser, ofPackage, visit, (page, built) =>
-        faultsOf(page, built, replies),
+for (const built of pages)
+  test(`${built.route} bears whatever the server says`, async ({ visitor }) => {
+    const faults: string[] = []
+    const lines: string[] = []
+    for (const replies of shakes) {
+      if (replies === 'foreign' && built.row?.typesCount) continue
+      faults.push(
+        ...(await visitor.visit(built, replies, (page) => faultsOf(page, built, replies, lines))),
       )
-      expect(faults).toEqual([])
-    })
+    }
+    expect(faults).toEqual([])
+  })
+
+const countdown = /天\s*\d+:\d+:\d+|\d+ 秒/
+const shownText = (page: Page) => page.locator('.page:not(.covered)').last().innerText()
 
 /** What a user could not bear about the page as it stands there. */
-async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Replies) {
+async function faultsOf(
+  page: Page,
+  { route, tab, row }: BuiltPage,
+  replies: Replies,
+  lines: string[],
+) {
   const faults: string[] = []
   const waits = await settle(page, 15_000)
   if (waits) faults.push(`waits for ${waits}`)
 
-  const text = await page.locator('.page:not(.covered)').last().innerText()
+  const text = await shownText(page)
   const odd = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (odd) faults.push(`shows ${odd[0]}`)
+  if (replies === 'full') lines.push(...text.split('\n').filter((line) => !countdown.test(line)))
+  const missing = replies === 'foreign' ? lines.filter((line) => !text.includes(line)) : []
+  if (missing.length) faults.push(`lacks ${missing.join(' | ').slice(0, 200)}`)
 
-  const failed = replies === 'failed' || replies === 'silent'
   const asked = await page.evaluate(() => window.serverCalls.asked)
-  const again = page.getByRole('button', { name: /重试|刷新|重新加载/ })
-  if (failed && asked && !row?.servesWithoutServer && !(await again.first().isVisible()))
+  const again = page.getByRole('button', { name: /重试|刷新|重新加载/ }).first()
+  const unanswered = replies === 'failed' || replies === 'silent'
+  if (unanswered && asked && !row?.servesWithoutServer && !(await again.isVisible()))
     faults.push('offers no other try')
+  const mayFail = unanswered || replies === 'nothing' || (replies === 'empty' && row?.needsRows)
+  if (!mayFail && /重试|加载失败/.test(text)) faults.push('tells of a failure where there was none')
 
   if (!tab && !row?.standsAlone) {
     // What the page has to tell comes first, and may lead on by itself.
@@ -44,8 +74,8 @@ async function faultsOf(page: Page, { route, tab, row }: BuiltPage, replies: Rep
     if (await told.isVisible()) await told.click()
     const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
     await back.click({ timeout: 10_000 }).catch(() => undefined)
-    await expect(page)
-      .not.toHaveURL(new RegExp(`${route}$`))
+    await page
+      .waitForURL((url) => !url.href.endsWith(route), { waitUntil: 'commit', timeout: 15_000 })
       .catch(() => faults.push('has no way back'))
   }
   return faults

@@ -28,8 +28,12 @@ export interface PageRow {
   step?: (page: Page) => Promise<unknown>
   /** The page serves without what it asks the server for: it needs no "try again". */
   servesWithoutServer?: true
+  /** An empty list is a failure to it: nobody could go on. */
+  needsRows?: true
   /** Strangers open it by its address: nothing lies below it, and no arrow leads back. */
   standsAlone?: true
+  /** The server tells things apart by whether a code is a text or a number. */
+  typesCount?: true
 }
 
 export type PageRows = Partial<Record<RouteName, PageRow>>

@@ -1,53 +1,120 @@
-import type { BrowserContext } from '@playwright/test'
+import type { Page } from '@playwright/test'
 
 /**
  * What the server answers while a page is looked at. `full`: as it is. `empty`: every list without rows.
  * `sparse`: records that know little besides their names, as old ones do.
+ * `foreign`: all there is, written as another server would: numbers for texts and texts for numbers, null
+ * for what is missing, and among the rows of a list.
+ * `wordy`: names three times as long.
  * `nothing`: success without data. `failed`: an error. `silent`: no answer ever.
  */
-export type Replies = 'full' | 'empty' | 'sparse' | 'nothing' | 'failed' | 'silent'
+export type Replies =
+  'full' | 'empty' | 'sparse' | 'foreign' | 'wordy' | 'nothing' | 'failed' | 'silent'
+
+/** What the server said, by the call that asked for it. */
+export type Heard = Record<string, string>
 
 /** Stands in for `fetch` inside the page: there it costs no time, and the browser keeps its cache. */
-function answerWith(replies: Replies) {
+function answerWith({ replies, heard }: { replies: Replies; heard: Heard }) {
   const ask = window.fetch.bind(window)
-  window.serverCalls = { asked: 0, open: 0 }
+  window.serverCalls = { asked: 0, open: 0, heard: {} }
+
+  const isRecord = (value: unknown): value is Record<string, unknown> =>
+    typeof value === 'object' && value !== null && !Array.isArray(value)
+  const mapMembers = (
+    record: Record<string, unknown>,
+    change: (name: string, member: unknown) => unknown,
+  ) =>
+    Object.fromEntries(
+      Object.entries(record).map(([name, member]) => [name, change(name, member)]),
+    ) as Record<string, unknown>
 
   const emptied = (value: unknown): unknown => {
     if (Array.isArray(value)) return []
-    if (typeof value !== 'object' || value === null) return value
-    const members = Object.entries(value).map(([name, member]) => {
-      const counts = typeof member === 'number' && /^(total|records|pages)$/.test(name)
-      return [name, counts ? 0 : emptied(member)]
-    })
-    return Object.fromEntries(members) as object
+    if (!isRecord(value)) return value
+    return mapMembers(value, (name, member) =>
+      typeof member === 'number' && /^(total|records|pages)$/.test(name) ? 0 : emptied(member),
+    )
   }
 
   const known = /^(code|msg|total|records|pages|success)$|id$|code$|name$/i
   const thinned = (value: unknown): unknown => {
     if (Array.isArray(value)) return value.map(thinned)
-    if (typeof value !== 'object' || value === null) return value
     // Vocabularies are complete.
-    if ('dictCode' in value) return value
-    const members = Object.entries(value).map(([name, member]) => {
-      const isKept = known.test(name) || (typeof member === 'object' && member !== null)
-      return [name, isKept ? thinned(member) : null]
-    })
-    return Object.fromEntries(members) as object
+    if (!isRecord(value) || 'dictCode' in value) return value
+    return mapMembers(value, (name, member) =>
+      known.test(name) || (typeof member === 'object' && member !== null) ? thinned(member) : null,
+    )
+  }
+
+  const isName = /(name|title|label|mc|xm|bt)$/i
+  const lengthened = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(lengthened)
+    if (!isRecord(value)) return value
+    return mapMembers(value, (name, member) =>
+      typeof member === 'string' && isName.test(name) ? member.repeat(3) : lengthened(member),
+    )
+  }
+
+  /** Codes, amounts, years and flags change their type; ids and phone numbers are too long for it. */
+  const retyped = (value: unknown): unknown => {
+    if (typeof value === 'number') return String(value)
+    if (value === '') return null
+    const isFigure = typeof value === 'string' && value.length < 16 && String(+value) === value
+    return isFigure && !/^1\d{10}$/.test(value) ? Number(value) : rewritten(value)
+  }
+  const rewritten = (value: unknown): unknown => {
+    if (Array.isArray(value)) {
+      if (!value.length) return null
+      // Among bare values a null has its place, as in the figures of a chart.
+      if (!value.every(isRecord)) return value
+      const missing = Object.fromEntries(value.flatMap(Object.keys).map((name) => [name, null]))
+      return [null, ...value.map((row) => rewritten({ ...missing, ...row }))]
+    }
+    // Shapes on a map have a standard of their own.
+    if (!isRecord(value) || 'coordinates' in value || 'features' in value) return value
+    return mapMembers(value, (_, member) => retyped(member))
+  }
+  /** The envelope is the one thing that all servers of the platform write alike. */
+  const foreign = (body: unknown) =>
+    isRecord(body) && 'code' in body ? { ...(rewritten(body) as object), code: body.code } : body
+
+  const callOf = (input: RequestInfo | URL, init: RequestInit = {}) => {
+    const { href } = new URL(input instanceof Request ? input.url : input, location.href)
+    const body = typeof init.body === 'string' ? init.body : ''
+    return { call: `${init.method ?? 'GET'} ${href} ${body}`, path: href.replace(/\?.*/, '') }
+  }
+
+  /** What is real comes whatever the app's patience: a slow machine is no lost answer. */
+  const askPatiently: typeof fetch = async (input, init) => {
+    const reply = await ask(input, { ...init, signal: null })
+    if (!reply.headers.get('content-type')?.includes('json')) return reply
+    const text = await reply.text()
+    const { call, path } = callOf(input, init)
+    window.serverCalls.heard[call] = window.serverCalls.heard[path] = text
+    return new Response(text, reply)
   }
 
   const changed =
     (change: (body: unknown) => unknown): typeof fetch =>
     async (input, init) => {
-      const reply = await ask(input, init)
+      const { call, path } = callOf(input, init)
+      const text = heard[call] ?? heard[path]
+      if (text !== undefined) return Response.json(change(JSON.parse(text)))
+      const reply = await askPatiently(input, init)
       if (!reply.headers.get('content-type')?.includes('json')) return reply
       return Response.json(change(await reply.json()))
     }
+  // The platform's own pages, shown in a frame, know their records and write them as they like.
+  const changedInApp = (change: (body: unknown) => unknown) =>
+    window === window.top ? changed(change) : askPatiently
 
   const answers: Record<Replies, typeof fetch> = {
-    full: ask,
+    full: askPatiently,
     empty: changed(emptied),
-    // The platform's own pages, shown in a frame, know their records.
-    sparse: window === window.top ? changed(thinned) : ask,
+    sparse: changedInApp(thinned),
+    foreign: changedInApp(foreign),
+    wordy: changedInApp(lengthened),
     nothing: async () =>
       Response.json({ code: 200, msg: '操作成功', data: null, rows: null, total: 0 }),
     failed: async () =>
@@ -73,7 +140,7 @@ function answerWith(replies: Replies) {
   }
 }
 
-/** Time-outs and messages that last for seconds take a fortieth of their time. */
+/** The app's patience takes a fortieth of its time. Only where nothing is answered is none lost by it. */
 function hurry() {
   const later = window.setTimeout.bind(window)
   const hurried = (run: TimerHandler, time = 0, ...given: unknown[]) =>
@@ -88,14 +155,20 @@ function hurry() {
 
 declare global {
   interface Window {
-    /** Calls to the server since the page opened, and those without an answer yet. */
-    serverCalls: { asked: number; open: number }
+    /** Calls to the server since the page opened, those without an answer yet, and what was answered. */
+    serverCalls: { asked: number; open: number; heard: Heard }
   }
 }
 
-export async function setReplies(context: BrowserContext, replies: Replies, hurried = false) {
-  // A script runner may wrap named functions in a helper that the page does not have.
-  await context.addInitScript('globalThis.__name = (named) => named')
-  await context.addInitScript(answerWith, replies)
-  if (hurried) await context.addInitScript(hurry)
+/** Holds for what the page opens next, until it is disposed of. */
+export async function setReplies(page: Page, replies: Replies, heard: Heard = {}) {
+  const scripts = [
+    // A script runner may wrap named functions in a helper that the page does not have.
+    await page.addInitScript('globalThis.__name = (named) => named'),
+    await page.addInitScript(answerWith, { replies, heard }),
+  ]
+  if (replies === 'silent') scripts.push(await page.addInitScript(hurry))
+  return async () => {
+    for (const script of scripts) await script.dispose()
+  }
 }

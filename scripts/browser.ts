@@ -31,3 +31,13 @@ export const phone = {
   // Pages that slide would be on the screen twice.
   reducedMotion: 'reduce' as const,
 }
+
+/** The smallest phone that people still use. */
+export const smallPhone = { viewport: { width: 320, height: 640 } }
+
+/** Runs in the page: its type is as large as with the system's font size at 130 %. */
+export function largeType() {
+  const style = new CSSStyleSheet()
+  style.replaceSync(':root { font-size: 130% !important }')
+  document.adoptedStyleSheets.push(style)
+}

@@ -1,18 +1,32 @@
-import { type Browser, chromium } from '@playwright/test'
+import { type Browser, chromium, type Page } from '@playwright/test'
+import axe, { type AxeResults } from 'axe-core'
 import { mkdir, readFile } from 'node:fs/promises'
+import { availableParallelism } from 'node:os'
+import { parseArgs } from 'node:util'
 import { createServer } from 'vite'
 import { type BuiltPage, builtPages, groupBy } from '../e2e/pageTable'
+import type { Replies } from '../e2e/replies'
 import { settle } from '../e2e/settle'
-import { visitPages } from '../e2e/visitPages'
-import { browserPath, quietBrowser } from './browser'
+import { openVisitor } from '../e2e/visitor'
+import { browserPath, largeType, quietBrowser, smallPhone } from './browser'
 
 /**
- * `npm run screens [package] [page]` photographs pages as they are, with empty replies and with failed
- * ones. It uses the app that runs on `PORT` or at `ADDRESS`; without one it starts its own.
+ * `npm run screens [package] [page] [-- options]` photographs pages as they are, with empty replies and with failed
+ * ones, and names what keeps people from using them. It uses the app that runs on `PORT` or at `ADDRESS`;
+ * without one it starts its own.
  */
-const [wantedPackage, wantedPage = ''] = process.argv.slice(2)
-const folder = '.cache/screens'
-const ways = ['full', 'empty', 'failed'] as const
+const { values: options, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    /** On a small phone whose owner reads large type. */
+    small: { type: 'boolean' },
+    /** With names three times as long. */
+    names: { type: 'boolean' },
+  },
+})
+const [wantedPackage, wantedPage = ''] = positionals
+const folder = ['.cache/screens', ...Object.keys(options)].join('-')
+const ways: Replies[] = [options.names ? 'wordy' : 'full', 'empty', 'failed']
 const pagesOnSheet = 6
 
 async function findApp() {
@@ -30,20 +44,50 @@ async function findApp() {
 const nameOf = ({ route }: BuiltPage) => route.replace('pages/', '').replaceAll('/', '.')
 const pictureOf = (page: BuiltPage, way: string) => `${folder}/${nameOf(page)}.${way}.png`
 
-async function photograph(browser: Browser, address: string, replies: (typeof ways)[number]) {
-  // Taken at once, pages of one window come out torn.
-  let camera = Promise.resolve()
-  const faults = await visitPages(browser, wanted, { address, replies }, async (page, built) => {
-    const waits = await settle(page, 15_000)
-    if (replies === 'full') await built.row?.step?.(page)
-    camera = camera.then(async () => {
-      await page.bringToFront()
-      await page.screenshot({ path: pictureOf(built, replies) })
-    })
-    await camera
-    return waits ? [`still waits for ${waits}`] : []
+/** What each picture shows against the WCAG 2.1, levels A and AA. */
+const barriers = new Map<string, string[]>()
+
+async function findBarriers(page: Page) {
+  await page.evaluate(axe.source)
+  const { violations } = await page.evaluate(async () => {
+    const { axe } = window as unknown as {
+      axe: { run: (...given: unknown[]) => Promise<AxeResults> }
+    }
+    const levels = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa']
+    return axe.run(document, { runOnly: levels, resultTypes: ['violations'], iframes: false })
   })
-  for (const fault of faults) console.log(`${replies}: ${fault}`)
+  return violations.map(({ id, nodes }) => {
+    const [first] = nodes
+    return `${id}: ${first?.target.join(' ')}${nodes.length > 1 ? ` and ${nodes.length - 1} more` : ''}`
+  })
+}
+
+/** Photographs what is left of the pages, one after another. */
+async function photograph(browser: Browser, address: string, left: BuiltPage[]) {
+  const visitor = await openVisitor(browser, address, options.small ? smallPhone : undefined)
+  if (options.small) await visitor.page.addInitScript(largeType)
+  for (let built = left.shift(); built; built = left.shift()) {
+    for (const way of ways) {
+      const picture = pictureOf(built, way)
+      const faults = await visitor.visit(built, way, async (page) => {
+        const waits = await settle(page, 15_000)
+        if (way === ways[0]) await built.row?.step?.(page)
+        await page.screenshot({ path: picture })
+        barriers.set(picture, await findBarriers(page))
+        return waits ? [`still waits for ${waits}`] : []
+      })
+      for (const fault of faults) console.log(fault)
+    }
+    const found = groupBy(
+      ways.flatMap((way) =>
+        (barriers.get(pictureOf(built, way)) ?? []).map((barrier) => ({ way, barrier })),
+      ),
+      ({ barrier }) => barrier,
+    )
+    for (const [barrier, seen] of found)
+      console.log(`${built.route}, ${seen.map(({ way }) => way).join(' ')}: ${barrier}`)
+  }
+  await visitor.close()
 }
 
 /** Several pages on one picture, small enough to be read when it is viewed whole. */
@@ -52,8 +96,10 @@ async function drawSheet(browser: Browser, pages: BuiltPage[], path: string) {
     pages.map(async (page) => {
       const pictures = await Promise.all(
         ways.map(async (way) => {
-          const data = await readFile(pictureOf(page, way), 'base64')
-          return `<img src="data:image/png;base64,${data}">`
+          const picture = pictureOf(page, way)
+          const data = await readFile(picture, 'base64')
+          const found = (barriers.get(picture) ?? []).map((barrier) => barrier.split(':')[0])
+          return `<div><img src="data:image/png;base64,${data}">${found.join(', ')}</div>`
         }),
       )
       return `<figure><figcaption>${nameOf(page)}</figcaption>${pictures.join('')}</figure>`
@@ -64,6 +110,7 @@ async function drawSheet(browser: Browser, pages: BuiltPage[], path: string) {
     body { display: grid; grid-template-columns: 1fr 1fr; gap: 12px; margin: 8px; background: #667 }
     figure { display: grid; grid-template-columns: repeat(3, 1fr); gap: 4px; margin: 0 }
     figcaption { grid-column: 1 / -1; font: bold 16px sans-serif; color: #fff }
+    div { font: 12px sans-serif; color: #fda }
     img { width: 100% }
   </style>${cells.join('')}`)
   await sheet.screenshot({ path, fullPage: true })
@@ -82,7 +129,9 @@ await mkdir(folder, { recursive: true })
 const address = await findApp()
 const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowser })
 
-await Promise.all(ways.map((way) => photograph(browser, address, way)))
+const left = [...wanted]
+const visitors = Math.min(left.length, Math.ceil(availableParallelism() / 2))
+await Promise.all(Array.from({ length: visitors }, () => photograph(browser, address, left)))
 for (const [name, pages] of groupBy(wanted, (page) => page.package))
   for (let start = 0; start < pages.length; start += pagesOnSheet) {
     const label = [name, wantedPage, start / pagesOnSheet + 1].filter(Boolean).join('-')

@@ -27,7 +27,7 @@ const supply = (first: FirstRow, status: string) =>
 export default {
   'pages/biddingSystem/biddingList/index': {},
   'pages/biddingSystem/biddingList/follow': {},
-  'pages/biddingSystem/biddingList/bidHall': { query: keyOf('3') },
+  'pages/biddingSystem/biddingList/bidHall': { query: keyOf('3'), needsRows: true },
   'pages/biddingSystem/biddingList/bidResult': { query: keyOf('44') },
   'pages/biddingSystem/biddingList/projectDebrief': { query: keyOf('44') },
   'pages/biddingSystem/biddingList/transactSign': { query: keyOf('43') },

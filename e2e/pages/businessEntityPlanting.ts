@@ -17,7 +17,7 @@ const byId = (kind: string) => async (first: FirstRow) => ({ id: (await firstOf(
 
 export default {
   'pages/businessEntity/my/productClassification': { query: cucumber },
-  [`${menu}/startPlantForm`]: { query: handedOver('tJyztPlantRecord') },
+  [`${menu}/startPlantForm`]: { query: handedOver('tJyztPlantRecord'), needsRows: true },
   [`${menu}/harvestForm`]: { query: handedOver('tJyztPlantRecord'), servesWithoutServer: true },
   [`${menu}/endPlantList`]: {},
   [`${menu}/outputRegisterList`]: {},

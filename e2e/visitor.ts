@@ -1,0 +1,117 @@
+import {
+  type Browser,
+  type BrowserContextOptions,
+  type ConsoleMessage,
+  type Page,
+  request,
+} from '@playwright/test'
+import { phone } from '../scripts/browser'
+import { toQuery } from '../src/app/link'
+import { loginOf, storedLogin } from './login'
+import { accounts, type BuiltPage, type FirstRow, type PageRow } from './pageTable'
+import { type Heard, type Replies, setReplies } from './replies'
+
+export type Visitor = Awaited<ReturnType<typeof openVisitor>>
+
+/**
+ * Opens pages one after another in one tab, each in an app that starts afresh. What the server said on
+ * the `full` visit to a page is kept for the other visits to it.
+ */
+export async function openVisitor(
+  browser: Browser,
+  address: string,
+  options?: BrowserContextOptions,
+) {
+  const context = await browser.newContext({ ...phone, ...options })
+  const page = await context.newPage()
+  const server = await request.newContext({ baseURL: address })
+  const logins = new Map<string, ReturnType<typeof loginOf>>()
+  let last: { route?: string; heard: Heard } = { heard: {} }
+
+  function login(account: PageRow['as'] = 'enterprise') {
+    if (account === 'nobody') return undefined
+    const known = logins.get(account) ?? loginOf(server, accounts[account])
+    logins.set(account, known)
+    return known
+  }
+
+  /** Gives what was found wrong by `look` or by the browser. */
+  async function visit(
+    { route, row }: BuiltPage,
+    replies: Replies,
+    look: (page: Page) => Promise<string[]>,
+  ) {
+    const user = await login(row?.as)
+    const first: FirstRow = async <Row>(path: string) => {
+      const headers = user && { Authorization: `Bearer ${user.token}` }
+      const body = (await (await server.get(path, { headers })).json()) as unknown
+      const found = rowsIn(body)?.[0]
+      if (!found) throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
+      return found as Row
+    }
+    if (last.route !== route) last = { route, heard: {} }
+    const stored = await page.addInitScript(startWith, user ? storedLogin(user) : [])
+    const restoreReplies = await setReplies(page, replies, last.heard)
+    const { errors, stop } = scriptErrors(page)
+    try {
+      const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
+      await page.goto(`${address}/#/${route}?${queryText(query)}`)
+      errors.push(...(await look(page)))
+      if (replies === 'full') last.heard = await page.evaluate(() => window.serverCalls.heard)
+    } catch (error) {
+      errors.push(String(error))
+    }
+    stop()
+    await restoreReplies()
+    await stored.dispose()
+    await page.goto('about:blank')
+    return errors.map((error) => `${route}, ${replies}: ${error}`)
+  }
+
+  const close = async () => {
+    await context.close()
+    await server.dispose()
+  }
+  return { page, visit, close }
+}
+
+/** The app finds nothing in the browser's storage but the login. */
+function startWith(entries: { name: string; value: string }[]) {
+  if (window !== window.top || !location.protocol.startsWith('http')) return
+  localStorage.clear()
+  for (const { name, value } of entries) localStorage.setItem(name, value)
+}
+
+const queryText = (query: Parameters<typeof toQuery>[0]) =>
+  Object.entries(toQuery(query))
+    .map((pair) => pair.map(encodeURIComponent).join('='))
+    .join('&')
+
+/** A list stands bare in a reply, or in one of its members. */
+function rowsIn(body: unknown): unknown[] | undefined {
+  if (Array.isArray(body)) return body as unknown[]
+  if (typeof body !== 'object' || body === null) return undefined
+  const { data, rows, records, list } = body as Record<string, unknown>
+  for (const member of [rows, records, list, data]) {
+    const found = rowsIn(member)
+    if (found) return found
+  }
+  return undefined
+}
+
+/** What the scripts of a page fail with, until it is stopped. The app tells some of it to the console alone. */
+function scriptErrors(page: Page) {
+  const errors: string[] = []
+  const add = (text: string) => {
+    // That a request failed is what was asked for; a script that does not mind it is none.
+    if (/\b(Type|Reference|Range|Syntax)Error\b/.test(text) && !text.includes('Failed to fetch'))
+      errors.push(text.split('\n').slice(0, 3).join(' '))
+  }
+  const onError = (error: Error) => add(`${error.name}: ${error.message}\n${error.stack ?? ''}`)
+  const onMessage = (message: ConsoleMessage) => {
+    if (message.type() === 'error') add(message.text())
+  }
+  page.on('pageerror', onError).on('console', onMessage)
+  const stop = () => void page.off('pageerror', onError).off('console', onMessage)
+  return { errors, stop }
+}
