@@ -1,8 +1,10 @@
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
+import { basename } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
 import { standInPlatform } from './server/vitePlugin.ts'
@@ -15,6 +17,28 @@ const ownFontsOnly = {
       const own = source.value.replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
       if (own !== source.value) source.value = own
     },
+  },
+}
+
+/**
+ * The kit's icon font stands as text inside its style sheet, a quarter of all that start-up would load. As a
+ * file of its own it comes when a glyph is first drawn.
+ */
+const fontsApart: Plugin = {
+  name: 'fonts-apart',
+  apply: 'build',
+  generateBundle(_, bundle) {
+    for (const asset of Object.values(bundle)) {
+      if (asset.type !== 'asset' || !asset.fileName.endsWith('.css')) continue
+      asset.source = String(asset.source).replace(
+        /url\(["']?data:font\/(\w+);(?:charset=[\w-]+;)?base64,([^"')]+)["']?\)/g,
+        (_text, format: string, content: string) => {
+          const source = Buffer.from(content, 'base64')
+          const file = this.emitFile({ type: 'asset', name: `icons.${format}`, source })
+          return `url(./${basename(this.getFileName(file))})`
+        },
+      )
+    }
   },
 }
 
@@ -32,6 +56,7 @@ export default defineConfig({
     // Vant alone: our own blocks are imported by name.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     standInPlatform(),
+    fontsApart,
   ],
   css: { postcss: { plugins: [ownFontsOnly] } },
   // Found late, these would make the development server reload the page in the middle of a walk.
@@ -46,22 +71,22 @@ export default defineConfig({
     target: 'es2022',
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
+      // Nobody imports from the built app.
+      preserveEntrySignatures: false,
       // The table of pages names the home tab as a file of its own; start-up brings it along.
       checks: { ineffectiveDynamicImport: false },
       output: {
         // Chunks that need each other would else run before what they import.
         strictExecutionOrder: true,
         codeSplitting: {
+          // What is small comes with each chunk that needs it: a file more costs more than these bytes. It still
+          // runs but once.
+          inlineChunks: { maxSize: 5000 },
           groups: [
             // What the first screen needs comes in one piece: requests cost a village's network dearly.
             { name: 'start', tags: ['$initial'], priority: 1 },
-            // Each page is a chunk. What many pages use is gathered by who uses it, not in crumbs.
-            {
-              name: 'shared',
-              minShareCount: 20,
-              entriesAware: true,
-              entriesAwareMergeThreshold: 20_000,
-            },
+            // Each page is a chunk, beside one of what most of them use.
+            { name: 'shared', minShareCount: 60 },
           ],
         },
       },
