@@ -56,12 +56,26 @@ test('a save without an answer holds nobody, and its late success closes no othe
   await expect(page).toHaveURL(/updatePassword$/)
 })
 
-test('a lost answer to a new record sends the user to look, not to repeat it', async ({ page }) => {
+test('a lost answer is not called a failure, and what was typed can be sent again', async ({
+  page,
+}) => {
   await fillIn(page)
-  await page.route(sending, (route) => route.abort())
+  await page.route(sending, (route) => route.abort(), { times: 1 })
   await submit(page)
-  await expect(page.getByText('内容可能已经提交成功')).toBeVisible()
-  await page.getByRole('button', { name: '返回查看' }).click()
+  await expect(page.getByText('反馈可能已经提交成功')).toBeVisible()
+  await page.getByRole('button', { name: '知道了' }).click()
+  await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
+  await submit(page)
+  await expect(page.getByText('反馈成功')).toBeVisible()
+})
+
+test('back asks before what was typed is lost', async ({ page }) => {
+  await fillIn(page)
+  await page.goBack()
+  await page.getByRole('button', { name: '继续填写' }).click()
+  await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
+  await page.goBack()
+  await page.getByRole('button', { name: '离开' }).click()
   await expect(page).toHaveURL(/setting$/)
 })
 

@@ -39,6 +39,7 @@ test('only who was logged in before is led back to the entity that he worked for
 test('a phone without room keeps the login until the app is closed, and none of it after', () => {
   restart()
   logIn({ token: 'first', userId: '1' })
+  vi.spyOn(console, 'warn').mockReturnValue()
   const setItem = vi.spyOn(localStorage, 'setItem').mockImplementation((key) => {
     if (key.includes('INFO')) throw new DOMException('', 'QuotaExceededError')
   })
