@@ -39,3 +39,5 @@ add(Array.prototype, {
     return copy
   },
 })
+
+export {}

@@ -22,7 +22,9 @@ beforeEach(() => {
 const begin = '/pages/biddingSystem/home/authentication/subject'
 const answer = (shzt: unknown) => ({ code: 200, data: { businessId: '7', shzt } })
 
-test.each([
+type Case = [string, string | undefined, object | undefined, string | undefined, string?]
+
+test.each<Case>([
   [
     'nobody knows yet, and is certified',
     undefined,
