@@ -1,5 +1,6 @@
 import type { FieldRule } from 'vant'
 import { telephone } from '@/utils/phone'
+import { lengthOf } from './typedText'
 
 /** What most forms ask of their fields, in the words that all of them use. */
 export const needed = (message: string): FieldRule => ({ required: true, message })
@@ -11,10 +12,16 @@ export const neededNumber = (message: string): FieldRule => ({
   message,
 })
 
+export interface LengthRule extends FieldRule {
+  longest: number
+  validator: (text: string | number | null | undefined) => boolean
+}
+
 /** It speaks up as soon as a text grows too long. */
-export const upTo = (length: number): FieldRule => ({
-  validator: (text: string | number | null | undefined) => String(text ?? '').length <= length,
-  message: `最大输入${length}字符`,
+export const upTo = (longest: number): LengthRule => ({
+  longest,
+  validator: (text) => lengthOf(String(text ?? '')) <= longest,
+  message: `最大输入${longest}字符`,
   trigger: ['onChange', 'onBlur'],
 })
 

@@ -3,13 +3,15 @@ import type { OwnEntityRecord } from '@/api/certification'
 export type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
 export type Account = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>
 
-const isLong = (text: string) => text.length > 50
+/** What is stored already may stay as long as it is. */
+const isLong = (text: string, stored: string | null | undefined) =>
+  text.length > 50 && text !== stored
 
 /** What keeps the change from being saved; nothing when it may go. An address may be long. */
-export const problemInContact = ({ lxr, lxdh }: Contact) =>
-  [lxr, lxdh].some(isLong) ? '每项最大输入50字符！' : undefined
+export const problemInContact = ({ lxr, lxdh }: Contact, stored?: Partial<Contact>) =>
+  isLong(lxr, stored?.lxr) || isLong(lxdh, stored?.lxdh) ? '每项最大输入50字符！' : undefined
 
-export function problemInAccount({ kfyh, yhzh }: Account) {
-  if ([kfyh, yhzh].some(isLong)) return '每项最大输入50字符！'
+export function problemInAccount({ kfyh, yhzh }: Account, stored?: Partial<Account>) {
+  if (isLong(kfyh, stored?.kfyh) || isLong(yhzh, stored?.yhzh)) return '每项最大输入50字符！'
   return kfyh && yhzh ? undefined : '信息不能为空！'
 }

@@ -1,9 +1,11 @@
 import type { FieldRule } from 'vant'
+import type { LengthRule } from '@/components/fieldRules'
 import { isMobilePhone } from '@/utils/phone'
 
 /** Nobody has to be named; who is, has a name of two to four characters. */
-export const personRule: FieldRule = {
-  validator: (name: string) => !name || (name.length >= 2 && name.length <= 4),
+export const personRule: LengthRule = {
+  longest: 4,
+  validator: (name) => !name || /^.{2,4}$/.test(String(name)),
   message: '请填写正确的联系人姓名',
 }
 
