@@ -131,6 +131,6 @@ export const getVillageInvestmentDetailApi = getById<Investment | null>(
   '/portal/api/portals/villageInvestment/',
 )
 export const createVillageInvestment = post<null, InvestmentDraft>('/portal/api/villageInvestment')
-export const editVillageInvestment = put<null, InvestmentDraft & { id: string }>(
+export const editVillageInvestment = put<null, Partial<InvestmentDraft> & { id: string }>(
   '/portal/api/villageInvestment',
 )
