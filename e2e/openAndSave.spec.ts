@@ -1,0 +1,141 @@
+import { expect, type Page, test as base } from '@playwright/test'
+import type { QueryInput } from '../src/app/link'
+import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
+import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
+import { type StoredForm, storedForms } from './storedForms'
+import { openVisitor, type Visitor } from './visitor'
+import { startServer } from './world'
+
+declare global {
+  interface Window {
+    /** Gives a reply's data, a record or a list, as they are to be found. */
+    ageData: (data: unknown) => Promise<unknown>
+    tellSaved: (record: StoredRecord) => Promise<void>
+    /** Whether the next call that is no question is the save. */
+    saves?: boolean
+  }
+}
+
+/** Lies between the app and its server: no save ever reaches it. */
+function standBetween(recordPath: string | undefined) {
+  const ask = window.fetch.bind(window)
+  window.fetch = async (input, init) => {
+    const path = input instanceof Request ? input.url : String(input)
+    if (window.saves && init?.method !== 'GET' && typeof init?.body === 'string') {
+      await window.tellSaved(JSON.parse(init.body) as StoredRecord)
+      return Response.json({ code: 200, msg: '操作成功', data: null })
+    }
+    const reply = await ask(input, init)
+    if (!recordPath || !path.includes(recordPath)) return reply
+    const body = (await reply.json()) as { data: unknown }
+    return Response.json({ ...body, data: await window.ageData(body.data) })
+  }
+}
+
+/** What lies open between the test and its page. */
+class Desk {
+  came: StoredRecord[] = []
+  form: StoredForm = {}
+  saved = (_: StoredRecord) => {}
+
+  age = (record: StoredRecord) => {
+    const found = agedRecord(record, this.form.valid)
+    for (const [name, member] of Object.entries(found))
+      if (isRecord(member)) found[name] = this.age(member)
+    this.came.push(found)
+    return found
+  }
+
+  ageData = (data: unknown): unknown => {
+    if (Array.isArray(data)) return data.map((row) => this.age(row as StoredRecord))
+    const { records, rows = records, ...rest } = data as StoredRecord
+    if (!Array.isArray(rows)) return this.age(data as StoredRecord)
+    return { ...rest, [records ? 'records' : 'rows']: this.ageData(rows) }
+  }
+
+  changesIn(sent: StoredRecord) {
+    const { came, form } = this
+    const before = came.find(({ id }) => id === sent.id) ?? came.at(-1) ?? {}
+    if (!Object.keys(sent).some((name) => name !== 'id' && before[name]))
+      return [`tells nothing of the record: ${Object.keys(sent).join()}`]
+    return changesIn(before, sent)
+      .filter(({ name }) => !(name in (form.changes ?? {})))
+      .map(({ change }) => change)
+  }
+}
+
+const pages = new Map((await builtPages()).map((built) => [built.route, built]))
+
+const test = base.extend<object, { visitor: Visitor; desk: Desk }>({
+  visitor: [
+    async ({ browser }, use) => {
+      const { server, address } = await startServer()
+      const visitor = await openVisitor(browser, address)
+      await use(visitor)
+      await visitor.close()
+      server.kill()
+    },
+    { scope: 'worker' },
+  ],
+  desk: [
+    async ({ visitor: { page } }, use) => {
+      const desk = new Desk()
+      await page.exposeFunction('ageData', desk.ageData)
+      await page.exposeFunction('tellSaved', (record: StoredRecord) => desk.saved(record))
+      await use(desk)
+    },
+    { scope: 'worker' },
+  ],
+})
+
+for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][])
+  test(`${route} saves what it was opened with`, async ({ visitor, desk }) => {
+    Object.assign(desk, { form, came: [] })
+    const built = opened(pages.get(form.from?.page ?? route)!, form, desk)
+    const script = await visitor.page.addInitScript(standBetween, form.record)
+    const faults = await visitor.visit(built, 'full', async (page) => {
+      if (form.byStep) await built.row?.step?.(page)
+      if (form.from) await page.getByText(form.from.tap, { exact: true }).click()
+      const saved = new Promise<StoredRecord>((resolve) => (desk.saved = resolve))
+      const sent = await Promise.race([saveUntouched(page), saved])
+      return typeof sent === 'string' ? [sent] : desk.changesIn(sent)
+    })
+    await script.dispose()
+    expect(faults).toEqual([])
+  })
+
+/** The page's row, with an aged record in place of what the page below would hand over. */
+function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
+  const row = { ...built.row, ...form.page }
+  const query = row.query as ((first: FirstRow) => Promise<QueryInput>) | undefined
+  if (typeof query !== 'function' || form.record) return { ...built, row }
+  async function agedQuery(first: FirstRow) {
+    const firstAged = async (path: string) => desk.age(await first(path))
+    return query!(firstAged as FirstRow)
+  }
+  return { ...built, row: { ...row, query: agedQuery } }
+}
+
+const saveButton = '.page:not(.covered) footer .van-button--primary:last-child'
+
+/** Gives what keeps the form from being saved. */
+async function saveUntouched(page: Page) {
+  const save = page.locator(saveButton)
+  // Records may be asked for by a POST: only what follows the tap is the save.
+  await save.click({ trial: true, timeout: 8000 })
+  await page.evaluate(() => (window.saves = true))
+  await save.click()
+  const refusal = page.locator('.van-field__error-message, .van-toast__text, .van-dialog__message')
+  await refusal
+    .first()
+    .waitFor({ timeout: 3000 })
+    .catch(() => undefined)
+  const told = await refusal.evaluateAll((all) =>
+    all.map((one) => {
+      const field = one.closest('.van-field')
+      const name = field?.querySelector('[name]')?.getAttribute('name') ?? ''
+      return `${name}(${field?.querySelector('label')?.textContent ?? ''}) ${one.textContent}`
+    }),
+  )
+  return `is not saved: ${told.join('; ') || 'nothing is said'}`
+}

@@ -1,0 +1,105 @@
+import type { RouteName } from '../src/app/routes'
+import type { PageRow } from './pageTable'
+
+/** A page on which a stored record is changed, opened as its row in `e2e/pages` tells. */
+export interface StoredForm {
+  /** The end of the address that gives the record, where the page below does not hand it over. */
+  record?: string
+  /** The page is reached by its row's steps, from the page that hands the record over. */
+  byStep?: true
+  /** Where a tap hands the record over. */
+  from?: { page: RouteName; tap: string }
+  /** What differs from the page's own row. */
+  page?: PageRow
+  /** Members that must be in order for the form to be saved, with the rule that asks for it. */
+  valid?: Record<string, string>
+  /** Members that are not sent as they came, with the reason. */
+  changes?: Record<string, string>
+}
+
+const my = 'pages/businessEntity/my'
+const menu = 'pages/businessEntity/farmManage/farmManageMenu'
+const village = 'pages/villageInfo'
+
+const bareAddresses = 'Addresses go back without the ";" that some end with.'
+const amount = { valid: { gmsl: '购买数量必须填写', gmzj: '购买总价必须填写' } }
+export const storedForms = {
+  [`${my}/fixedAssetForm`]: amount,
+  [`${my}/productionMaterialsForm`]: amount,
+  [`${my}/machineryInfoForm`]: {},
+  [`${my}/loanInfoForm`]: {},
+  [`${my}/grantInfoForm`]: {},
+  [`${my}/insuranceInfoForm`]: {},
+  [`${my}/memberInfoForm`]: { valid: { cgbl: '请输入0-100数字' } },
+  [`${my}/materialNeedsForm`]: { changes: { materialType: 'It names `supplyOrDemand`.' } },
+  [`${my}/laborNeedForm`]: { record: 'tJyztLwxq/', valid: { jg: '价格必须正确填写!' } },
+  [`${my}/procurementNeedForm`]: {},
+  [`${my}/landInfoForm`]: {},
+  [`${my}/servicesForm`]: {},
+  [`${my}/externalServicesForm`]: { changes: { fileType: 'It tells what the files are.' } },
+  [`${my}/homeForm`]: { record: 'omepage' },
+  [`${my}/productInfoForm`]: { record: 'tJyztCp/' },
+  [`${my}/salesForm`]: { record: 'tJyztCpSales/' },
+  [`${menu}/salesForm`]: { record: 'tJyztCpSales/' },
+  [`${menu}/farmProductInfoForm`]: { record: 'tJyztCp/' },
+  [`${menu}/startPlantForm`]: {},
+  [`${menu}/farmingDetail`]: { record: 'tJyztFarming/' },
+  [`${menu}/seeCheckForm`]: { record: 'tJyztSee/' },
+  [`${menu}/inputRegisterForm`]: {
+    page: {
+      query: async (first) => ({
+        formData: await first(
+          '/portal/api/app/tJyztMyProduct/list?jyztId=1760000000000000003&pageNum=2&pageSize=1',
+        ),
+      }),
+    },
+  },
+  [`${menu}/tSPlantInfoForm`]: {},
+  [`${menu}/testingReportForm`]: {},
+  [`${village}/villageIntroduction/form`]: { record: 'villageInvestment/' },
+  [`${village}/villageSupplyDemand/form`]: { record: 'villageSupplies/' },
+  [`${village}/villageOnePic/travelOnePic/form`]: { byStep: true, record: 'villageCulture/list' },
+  [`${village}/villageOnePic/propertyOnePic/form`]: {
+    byStep: true,
+    record: 'portals/tVillageResource/list',
+    changes: { fbzt: 'A reviewer passes it anew.' },
+  },
+  [`${village}/villageOnePic/planOnePic/form`]: {
+    byStep: true,
+    record: 'villagePlan/getAllByVillageId',
+  },
+  [`${village}/villageOnePic/homestayOnePic/form`]: {
+    byStep: true,
+    record: 'villageHomestay/noLogin/list',
+  },
+  [`${village}/detailPage/editPeopleMessage`]: { record: 'villageResident/' },
+  [`${village}/detailPage/editVillage`]: {},
+  'pages/biddingResource/home/AddInput': { record: 'tVillageResourse/' },
+  'pages/biddingSystem/home/person/contact': {
+    record: 'ASystemUser/',
+    valid: { shzt: 'Who is not certified has no contact to change.' },
+    from: { page: 'pages/biddingSystem/home/person/accountInfo', tap: '联系信息' },
+  },
+  'pages/familyPedigree/home/familyPedigreeForm': {
+    changes: { pictures: bareAddresses },
+  },
+  'pages/familyPedigree/home/clanMemberForm': {
+    record: 'ftChildren/',
+    changes: { deathPicture: bareAddresses, relatePicture: bareAddresses },
+    from: { page: 'pages/familyPedigree/home/clanMemberView', tap: '编辑' },
+  },
+  'pages/PlantingClassroom/discussList/announce': { record: 'breedingForum/' },
+  'pages/thirdCensus/landFormInfo': { record: 'sanpuCheck/' },
+  'pages/cropsCheck/manage/plotDetail': {
+    record: 'dk/getDk',
+    changes: { jd: 'Where the checker stands.', wd: 'Where the checker stands.' },
+  },
+  'pages/subPack/randomClap/informationEntry/step3/index': {
+    record: 'getClapDetail',
+    valid: { clapType: 'Kinds decide what is asked for.', clapLowLevel: 'As above.' },
+    changes: {
+      experienceFeelings: 'What only other kinds tell is emptied.',
+      feelingPictures: 'As above.',
+    },
+  },
+} satisfies Partial<Record<RouteName, StoredForm>>
