@@ -8,6 +8,9 @@ import { startServer } from './world'
 const pages = await builtPages()
 const shakes: Replies[] = ['full', 'foreign', 'sparse', 'empty', 'nothing', 'failed', 'silent']
 
+/** Going back opens another page, which costs as much as the one looked at: the others show the way. */
+const leaves: Replies[] = ['full', 'failed']
+
 /** One for many pages: the browser keeps the app's files, the visitor his logins. */
 const test = base.extend<object, { visitor: Visitor }>({
   visitor: [
@@ -68,15 +71,21 @@ async function faultsOf(
   const mayFail = unanswered || replies === 'nothing' || (replies === 'empty' && row?.needsRows)
   if (!mayFail && /重试|加载失败/.test(text)) faults.push('tells of a failure where there was none')
 
-  if (!tab && !row?.standsAlone) {
-    // What the page has to tell comes first, and may lead on by itself.
-    const told = page.getByRole('dialog').getByRole('button', { name: '确定' })
-    if (await told.isVisible()) await told.click()
-    const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
-    await back.click({ timeout: 10_000 }).catch(() => undefined)
-    await page
-      .waitForURL((url) => !url.href.endsWith(route), { waitUntil: 'commit', timeout: 15_000 })
-      .catch(() => faults.push('has no way back'))
+  if (tab || row?.standsAlone) return faults
+  const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
+  if (!leaves.includes(replies)) {
+    if (!(await back.isVisible())) faults.push('shows no way back')
+    return faults
   }
+  // What the page has to tell comes first, and may lead on by itself.
+  const told = page.getByRole('dialog').getByRole('button', { name: '确定' })
+  if (await told.isVisible()) await told.click()
+  await back.click({ timeout: 10_000 }).catch(() => undefined)
+  await page
+    .waitForURL(({ hash }) => hash.split('?')[0] !== `#/${route}`, {
+      waitUntil: 'commit',
+      timeout: 15_000,
+    })
+    .catch(() => faults.push('has no way back'))
   return faults
 }
