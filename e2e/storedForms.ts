@@ -23,6 +23,7 @@ const village = 'pages/villageInfo'
 
 const bareAddresses = 'Addresses go back without the ";" that some end with.'
 const amount = { valid: { gmsl: '购买数量必须填写', gmzj: '购买总价必须填写' } }
+
 export const storedForms = {
   [`${my}/fixedAssetForm`]: amount,
   [`${my}/productionMaterialsForm`]: amount,

@@ -1,4 +1,5 @@
 import { mount } from '@vue/test-utils'
+import { Form, type FormInstance } from 'vant/es'
 import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import TextField from './TextField.vue'
@@ -57,4 +58,15 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   await input.setValue(typed)
   expect(record.value).toBe(kept)
   expect(input.element.value).toBe(kept)
+})
+
+test('a text that came too long passes until it is changed', async () => {
+  const text = ref('望春家庭农场')
+  const told = { 'onUpdate:modelValue': (typed: string) => (text.value = typed) }
+  const field = () => h(TextField, { name: 'name', longest: 4, modelValue: text.value, ...told })
+  const form = mount(defineComponent(() => () => h(Form, null, field)))
+  const validate = () => (form.findComponent(Form).vm as unknown as FormInstance).validate()
+  await validate()
+  await form.get('input').setValue('望春家庭农')
+  await expect(validate()).rejects.toMatchObject([{ message: '最大输入4字符' }])
 })
