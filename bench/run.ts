@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import { build } from 'vite'
 import { browserPath, quietBrowser } from '../scripts/browser.ts'
-import { createPlatform } from '../server/platform.ts'
+import { createPlatform } from '../server/core/platform.ts'
 import { openPlainPage, openTime, panTime, readyTime, scrollTime } from './measures.ts'
 
 /** Times are those of a phone four times slower than this machine. */

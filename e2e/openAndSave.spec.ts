@@ -1,5 +1,5 @@
 import { expect, type Page, test as base } from '@playwright/test'
-import type { QueryInput } from '../src/app/link'
+import type { QueryInput } from '../src/app/pageLink'
 import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
 import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
 import { type StoredForm, storedForms } from './storedForms'

@@ -1,4 +1,4 @@
-import type { RouteName } from '../src/app/routes'
+import type { RouteName } from '../src/app/featurePackage'
 import type { PageRow } from './pageTable'
 
 /** A page on which a stored record is changed, opened as its row in `e2e/pages` tells. */

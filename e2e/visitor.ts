@@ -6,7 +6,7 @@ import {
   request,
 } from '@playwright/test'
 import { phone } from '../scripts/browser'
-import { toQuery } from '../src/app/link'
+import { toQuery } from '../src/app/pageLink'
 import { loginOf, storedLogin } from './login'
 import { accounts, type BuiltPage, type FirstRow, type PageRow } from './pageTable'
 import { type Heard, type Replies, setReplies } from './replies'

@@ -2,8 +2,8 @@ import compress from '@fastify/compress'
 import files from '@fastify/static'
 import type { AddressInfo } from 'node:net'
 import { fileURLToPath } from 'node:url'
-import { passTime, stopTime } from './now'
-import { createPlatform } from './platform'
+import { passTime, stopTime } from './core/now'
+import { createPlatform } from './core/platform'
 
 /** The platform with the built app on one port, without Vite: for journeys in a real browser. */
 const app = process.env.FENVALE_APP ?? fileURLToPath(new URL('../dist', import.meta.url))

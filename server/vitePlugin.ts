@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import type { Plugin, ViteDevServer } from 'vite'
-import type * as platformModule from './platform'
+import type * as platformModule from './core/platform'
 
 /** Answers the platform's addresses beside the app, and takes up changes to the server at once. */
 export function standInPlatform(): Plugin {
@@ -36,7 +36,7 @@ function keepCurrent(vite: ViteDevServer) {
     return created
   }
   return async () => {
-    const module = (await vite.ssrLoadModule('/server/platform.ts')) as typeof platformModule
+    const module = (await vite.ssrLoadModule('/server/core/platform.ts')) as typeof platformModule
     if (module !== loaded) {
       loaded = module
       platform = start(module)

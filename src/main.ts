@@ -1,16 +1,16 @@
 import '@/device/olderWebViews'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import { NoAnswer } from '@/api/call'
+import { NoAnswer } from '@/api/client/call'
 import { laterToast, msg, noAnswer, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import { dropStrayTap } from '@/app/strayTap'
-import NoSuchPage from '@/components/NoSuchPage.vue'
-import HomePage from '@/pages/homePage/index/index.vue'
-import { mainRoutes } from '@/pages/mainRoutes'
+import NoSuchPage from '@/components/page/NoSuchPage.vue'
+import HomePage from '@/pages/main/home/HomePage.vue'
+import { mainRoutes } from '@/pages/main/routes'
 import { packages } from '@/pages/routeTable'
-import { store } from '@/store'
+import { store } from '@/store/allStores'
 import App from './App.vue'
 import './styles/tokens.css'
 import './styles/base.css'
@@ -34,7 +34,8 @@ addEventListener('click', dropStrayTap, true)
 
 // No top-level await: pages that load meanwhile import from this very file's chunk.
 async function start() {
-  const gallery = import.meta.env.MODE === 'production' ? undefined : await import('@/gallery')
+  const gallery =
+    import.meta.env.MODE === 'production' ? undefined : await import('@/gallery/galleryRoutes')
   setPages({
     known: { ...mainRoutes, ...gallery?.galleryRoutes },
     packages,

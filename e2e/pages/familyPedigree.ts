@@ -1,5 +1,5 @@
-import type { ClanTreeNode, Pedigree } from '../../src/api/pedigree'
-import { addInfoFor } from '../../src/pages/familyPedigree/components/member/newMember'
+import type { ClanTreeNode, Pedigree } from '../../src/api/village/pedigreeCalls'
+import { addInfoFor } from '../../src/pages/familyPedigree/member/newClanMember'
 import type { FirstRow, PageRows } from '../pageTable'
 
 const ownPedigree = (first: FirstRow) => first<Pedigree>('/brenu/api/ftFamily/ftMyFamily')

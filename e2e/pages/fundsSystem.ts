@@ -1,4 +1,4 @@
-import type { FundMatch } from '../../src/api/funds'
+import type { FundMatch } from '../../src/api/money/fundCalls'
 import type { PageRows } from '../pageTable'
 
 const funds = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&operationType='

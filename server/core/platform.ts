@@ -1,7 +1,7 @@
 import multipart from '@fastify/multipart'
 import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
-import { features } from './features'
+import { features } from '../features/allFeatures'
 import { now } from './now'
 import { type Person, personByToken } from './people'
 import { refuse, Refusal } from './reply'

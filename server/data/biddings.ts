@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { people } from '../people'
+import { people } from '../core/people'
 import { between, chance, pick } from './chance'
 import { dictEntry } from './dictionaries'
 import { type SampleProject, projects } from './trades'

@@ -1,6 +1,6 @@
 import { dictEntry } from './dictionaries'
 import { entities } from './entities'
-import { regionPath } from './regions'
+import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
 /** What a business entity wants to buy. */

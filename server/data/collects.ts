@@ -1,6 +1,6 @@
-import { people } from '../people'
-import { buyingLeads } from './buyingLeads'
-import { labourPosts } from './labourPosts'
+import { people } from '../core/people'
+import { buyingLeads } from './buyingLeadsSamples'
+import { labourPosts } from './labourPostsSamples'
 import { forSale } from './market'
 
 /** One thing that somebody has collected. */

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { people } from '../people'
+import { people } from '../core/people'
 import { checkTasks } from './cropsCheckTasks'
-import { type Region, regionPath, regionsIn } from './regions'
+import { type Region, regionPath, regionsIn } from './regionsSamples'
 import { sampleId } from './samples'
 
 export interface CheckAudit {

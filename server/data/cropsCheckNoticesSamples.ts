@@ -1,4 +1,4 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { dictionary } from './dictionaries'
 import { samples } from './samples'
 

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { people } from '../people'
+import { people } from '../core/people'
 import { between, chance, pick } from './chance'
 import { noteChange } from './cropsCheckChanges'
-import { positionOf, type Region, regionByCode, regionsIn } from './regions'
+import { positionOf, type Region, regionByCode, regionsIn } from './regionsSamples'
 import { type Box, cut, middleOf, type Position, toMap, toPlane } from './regionsLand'
 
 /** A plot of land as the crop check records it. */

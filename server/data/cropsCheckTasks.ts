@@ -1,5 +1,5 @@
-import { people } from '../people'
-import { type Region, regionByCode, regionPath, regionsIn, sampleVillage } from './regions'
+import { people } from '../core/people'
+import { type Region, regionByCode, regionPath, regionsIn, sampleVillage } from './regionsSamples'
 import { sampleId } from './samples'
 
 export interface CheckTask {

@@ -1,8 +1,8 @@
 import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
-import { people } from '../people'
+import { people } from '../core/people'
 import { dictEntry } from './dictionaries'
 import { between, chance, pick } from './chance'
-import { regionByCode } from './regions'
+import { regionByCode } from './regionsSamples'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 
 /** The end of an entity's name, with its type. */

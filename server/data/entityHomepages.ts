@@ -1,6 +1,6 @@
 import { gcj02_to_wgs84, wgs84_to_gcj02 } from '../../src/utils/coordinates'
 import { getFileType } from '../../src/utils/fileType'
-import { people } from '../people'
+import { people } from '../core/people'
 import { entities, type SampleEntity } from './entities'
 import { identityCard, licence, type Registration, registrations } from './registrations'
 

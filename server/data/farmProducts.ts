@@ -1,6 +1,6 @@
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
 import { dictEntry } from './dictionaries'
-import { traces } from './farmTraces'
+import { traces } from './farmTracesSamples'
 import { samples } from './samples'
 
 /** Name, class, price, unit, what its photo shows. */

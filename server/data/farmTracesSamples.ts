@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { type FarmPlanting, plantings } from './farmPlantings'
+import { type FarmPlanting, plantings } from './farmPlantingsSamples'
 import { sampleId, samples } from './samples'
 
 /** What was brought in from a planting. */

@@ -1,6 +1,6 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { dictionary } from './dictionaries'
-import { type FarmPlanting, plantings } from './farmPlantings'
+import { type FarmPlanting, plantings } from './farmPlantingsSamples'
 import { landOf } from './farmPlots'
 import { type Sample, samples } from './samples'
 

@@ -1,4 +1,4 @@
-import type { SampleFund } from './funds'
+import type { SampleFund } from './fundsSamples'
 
 const listOf = (codes: string) => codes.split(',').filter(Boolean)
 

@@ -4,13 +4,13 @@ import type {
   NewDeclaration,
   NewFund,
   ProjectTexts,
-} from '../../src/api/funds'
-import { keepFile } from '../storedFiles'
+} from '../../src/api/money/fundCalls'
+import { keepFile } from '../core/storedFiles'
 import { dictionary } from './dictionaries'
 import { farmProducts } from './farmProducts'
 import { samplePdf } from './samplePdf'
 import { type Sample, samples } from './samples'
-import { villageResources } from './villageResources'
+import { villageResources } from './villageResourcesSamples'
 
 /** A fund or a declaration. Each kind leaves the other's own fields out. */
 export interface SampleFund

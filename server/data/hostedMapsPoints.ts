@@ -1,5 +1,5 @@
 import { between, chance } from './chance'
-import { positionOf, regionPath, regionsIn, sampleVillage } from './regions'
+import { positionOf, regionPath, regionsIn, sampleVillage } from './regionsSamples'
 
 /** Where the soil census takes a sample. */
 export interface SamplePoint {

@@ -1,4 +1,4 @@
-import { keepFile } from '../storedFiles'
+import { keepFile } from '../core/storedFiles'
 import { articles } from './articles'
 import { samplePdf } from './samplePdf'
 import { samples } from './samples'

@@ -1,5 +1,5 @@
-import { people } from '../people'
-import { regionByCode, regionsIn, startProvince } from './regions'
+import { people } from '../core/people'
+import { regionByCode, regionsIn, startProvince } from './regionsSamples'
 import { samples } from './samples'
 
 const lenders = [

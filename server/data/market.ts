@@ -4,7 +4,7 @@ import { entities } from './entities'
 import { isVideo } from './entityHomepages'
 import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
-import { offeredBy, products } from './goods'
+import { offeredBy, products } from './goodsSamples'
 
 /** A class of either level, by its code. */
 export const productClass = (code: string) =>

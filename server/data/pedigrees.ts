@@ -1,5 +1,5 @@
-import { people } from '../people'
-import { regionPath } from './regions'
+import { people } from '../core/people'
+import { regionPath } from './regionsSamples'
 import { samples } from './samples'
 
 export interface Pedigree {

@@ -1,5 +1,5 @@
 import { between, chance } from './chance'
-import { type Position, positionOf, type Region, regionPath } from './regions'
+import { type Position, positionOf, type Region, regionPath } from './regionsSamples'
 
 /** A place that people look for by name. */
 export interface Place {

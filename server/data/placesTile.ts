@@ -1,5 +1,5 @@
 import { type Pixel, tileSize } from './placesTerrain'
-import { type Position, type Region, regionsWithin } from './regions'
+import { type Position, type Region, regionsWithin } from './regionsSamples'
 
 export interface Tile {
   zoom: number

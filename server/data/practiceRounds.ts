@@ -1,5 +1,5 @@
-import { later, now, stamp } from '../now'
-import { newId } from '../reply'
+import { later, now, stamp } from '../core/now'
+import { newId } from '../core/reply'
 import { biddings, registrations, type SampleBidding } from './biddings'
 import { setState } from './tradingRows'
 import { projects } from './trades'

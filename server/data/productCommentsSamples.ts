@@ -1,5 +1,5 @@
 import { chance } from './chance'
-import { products } from './goods'
+import { products } from './goodsSamples'
 import { samples } from './samples'
 
 export interface ProductComment {

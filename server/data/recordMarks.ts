@@ -1,4 +1,4 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { chance } from './chance'
 
 type Marked = { id: string }

@@ -1,8 +1,8 @@
-import { type OwnEntity, people, type Person } from '../people'
+import { type OwnEntity, people, type Person } from '../core/people'
 import { chance, pick } from './chance'
 import { dictEntry, dictionary } from './dictionaries'
 import { typeOf } from './entities'
-import { regionPath } from './regions'
+import { regionPath } from './regionsSamples'
 
 /** What an entity was certified with. The account's own list of entities holds the same records. */
 export interface Registration extends OwnEntity {

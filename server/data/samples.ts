@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { people } from '../people'
+import { people } from '../core/people'
 import { between, chance, pick } from './chance'
-import { regionByCode } from './regions'
+import { regionByCode } from './regionsSamples'
 import { addressOf, spots } from './spots'
 
 const surnames = [...'田禾谷麦苗乔桑柳温程茅柏']

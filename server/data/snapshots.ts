@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { people } from '../people'
-import { newId } from '../reply'
+import { people } from '../core/people'
+import { newId } from '../core/reply'
 import { between, chance, pick } from './chance'
-import { marks } from './marks'
-import { regionByCode } from './regions'
-import { allKinds, commonKinds, factsOf } from './snapshotKinds'
+import { marks } from './recordMarks'
+import { regionByCode } from './regionsSamples'
+import { allKinds, commonKinds, factsOf } from './snapshotKindSamples'
 import { addressOf, sampleVillages, type Spot, spots } from './spots'
 
 /** The later places fill the maps' first views, so that panning finds more than one view shows. */

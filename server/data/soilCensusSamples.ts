@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { dictionary } from './dictionaries'
 import { between, chance, pick } from './chance'
 import { type SamplePoint, samplePoints } from './hostedMapsPoints'
-import { regionPath } from './regions'
+import { regionPath } from './regionsSamples'
 import { soilPaths } from './soils'
 
 /** A sample point with all that its survey tells. */

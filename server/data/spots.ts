@@ -1,5 +1,5 @@
 import { between, chance } from './chance'
-import { positionOf, type Region, regionPath, regionsIn, sampleVillage } from './regions'
+import { positionOf, type Region, regionPath, regionsIn, sampleVillage } from './regionsSamples'
 
 /** Where a sample record lies: WGS-84, and the village's code. */
 export interface Spot {

@@ -1,4 +1,4 @@
-import { keepFile } from '../storedFiles'
+import { keepFile } from '../core/storedFiles'
 import { samplePdf } from './samplePdf'
 import { dictionary } from './dictionaries'
 import { samples } from './samples'

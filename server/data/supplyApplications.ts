@@ -1,5 +1,5 @@
-import { keepFile } from '../storedFiles'
-import { marks } from './marks'
+import { keepFile } from '../core/storedFiles'
+import { marks } from './recordMarks'
 import { samplePdf } from './samplePdf'
 import { projects } from './trades'
 

@@ -1,5 +1,5 @@
 import { dictEntry } from './dictionaries'
-import { regionPath } from './regions'
+import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
 /** What is offered: kind, variety, words after the village's name, price, largest area, its photos. */

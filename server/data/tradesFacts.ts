@@ -1,6 +1,6 @@
 import { between, chance, pick } from './chance'
 import { dictionary } from './dictionaries'
-import { regionByCode, regionPath } from './regions'
+import { regionByCode, regionPath } from './regionsSamples'
 import type { SampleProject } from './trades'
 
 /** What a project's own page tells beside its list row, by the kind of what is offered. */

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { keepFile } from '../storedFiles'
+import { keepFile } from '../core/storedFiles'
 import { biddings } from './biddings'
 import { certificateNumber, isAttested } from './dealCertificates'
 import { samplePdf } from './samplePdf'

@@ -1,4 +1,4 @@
-import { regionPath } from './regions'
+import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
 /** By the letter's type: title, text, answer. */

@@ -1,7 +1,7 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { dictionary } from './dictionaries'
 import { samples } from './samples'
-import { isCadreOf, villages } from './villages'
+import { isCadreOf, villages } from './villagesSamples'
 
 const kinds = dictionary('村干部分类')
 /** By kind: a village has one of each post, and as many as it likes of the last. */

@@ -1,4 +1,4 @@
-import { inEachVillage, paragraphs } from './villagePosts'
+import { inEachVillage, paragraphs } from './villagePostsSamples'
 
 /** Title, summary, what its cover shows, a page of its own outside the platform. */
 const offers = [

@@ -1,4 +1,4 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { samples } from './samples'
 import { villageCadres } from './villageCadres'
 

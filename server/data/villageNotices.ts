@@ -1,4 +1,4 @@
-import { inEachVillage, paragraphs } from './villagePosts'
+import { inEachVillage, paragraphs } from './villagePostsSamples'
 
 /** Title, what its photo shows, and the text as the platform's editor keeps it. */
 const lines = [

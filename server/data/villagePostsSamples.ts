@@ -1,7 +1,7 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
-import { type SampleVillage, villages } from './villages'
+import { type SampleVillage, villages } from './villagesSamples'
 import { drawnIn } from './villageShapes'
 
 /** Plenty for the first village, a little for the others, nothing for the last. */

@@ -1,6 +1,6 @@
-import { people } from '../people'
+import { people } from '../core/people'
 import { samples } from './samples'
-import { isCadreOf, villages } from './villages'
+import { isCadreOf, villages } from './villagesSamples'
 
 /** One for each sample account that lives in a village which has joined. */
 export const villageResidents = samples('resident', people.length, (some) => {

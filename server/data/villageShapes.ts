@@ -1,6 +1,6 @@
 import { ringOf } from './tradesFacts'
 import type { Sample } from './samples'
-import type { SampleVillage } from './villages'
+import type { SampleVillage } from './villagesSamples'
 
 type Place = [longitude: number, latitude: number]
 

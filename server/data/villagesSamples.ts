@@ -1,5 +1,5 @@
-import { type Person, people } from '../people'
-import { Refusal } from '../reply'
+import { type Person, people } from '../core/people'
+import { Refusal } from '../core/reply'
 import { entities } from './entities'
 import {
   outlineOf,
@@ -8,7 +8,7 @@ import {
   regionByCode,
   regionPath,
   sampleVillage,
-} from './regions'
+} from './regionsSamples'
 import { type Sample, samples } from './samples'
 import { sampleVillages } from './spots'
 import { locations, villageKinds } from './villagesTexts'

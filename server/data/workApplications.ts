@@ -1,6 +1,6 @@
 import { chance } from './chance'
-import { labourPosts } from './labourPosts'
-import { people } from '../people'
+import { labourPosts } from './labourPostsSamples'
+import { people } from '../core/people'
 import { samples } from './samples'
 
 /** Somebody applies for the work of a post. */

@@ -1,9 +1,9 @@
-import { people, type Person } from '../people'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { resource } from '../resource'
-import { checkSmsCode, sendSmsCode } from '../smsCodes'
-import { fileAddress, isPicture, receiveFile } from '../storedFiles'
+import { people, type Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
+import { checkSmsCode, sendSmsCode } from '../core/smsCodes'
+import { fileAddress, isPicture, receiveFile } from '../core/storedFiles'
 
 interface Feedback {
   id: string

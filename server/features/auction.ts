@@ -4,10 +4,10 @@ import {
   type SampleBid,
   type SampleBidding,
   type SampleRegistration,
-} from './data/biddings'
-import { bidsIn, updateRow } from './data/tradingRows'
-import { stamp } from './now'
-import { newId } from './reply'
+} from '../data/biddings'
+import { bidsIn, updateRow } from '../data/tradingRows'
+import { stamp } from '../core/now'
+import { newId } from '../core/reply'
 
 const cents = (amount: number) => Math.round(amount * 100)
 const isDescending = ({ jpfs }: SampleBidding) => jpfs === '2'

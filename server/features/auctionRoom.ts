@@ -9,11 +9,11 @@ import {
   placeBid,
   refusalOf,
 } from './auction'
-import type { SampleBidding, SampleRegistration } from './data/biddings'
-import { bidsIn, setState, updateRow } from './data/tradingRows'
-import { later, now, stamp } from './now'
-import { people } from './people'
-import { reviewer } from './reviewer'
+import type { SampleBidding, SampleRegistration } from '../data/biddings'
+import { bidsIn, setState, updateRow } from '../data/tradingRows'
+import { later, now, stamp } from '../core/now'
+import { people } from '../core/people'
+import { reviewer } from '../core/reviewer'
 
 /** Kinds of frames. */
 const announced = 3

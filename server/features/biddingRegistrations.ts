@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
-import { roomOf, sign } from '../auctionRoom'
+import { roomOf, sign } from './auctionRoom'
 import {
   biddings,
   registrations,
@@ -9,13 +9,13 @@ import {
 } from '../data/biddings'
 import { startSoon } from '../data/practiceRounds'
 import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
-import { now } from '../now'
-import { askedBy, type Feature, loggedIn, textsOf } from '../platform'
-import { newId, ok, Refusal } from '../reply'
-import { reviewer } from '../reviewer'
-import { receiveFile } from '../storedFiles'
+import { now } from '../core/now'
+import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
+import { newId, ok, Refusal } from '../core/reply'
+import { reviewer } from '../core/reviewer'
+import { receiveFile } from '../core/storedFiles'
 import { askedBidding, registrationOf } from './bids'
-import { certifiedEntity } from './certification'
+import { certifiedEntity } from './certificationFeature'
 
 const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
 

@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { placeBid, refusalOf } from '../auction'
+import { placeBid, refusalOf } from './auction'
 import { biddings, registrations, type SampleRegistration } from '../data/biddings'
 import { bidsIn, winnerOf } from '../data/tradingRows'
-import { newToken, people, personByPhone } from '../people'
-import { createPlatform, type Platform } from '../platform'
+import { newToken, people, personByPhone } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 beforeAll(async () => {

@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { passTime } from '../now'
-import { newToken, personByPhone } from '../people'
-import { createPlatform, type Platform } from '../platform'
-import { refusedWord } from '../reviewer'
+import { passTime } from '../core/now'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
+import { refusedWord } from '../core/reviewer'
 
 const entity = '/portal/api/mh/tJyglJyzt'
 const paper = { xz: '1', xzqh: '43010800000000', sshy: ['01'], sfzhm: 'card' }

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, people, type Person } from '../people'
-import { createPlatform, type Platform } from '../platform'
+import { newToken, people, type Person } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 
 interface Node {
   id: string

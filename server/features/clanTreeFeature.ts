@@ -1,11 +1,11 @@
 import type { FastifyRequest } from 'fastify'
 import { chineseNumeral } from '../../src/utils/chineseNumeral'
 import { type ClanMember, clanMembers } from '../data/clanMembers'
-import { stamp } from '../now'
-import { loggedIn, type Platform, textsOf } from '../platform'
-import { newId, ok, Refusal } from '../reply'
-import { asTexts } from '../resource'
-import { checkTexts, pedigreeById, permissionOf } from './pedigrees'
+import { stamp } from '../core/now'
+import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { newId, ok, Refusal } from '../core/reply'
+import { asTexts } from '../core/resource'
+import { checkTexts, pedigreeById, permissionOf } from './pedigreesFeature'
 
 const childrenOf = ({ id }: ClanMember) =>
   clanMembers

@@ -12,12 +12,12 @@ import {
   type SamplePost,
   type SamplePostComment,
   withReactions,
-} from '../data/classroom'
+} from '../data/classroomSamples'
 import { offendingWords } from '../data/classroomForum'
-import { answerList } from '../listing'
-import { loggedIn, type Platform, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { resource } from '../resource'
+import { answerList } from '../core/listing'
+import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 
 const api = '/brenu/api'
 

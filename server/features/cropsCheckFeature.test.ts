@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { createPlatform } from '../platform'
-import { newToken, people } from '../people'
-import { cropsCheck } from './cropsCheck'
+import { createPlatform } from '../core/platform'
+import { newToken, people } from '../core/people'
+import { cropsCheck } from './cropsCheckFeature'
 
 const platform = await createPlatform([cropsCheck])
 const [, , farmer, , , , checker, supervisor] = people

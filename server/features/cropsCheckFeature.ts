@@ -1,8 +1,8 @@
-import type { Feature } from '../platform'
-import { cropsCheckAudits } from './cropsCheckAudits'
+import type { Feature } from '../core/platform'
+import { cropsCheckAudits } from './cropsCheckAuditsFeature'
 import { cropsCheckFigures } from './cropsCheckFigures'
-import { cropsCheckPlots } from './cropsCheckPlots'
-import { cropsCheckTasks } from './cropsCheckTasks'
+import { cropsCheckPlots } from './cropsCheckPlotsFeature'
+import { cropsCheckTasks } from './cropsCheckTasksFeature'
 
 /** The crop planting check: its tasks, the plots with their checks, figures and audits. */
 export const cropsCheck: Feature = (platform) => {

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { type DictEntry, dictionary } from '../data/dictionaries'
 import { dictionaryTexts } from '../data/dictionariesTexts'
-import { createPlatform } from '../platform'
+import { createPlatform } from '../core/platform'
 
 const all = (list: DictEntry[]): DictEntry[] =>
   list.flatMap((entry) => [entry, ...all(entry.children)])

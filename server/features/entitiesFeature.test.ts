@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
-import { newToken, personByPhone } from '../people'
-import { createPlatform } from '../platform'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform } from '../core/platform'
 
 type Row = Record<string, string>
 const entity = '/portal/api/mh/tJyglJyzt'

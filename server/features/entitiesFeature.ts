@@ -1,11 +1,11 @@
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
-import { demands, offeredBy } from '../data/goods'
-import { labourPosts } from '../data/labourPosts'
+import { demands, offeredBy } from '../data/goodsSamples'
+import { labourPosts } from '../data/labourPostsSamples'
 import { forSale } from '../data/market'
-import { type Platform, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { resource } from '../resource'
+import { type Platform, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 
 /** An entity's public page, with what it sells and what it needs. */
 function publicPage(entity: SampleEntity) {

@@ -1,6 +1,6 @@
 import { outsideServices, technicalServices } from '../data/entityServices'
-import { entityRegister } from '../entityRegister'
-import type { Feature } from '../platform'
+import { entityRegister } from '../core/entityRegister'
+import type { Feature } from '../core/platform'
 
 /** The two registers of what an entity offers. */
 export const entityServices: Feature = (platform) => {

@@ -1,6 +1,6 @@
 import { between } from '../data/chance'
-import { now } from '../now'
-import type { Feature } from '../platform'
+import { now } from '../core/now'
+import type { Feature } from '../core/platform'
 
 const goods: [name: string, usual: number][] = [
   ['晚籼稻', 1.38],

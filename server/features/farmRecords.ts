@@ -1,12 +1,12 @@
-import { farmInputs, inputClasses } from '../data/farmInputs'
-import { classNames, type FarmPlanting, plantings, sharePlot } from '../data/farmPlantings'
+import { farmInputs, inputClasses } from '../data/farmInputsSamples'
+import { classNames, type FarmPlanting, plantings, sharePlot } from '../data/farmPlantingsSamples'
 import { farmLand, plotNames } from '../data/farmPlots'
-import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWork'
+import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWorkSamples'
 import { dictionary } from '../data/dictionaries'
-import { farmRegister, onOwnPlots } from '../farmRegister'
-import type { Person } from '../people'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
+import { farmRegister, onOwnPlots } from './farmRegister'
+import type { Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 
 const onPlots = { dkIds: (row: { dkIds: string }, ids: string) => sharePlot(row.dkIds, ids) }
 

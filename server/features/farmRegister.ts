@@ -1,9 +1,9 @@
-import { landOf } from './data/farmPlots'
-import { entityRegister, mayKeep } from './entityRegister'
-import type { Listing } from './listing'
-import type { Platform } from './platform'
-import { Refusal } from './reply'
-import type { Resource } from './resource'
+import { landOf } from '../data/farmPlots'
+import { entityRegister, mayKeep } from '../core/entityRegister'
+import type { Listing } from '../core/listing'
+import type { Platform } from '../core/platform'
+import { Refusal } from '../core/reply'
+import type { Resource } from '../core/resource'
 
 interface Register<Row> extends Omit<
   Resource<Row>,

@@ -1,6 +1,6 @@
 import { additionsTo } from '../data/entityHomepages'
 import { entities } from '../data/entities'
-import { classNames, plantings, sharePlot } from '../data/farmPlantings'
+import { classNames, plantings, sharePlot } from '../data/farmPlantingsSamples'
 import { farmLand, plotNames } from '../data/farmPlots'
 import {
   detections,
@@ -13,15 +13,15 @@ import {
   toggleAttached,
   traceOf,
   traces,
-} from '../data/farmTraces'
-import { traceSteps } from '../data/farmWork'
+} from '../data/farmTracesSamples'
+import { traceSteps } from '../data/farmWorkSamples'
 import { registrations } from '../data/registrations'
-import { farmRegister, onOwnPlots } from '../farmRegister'
-import { mayKeep } from '../entityRegister'
-import { answerList } from '../listing'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { resource } from '../resource'
-import { newId, ok, Refusal } from '../reply'
+import { farmRegister, onOwnPlots } from './farmRegister'
+import { mayKeep } from '../core/entityRegister'
+import { answerList } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { resource } from '../core/resource'
+import { newId, ok, Refusal } from '../core/reply'
 import { showWork } from './farmRecords'
 
 const showHarvest = (harvest: FarmHarvest) => {

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { newToken, personByPhone } from '../people'
-import { createPlatform, type Platform } from '../platform'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 beforeAll(async () => {

@@ -1,6 +1,6 @@
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok } from '../reply'
-import { fileAddress, receiveFile, sendFile } from '../storedFiles'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok } from '../core/reply'
+import { fileAddress, receiveFile, sendFile } from '../core/storedFiles'
 
 export const files: Feature = (platform) => {
   platform.post('/brenu/api/tClapInfo/fileUpload', async (request) => {

@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { fundMatches } from '../data/fundMatches'
-import { fundRecords } from '../data/funds'
-import { newToken, personByPhone } from '../people'
-import { createPlatform } from '../platform'
+import { fundRecords } from '../data/fundsSamples'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform } from '../core/platform'
 
 const platform = await createPlatform()
 const [plain, farmer, enterprise] = ['1', '2', '3'].map((end) => personByPhone(`1380000000${end}`)!)

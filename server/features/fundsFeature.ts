@@ -1,15 +1,15 @@
 import { dictionary } from '../data/dictionaries'
 import { farmProducts } from '../data/farmProducts'
 import { fundMatches } from '../data/fundMatches'
-import { fundRecords, keepFundPapers, type SampleFund } from '../data/funds'
+import { fundRecords, keepFundPapers, type SampleFund } from '../data/fundsSamples'
 import { productClass } from '../data/market'
-import { villageResources } from '../data/villageResources'
-import { answerList } from '../listing'
-import { people, type Person } from '../people'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { type Resource, resource } from '../resource'
-import { certifiedEntity } from './certification'
+import { villageResources } from '../data/villageResourcesSamples'
+import { answerList } from '../core/listing'
+import { people, type Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { type Resource, resource } from '../core/resource'
+import { certifiedEntity } from './certificationFeature'
 
 const labelsOf = (name: string, codes: string) =>
   dictionary(name)

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { positionOf, regionPath, sampleVillage } from '../data/regions'
-import { createPlatform, type Platform } from '../platform'
+import { positionOf, regionPath, sampleVillage } from '../data/regionsSamples'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 beforeAll(async () => {

@@ -10,8 +10,8 @@ import {
   regionsIn,
   regionsWithin,
   startProvince,
-} from '../data/regions'
-import type { Platform } from '../platform'
+} from '../data/regionsSamples'
+import type { Platform } from '../core/platform'
 
 /** Answers as the national map service does, about our own regions and the places in them. */
 export function geocoder(platform: Platform) {

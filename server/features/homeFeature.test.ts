@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { parseLink } from '@/app/link'
+import { parseLink } from '@/app/pageLink'
 import { allRoutes } from '@/pages/routeTable'
 import { homeMenu } from '../data/homeMenu'
-import { createPlatform } from '../platform'
-import { home } from './home'
+import { createPlatform } from '../core/platform'
+import { home } from './homeFeature'
 
 test('every page that the menu and the banners name exists', async () => {
   const platform = await createPlatform([home])

@@ -1,8 +1,8 @@
 import files from '@fastify/static'
 import { fileURLToPath } from 'node:url'
 import { homeMenu } from '../data/homeMenu'
-import type { Platform } from '../platform'
-import { ok } from '../reply'
+import type { Platform } from '../core/platform'
+import { ok } from '../core/reply'
 
 type Banner = [picture: string, name: string, jumpLink: string, login?: 'login']
 

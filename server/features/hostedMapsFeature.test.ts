@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { plotByCode } from '../data/cropsCheckPlots'
-import { regionPath, regionsAt, sampleVillage } from '../data/regions'
-import { createPlatform } from '../platform'
-import { hostedMaps } from './hostedMaps'
+import { regionPath, regionsAt, sampleVillage } from '../data/regionsSamples'
+import { createPlatform } from '../core/platform'
+import { hostedMaps } from './hostedMapsFeature'
 
 const platform = await createPlatform([hostedMaps])
 const list = async (address: string) =>

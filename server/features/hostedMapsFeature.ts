@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import { plotByCode, plotsIn } from '../data/cropsCheckPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
-import { outlineOf, regionByCode, regionPath } from '../data/regions'
-import type { Platform } from '../platform'
+import { outlineOf, regionByCode, regionPath } from '../data/regionsSamples'
+import type { Platform } from '../core/platform'
 
 /** The map pages of the platform's web site: the plots of the crop check, the census points. */
 export function hostedMaps(platform: Platform) {

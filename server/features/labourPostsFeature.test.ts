@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
-import { newToken, personByPhone } from '../people'
-import { createPlatform, type Platform } from '../platform'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 
 type Row = Record<string, unknown>
 const jyztid = '1760000000000000003'

@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { expect, test, vi } from 'vitest'
 import { loans } from '../data/loans'
-import { newToken, personByPhone } from '../people'
-import { createPlatform } from '../platform'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform } from '../core/platform'
 
-vi.mock('../captcha', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))
+vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))
 
 test('a phone without an account gets one with its application, which nobody else sees', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue()

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { JSEncrypt } from 'jsencrypt'
 import { beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
-import { createPlatform, type Platform } from '../platform'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 let log: MockInstance<typeof console.log>

@@ -5,7 +5,7 @@ import {
   privateDecrypt,
   randomUUID,
 } from 'node:crypto'
-import { Refusal } from './reply'
+import { Refusal } from '../core/reply'
 
 let pair: { publicKey: KeyObject; privateKey: KeyObject } | undefined
 const issued = new Set<string>()

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { createPlatform, type Platform } from '../platform'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 beforeAll(async () => {

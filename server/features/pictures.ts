@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import type { Platform } from '../platform'
+import type { Platform } from '../core/platform'
 import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
 import { basket, portrait } from '../data/placesStills'
 import { scene } from '../data/placesScenery'

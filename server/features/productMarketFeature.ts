@@ -3,12 +3,12 @@ import { collectedBy } from '../data/collects'
 import { type DictEntry, dictionary } from '../data/dictionaries'
 import { aroundDevice, entities } from '../data/entities'
 import { positionOnHomepage } from '../data/entityHomepages'
-import { offeredBy } from '../data/goods'
+import { offeredBy } from '../data/goodsSamples'
 import { forSale, isOfClass, type Offer } from '../data/market'
-import { isWithinRegion } from '../data/regions'
-import { answerList, type Listing } from '../listing'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
+import { isWithinRegion } from '../data/regionsSamples'
+import { answerList, type Listing } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 

@@ -1,5 +1,5 @@
-import type { Given } from './listing'
-import { now } from './now'
+import type { Given } from '../core/listing'
+import { now } from '../core/now'
 
 /** The time filters of notices, news and letters, in days. */
 const spans: Partial<Record<string, number>> = { 1: 7, 2: 14, 3: 30 }

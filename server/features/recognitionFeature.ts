@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { identityCard, licence } from '../data/registrations'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { sentName } from '../storedFiles'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { sentName } from '../core/storedFiles'
 
 /**
  * Nothing is read from a photo here: the name of its file says what it shows.
@@ -21,8 +21,14 @@ const shows = (name: string, word: string) => name.toLowerCase().includes(word)
 const printed = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
 
-const pictures = new URL(
-  '../../src/pages/biddingSystem/components/certification/papers/',
+/** The app's own examples of papers. */
+const drawings = new Map([
+  ['portrait.svg', 'examplePortraitSide.svg'],
+  ['emblem.svg', 'exampleEmblemSide.svg'],
+  ['licence.svg', 'exampleLicence.svg'],
+])
+const drawingsFolder = new URL(
+  '../../src/pages/biddingSystem/certificationPapers/',
   import.meta.url,
 )
 
@@ -83,8 +89,8 @@ export const recognition: Feature = (platform) => {
 
   // The photos of sample records are the drawings that the app shows as examples.
   platform.get<{ Params: { name: string } }>('/images/papers/:name', (request, reply) => {
-    const { name } = request.params
-    if (!/^(portrait|emblem|licence)\.svg$/.test(name)) return reply.callNotFound()
-    return reply.type('image/svg+xml').send(readFileSync(new URL(name, pictures)))
+    const drawing = drawings.get(request.params.name)
+    if (!drawing) return reply.callNotFound()
+    return reply.type('image/svg+xml').send(readFileSync(new URL(drawing, drawingsFolder)))
   })
 }

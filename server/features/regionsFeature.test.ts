@@ -1,7 +1,13 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { positionOf, type Region, regionPath, sampleVillage, startProvince } from '../data/regions'
-import { createPlatform, type Platform } from '../platform'
+import {
+  positionOf,
+  type Region,
+  regionPath,
+  sampleVillage,
+  startProvince,
+} from '../data/regionsSamples'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 beforeAll(async () => {

@@ -9,10 +9,10 @@ import {
   regionsAt,
   regionsIn,
   startProvince,
-} from '../data/regions'
+} from '../data/regionsSamples'
 import { initialOf } from '../data/regionsNames'
-import type { Platform } from '../platform'
-import { ok } from '../reply'
+import type { Platform } from '../core/platform'
+import { ok } from '../core/reply'
 
 const asked = (request: FastifyRequest, key: string) =>
   (request.query as Record<string, string | undefined>)[key] ?? ''

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { newToken, personByPhone } from '../people'
-import { createPlatform } from '../platform'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform } from '../core/platform'
 
 type Row = Record<string, unknown>
 

@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify'
-import { isWithinRegion } from '../data/regions'
+import { isWithinRegion } from '../data/regionsSamples'
 import {
   bySpecialSort,
   collections,
@@ -12,10 +12,10 @@ import {
   snapshots,
 } from '../data/snapshots'
 import { spotFilters } from '../data/spots'
-import { loggedIn, type Platform, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { asTexts, resource } from '../resource'
-import { asksForStill, stillOf } from '../storedFiles'
+import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { asTexts, resource } from '../core/resource'
+import { asksForStill, stillOf } from '../core/storedFiles'
 
 const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 

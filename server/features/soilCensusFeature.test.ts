@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { newToken, people } from '../people'
-import { createPlatform } from '../platform'
-import { soilCensus } from './soilCensus'
+import { newToken, people } from '../core/people'
+import { createPlatform } from '../core/platform'
+import { soilCensus } from './soilCensusFeature'
 
 const platform = await createPlatform([soilCensus])
 const [farmer, , , , , , surveyor, expert] = people

@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { registrations } from '../data/registrations'
-import { passTime } from '../now'
-import { newToken, personByPhone } from '../people'
-import { createPlatform } from '../platform'
+import { passTime } from '../core/now'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform } from '../core/platform'
 
 const [farmer, neighbour] = ['13800000002', '13800000003']
 const platform = await createPlatform()

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { isWithinRegion, startProvince } from '../data/regions'
+import { isWithinRegion, startProvince } from '../data/regionsSamples'
 import { samplePdf } from '../data/samplePdf'
 import {
   type Declaration,
@@ -11,11 +11,11 @@ import {
   summaryOf,
 } from '../data/subsidies'
 import { subsidyNews } from '../data/subsidyNews'
-import { now, stamp } from '../now'
-import { type Person } from '../people'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { ok, Refusal } from '../reply'
-import { resource } from '../resource'
+import { now, stamp } from '../core/now'
+import { type Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 
 const isOf = (person: Person | undefined) => (declaration: Declaration) =>
   !!person && declaration.createUser === person.userId

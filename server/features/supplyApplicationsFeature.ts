@@ -8,9 +8,9 @@ import {
   supplyRegistrations,
 } from '../data/supplyApplications'
 import { projects, type SampleProject } from '../data/trades'
-import { answerList } from '../listing'
-import { type Feature, loggedIn, textsOf } from '../platform'
-import { newId, ok, Refusal } from '../reply'
+import { answerList } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { newId, ok, Refusal } from '../core/reply'
 
 /** "0" initial, "1" not dealt, "2" and "3" dealt. */
 const statusOf = (project: SampleProject) => {

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
-import { villages } from '../data/villages'
-import { newToken, personByPhone } from '../people'
-import { createPlatform, type Platform } from '../platform'
+import { villages } from '../data/villagesSamples'
+import { newToken, personByPhone } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 
 let platform: Platform
 beforeAll(async () => {

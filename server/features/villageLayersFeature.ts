@@ -1,9 +1,9 @@
 import { dictionary } from '../data/dictionaries'
-import { villageHomestays, villagePlans } from '../data/villageLayers'
-import { isCadreFor, ownVillageByCode } from '../data/villages'
-import type { Platform } from '../platform'
-import { asTexts, resource } from '../resource'
-import { excerptOf } from './villagePosts'
+import { villageHomestays, villagePlans } from '../data/villageLayersSamples'
+import { isCadreFor, ownVillageByCode } from '../data/villagesSamples'
+import type { Platform } from '../core/platform'
+import { asTexts, resource } from '../core/resource'
+import { excerptOf } from './villagePostsFeature'
 
 const typeNames = () =>
   new Map(

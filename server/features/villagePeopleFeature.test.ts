@@ -2,9 +2,9 @@
 import { beforeAll, expect, test } from 'vitest'
 import { villageCadres } from '../data/villageCadres'
 import { villageResidents } from '../data/villageResidents'
-import { villages } from '../data/villages'
-import { newToken, people, type Person } from '../people'
-import { createPlatform, type Platform } from '../platform'
+import { villages } from '../data/villagesSamples'
+import { newToken, people, type Person } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 
 const portal = '/portal/api/portals'
 const [writer, stranger] = people as [Person, Person]

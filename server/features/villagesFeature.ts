@@ -1,14 +1,20 @@
 import { entities, typeOf } from '../data/entities'
-import { products } from '../data/goods'
-import { isWithinRegion } from '../data/regions'
+import { products } from '../data/goodsSamples'
+import { isWithinRegion } from '../data/regionsSamples'
 import { projects } from '../data/trades'
 import { villageArt } from '../data/villageArt'
 import { villageCadres } from '../data/villageCadres'
-import { villageCultures } from '../data/villagePosts'
-import { entitiesOf, isCadreOf, type SampleVillage, villageById, villages } from '../data/villages'
-import { askedBy, type Platform, textsOf } from '../platform'
-import { ok } from '../reply'
-import { resource } from '../resource'
+import { villageCultures } from '../data/villagePostsSamples'
+import {
+  entitiesOf,
+  isCadreOf,
+  type SampleVillage,
+  villageById,
+  villages,
+} from '../data/villagesSamples'
+import { askedBy, type Platform, textsOf } from '../core/platform'
+import { ok } from '../core/reply'
+import { resource } from '../core/resource'
 
 /** A village with its business entities. */
 const wholeVillage = (village: SampleVillage) => ({

@@ -1,4 +1,4 @@
-import type { MapCommand, MapMessage } from '@/components/map/hosted/hostedPage'
+import type { MapCommand, MapMessage } from '@/components/place/map/hosted/hostedMapCalls'
 
 /** The functions that the app around this page may call. */
 export function answerApp(functions: Record<string, (...args: never[]) => unknown>) {

@@ -1,6 +1,6 @@
 import { divIcon, marker } from 'leaflet'
-import type { MapView } from '@/components/map/engine/MapView'
-import { type Degrees, pointOf } from '@/components/map/records'
+import type { MapView } from '@/components/place/map/engine/MapView'
+import { type Degrees, pointOf } from '@/components/place/map/mapRecords'
 
 const picture = `<svg viewBox="0 0 40 40" width="40" height="40">
   <path d="M20 1 27 11H13Z" fill="#3C9CFF"/>

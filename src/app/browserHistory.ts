@@ -1,4 +1,4 @@
-import type { Query } from './link'
+import type { Query } from './pageLink'
 
 export interface OpenPage {
   id: string

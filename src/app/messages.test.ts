@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { closeUppermost } from './uppermost'
+import { closeUppermost } from './closeUppermost'
 import { confirm, dialogs, loadingText, loadingWhile } from './messages'
 
 /** Something that ends when the test says so. */

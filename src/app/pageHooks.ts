@@ -7,8 +7,8 @@ import {
   redirectTo,
   topPage,
 } from './pageStack'
-import type { QueryInput } from './link'
-import type { Route } from './routes'
+import type { QueryInput } from './pageLink'
+import type { Route } from './featurePackage'
 
 export const pageKey: InjectionKey<PageContext> = Symbol('page')
 

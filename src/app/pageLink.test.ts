@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseLink, readRecord, toQuery } from './link'
+import { parseLink, readRecord, toQuery } from './pageLink'
 
 test('a query holds text only, and nothing for what is missing', () => {
   expect(toQuery({ id: 7, name: '稻 & 麦', none: undefined, no: null, rows: [{ a: 1 }] })).toEqual({

@@ -1,5 +1,5 @@
 import { type Component, shallowReactive } from 'vue'
-import type { RouteEntry, RouteTable } from './routes'
+import type { RouteEntry, RouteTable } from './featurePackage'
 
 type LoadTable = () => Promise<{ default: RouteTable }>
 

@@ -1,11 +1,11 @@
 import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shallowRef } from 'vue'
 import * as history from './browserHistory'
 import type { OpenPage } from './browserHistory'
-import { parseLink, type QueryInput, toQuery } from './link'
+import { parseLink, type QueryInput, toQuery } from './pageLink'
 import { entryOf, leadsSomewhere } from './pageLoader'
-import type { Route, RouteEntry } from './routes'
+import type { Route, RouteEntry } from './featurePackage'
 import { wait } from '@/utils/wait'
-import { closeUppermost } from './uppermost'
+import { closeUppermost } from './closeUppermost'
 
 /** What the runtime keeps of a page while it lives. */
 export interface PageContext extends OpenPage {

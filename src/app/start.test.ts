@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { nextTick, ref, shallowRef } from 'vue'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
-import { onBackKey, onFront } from '@/device/shell'
+import { onBackKey, onFront } from '@/device/appShell'
 import { beforeTabSwitch, inputIsHeld, reLaunch, systemBack } from './pageStack'
 import { launch, watchForFirstNetwork } from './start'
 
@@ -16,7 +16,7 @@ vi.mock('./pageStack', () => ({
     return topPage
   },
 }))
-vi.mock('@/device/shell', () => ({ onBackKey: vi.fn(), onFront: vi.fn() }))
+vi.mock('@/device/appShell', () => ({ onBackKey: vi.fn(), onFront: vi.fn() }))
 
 test('until the user has agreed, nothing begins and the back key leads nowhere', async () => {
   const agreed = ref(false)

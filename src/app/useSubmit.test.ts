@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
 import { currentToast, dialogs } from './messages'
-import { type LostAnswer, useSubmit } from './submit'
+import { type LostAnswer, useSubmit } from './useSubmit'
 
 function open(save: () => Promise<unknown>, lost: LostAnswer = {}) {
   let submitting!: ReturnType<typeof useSubmit>

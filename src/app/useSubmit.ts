@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { network } from '@/device/network'
 import { confirm, holdsBack, noAnswer, toast } from './messages'
-import { onBackPress, usePage } from './page'
+import { onBackPress, usePage } from './pageHooks'
 import { topPage } from './pageStack'
 
 /** What may be said and done when the answer to a save is lost: it may have been stored all the same. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { chooser } from './chooser'
+import { chooser } from './mediaChooser'
 
 /** Answers the next browser chooser as its user would. */
 function answerWith(files: File[]) {

@@ -1,7 +1,7 @@
 import { type ChosenFile, chosenFile, fetchFile } from './deviceFile'
 import { facility } from './facility'
 import { type Permission, PermissionRefused } from './permissions'
-import { outsideApp } from './shell'
+import { outsideApp } from './appShell'
 
 export interface MediaChoice {
   kind: 'picture' | 'video' | 'any'

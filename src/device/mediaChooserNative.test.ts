@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 import { expect, test, vi } from 'vitest'
-import { chooser } from './chooser'
+import { chooser } from './mediaChooser'
 
 const takePhoto = vi.hoisted(() => vi.fn())
 vi.mock('@capacitor/camera', () => ({ Camera: { takePhoto }, MediaTypeSelection: {} }))

@@ -1,5 +1,5 @@
 import { facility } from './facility'
-import { outsideApp } from './shell'
+import { outsideApp } from './appShell'
 
 export type Permission = 'camera' | 'album' | 'position'
 

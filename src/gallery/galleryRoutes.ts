@@ -1,4 +1,4 @@
-import type { RouteEntry, RouteTable } from '@/app/routes'
+import type { RouteEntry, RouteTable } from '@/app/featurePackage'
 
 /**
  * Every shared block in all its states, for those who build with them: `#/gallery` in development.

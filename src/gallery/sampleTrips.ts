@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { StateTable } from '@/components/cards/states'
-import { imageAddress } from '@/components/imageAddress'
+import type { StateTable } from '@/components/cards/stateLook'
+import { imageAddress } from '@/components/media/imageAddress'
 import { wait } from '@/utils/wait'
 
 /** Made-up orders for machine work: what the three sample pages show. */

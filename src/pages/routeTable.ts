@@ -1,5 +1,5 @@
-import type { RouteName, RouteTable } from '@/app/routes'
-import { mainRoutes } from './mainRoutes'
+import type { RouteName, RouteTable } from '@/app/featurePackage'
+import { mainRoutes } from '@/pages/main/routes'
 
 /** A package's table comes when one of its pages opens: start-up does not grow with their number. */
 export const packages = {
@@ -24,7 +24,7 @@ export const packages = {
 type Tables = Awaited<ReturnType<(typeof packages)[keyof typeof packages]>>['default']
 type NamesOf<Table> = Table extends unknown ? keyof Table & string : never
 
-declare module '@/app/routes' {
+declare module '@/app/featurePackage' {
   interface RouteNames {
     all: keyof typeof mainRoutes | NamesOf<Tables>
   }

@@ -1,8 +1,8 @@
-import { useBackHomeStore } from './backHome'
-import { useBusinessStore } from './business'
-import { useCacheStore } from './cache'
-import { useUserStore } from './user'
-import { useVillageStore } from './village'
+import { useBackHomeStore } from './useBackHomeStore'
+import { useBusinessStore } from './useBusinessStore'
+import { useCacheStore } from './useCacheStore'
+import { useUserStore } from './useUserStore'
+import { useVillageStore } from './useVillageStore'
 
 /** The one store, as templates know it: the modules by name. The root getters are those of `user`. */
 export const store = {

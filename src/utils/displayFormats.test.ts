@@ -1,6 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { getFileType } from './fileType'
-import { dayOf, formatDistance, getWLSFMList, handelsformatje, stringFormatter } from './format'
+import {
+  dayOf,
+  formatDistance,
+  getWLSFMList,
+  handelsformatje,
+  stringFormatter,
+} from './displayFormats'
 import { removeXzqhZero } from './regionCode'
 
 afterEach(() => void vi.useRealTimers())

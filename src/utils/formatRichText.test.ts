@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { cssLength } from './cssLength'
-import { formatRichText } from './richText'
+import { formatRichText } from './formatRichText'
 
 const picture = '<img style="max-width:100%;height:auto;display:inline-block;margin:10rpx auto;"'
 const table = 'border-collapse: collapse; width: 100%; margin: 10rpx 0; border: 1px solid #e0e0e0;'

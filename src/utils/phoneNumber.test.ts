@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { telephone } from './phone'
+import { telephone } from './phoneNumber'
 
 test.each([
   ['13800000003', true],

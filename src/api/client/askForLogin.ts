@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { navigateTo, openRoutes } from '@/app/pageStack'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 const isOpen = () => openRoutes().includes('pages/login/login')
 

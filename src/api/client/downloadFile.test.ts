@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { currentToast, loadingText } from '@/app/messages'
 import { fake } from '@/device/facility'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { downloadFile } from './downloadFile'
 

@@ -1,6 +1,6 @@
 import { loadingWhile, toast } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 
 const pictures = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']

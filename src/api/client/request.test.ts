@@ -4,7 +4,7 @@ import { type Ref, shallowRef } from 'vue'
 import { currentToast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { storage } from '@/device/storage'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { request } from './request'
 
 let stack: Ref<string[]>

@@ -1,7 +1,7 @@
 import { noAnswer, toast } from '@/app/messages'
-import { useUserStore } from '@/store/user'
-import { appConfig, authorization } from './config'
-import { askForLogin, loginJustDeclined } from './loginPage'
+import { useUserStore } from '@/store/useUserStore'
+import { appConfig, authorization } from './serverAddresses'
+import { askForLogin, loginJustDeclined } from './askForLogin'
 import { logOut } from './session'
 import { type Method, send } from './transport'
 

@@ -1,5 +1,5 @@
 import { settings } from '@/settings'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 const base = settings.baseAddress
 

@@ -1,5 +1,5 @@
 import { serverDate } from '@/device/serverDate'
-import { appConfig } from './config'
+import { appConfig } from './serverAddresses'
 import { patience } from './transport'
 
 /** How far the server's clock is ahead of the phone's, in ms; 0 until the server has told. */

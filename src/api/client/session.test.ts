@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { entityBefore, logIn, logOut } from './session'
 
 const restart = () => {

@@ -1,5 +1,5 @@
 import { storage } from '@/device/storage'
-import { type AuthRecord, useUserStore } from '@/store/user'
+import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
 /** Whole or not at all: half a login would begin the next start as one that the server refuses. */
 function storeLogin(record: AuthRecord) {

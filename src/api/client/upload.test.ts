@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { transfer } from '@/device/transfer'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import {
   FileRefused,
   storeDocument,

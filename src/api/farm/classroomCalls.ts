@@ -1,7 +1,7 @@
-import { del, get, getById, post, put } from './call'
-import type { DictItem } from './dictionary'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { del, get, getById, post, put } from '../client/call'
+import type { DictItem } from '../platform/dictionary'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** A function that the home tab offers. */
 export interface FunctionMenuItem {
@@ -20,11 +20,11 @@ export interface FunctionMenuItem {
 }
 
 /** The home tab's categories: the icon's address stands in `dictDesc`. */
-export const getSysDicApi = get<DictItem[] | null, { dictType: string }>(
+export const getMenuCategories = get<DictItem[] | null, { dictType: string }>(
   '/base/api/sys/dict/treeByType',
 )
 /** The functions by category title. */
-export const getMenuBySysType = get<Record<string, FunctionMenuItem[]> | null, { type: string }>(
+export const getMenuFunctions = get<Record<string, FunctionMenuItem[]> | null, { type: string }>(
   '/brenu/api/brenuFunction/getNewFunctionImages',
 )
 
@@ -135,97 +135,93 @@ export interface WordReview {
 
 type OfRecord = Page & { id: string }
 
-export const getPageClassList = get<
+export const getCourses = get<
   Rows<ClassroomArticle>,
   Page & { title?: string; classify?: string; time?: string; form?: string }
 >('/brenu/api/breedingClass/getPageClassList')
-export const getPageNewsList = get<Rows<ClassroomArticle>, Page & { title?: string }>(
+export const getClassroomNews = get<Rows<ClassroomArticle>, Page & { title?: string }>(
   '/brenu/api/breedingNews/getPageNewsList',
 )
 /** `classify` may join several codes with ",". */
-export const getPageExpertList = get<Rows<Expert>, Page & { name?: string; classify?: string }>(
+export const getExperts = get<Rows<Expert>, Page & { name?: string; classify?: string }>(
   '/brenu/api/breedingExpert/getPageExpertList',
 )
 /** The public forum, for everybody. */
-export const getPageForumtListNoLogin = get<Rows<ForumPost>, Page & { title?: string }>(
+export const getForumPosts = get<Rows<ForumPost>, Page & { title?: string }>(
   '/brenu/api/breedingForum/getPageForumListNoLogin',
 )
 /** The articles of one expert. */
-export const getExpertArticleList = get<Rows<ClassroomArticle>, OfRecord>(
+export const getExpertArticles = get<Rows<ClassroomArticle>, OfRecord>(
   '/brenu/api/breedingArticle/getExpertArticleList',
 )
 /** The comments of one post. */
-export const getAppForumCommentList = get<Rows<ForumComment>, OfRecord>(
+export const getForumComments = get<Rows<ForumComment>, OfRecord>(
   '/brenu/api/breedingComment/getAppForumCommentList',
 )
 
 // Each record is read in two ways: for a logged-in user with the user's reactions, and for a guest.
-export const getArticleClassData = getById<ClassroomArticle | null>('/brenu/api/breedingClass/')
-export const getClassData = getById<ClassroomArticle | null>(
-  '/brenu/api/breedingClass/getDetailById/',
-)
-export const getNewsData = getById<ClassroomArticle | null>('/brenu/api/breedingNews/')
-export const getNewsDetailData = getById<ClassroomArticle | null>(
+export const getCourseWithReactions = getById<ClassroomArticle | null>('/brenu/api/breedingClass/')
+export const getCourse = getById<ClassroomArticle | null>('/brenu/api/breedingClass/getDetailById/')
+export const getNewsItemWithReactions = getById<ClassroomArticle | null>('/brenu/api/breedingNews/')
+export const getNewsItem = getById<ClassroomArticle | null>(
   '/brenu/api/breedingNews/getDetailById/',
 )
-export const getbreedingExpertInfo = getById<Expert | null>('/brenu/api/breedingExpert/')
-export const getbreedingExpertDetail = getById<Expert | null>(
-  '/brenu/api/breedingExpert/getDetailById/',
-)
-export const getbreedingArticleInfo = getById<ClassroomArticle | null>(
+export const getExpertWithReactions = getById<Expert | null>('/brenu/api/breedingExpert/')
+export const getExpert = getById<Expert | null>('/brenu/api/breedingExpert/getDetailById/')
+export const getExpertArticleWithReactions = getById<ClassroomArticle | null>(
   '/brenu/api/breedingArticle/',
 )
-export const getbreedingArticleDetail = getById<ClassroomArticle | null>(
+export const getExpertArticle = getById<ClassroomArticle | null>(
   '/brenu/api/breedingArticle/getDetailById/',
 )
-export const getDiscussLoginDetail = getById<ForumPost | null>('/brenu/api/breedingForum/')
-export const getDiscussDetail = getById<ForumPost | null>('/brenu/api/breedingForum/getDetailById/')
+export const getForumPostWithReactions = getById<ForumPost | null>('/brenu/api/breedingForum/')
+export const getForumPost = getById<ForumPost | null>('/brenu/api/breedingForum/getDetailById/')
 
-export const likeService = post<unknown, ReactionTarget>('/brenu/api/breedingLike/likeService')
-export const cancelLike = put<unknown, ReactionTarget>('/brenu/api/breedingLike/cancelLike')
-export const collectService = post<unknown, ReactionTarget>(
+export const likeEntry = post<unknown, ReactionTarget>('/brenu/api/breedingLike/likeService')
+export const unlikeEntry = put<unknown, ReactionTarget>('/brenu/api/breedingLike/cancelLike')
+export const collectEntry = post<unknown, ReactionTarget>(
   '/brenu/api/breedingCollect/collectService',
 )
-export const cancelCollect = put<unknown, ReactionTarget>(
+export const uncollectEntry = put<unknown, ReactionTarget>(
   '/brenu/api/breedingCollect/cancelCollect',
 )
-export const addComment = post<WordReview | null, { serviceId: string; comment: string }>(
+export const commentOnPost = post<WordReview | null, { serviceId: string; comment: string }>(
   '/brenu/api/breedingComment/addComment',
 )
 /** Takes the comments' ids. */
-export const delcomment = del<unknown, string[]>('/brenu/api/breedingComment')
-export const breedingForum = post<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
-export const emitbreedingForum = put<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
+export const deleteComments = del<unknown, string[]>('/brenu/api/breedingComment')
+export const addForumPost = post<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
+export const updateForumPost = put<WordReview | null, ForumPostDraft>('/brenu/api/breedingForum')
 /** Takes the posts' ids. */
-export const deleteBreedingForum = del<unknown, string[]>('/brenu/api/breedingForum')
+export const deleteForumPosts = del<unknown, string[]>('/brenu/api/breedingForum')
 
 /** What these two lists hold depends on the service type. */
 export type AnyEntry = ClassroomArticle | Expert | ForumPost
 
-export const getUserLikeList = get<
+export const getLikedEntries = get<
   Rows<AnyEntry>,
   Page & { serviceType: ServiceType; likeUserId: string }
 >('/brenu/api/breedingLike/myLike')
-export const getUserCollectList = get<Rows<AnyEntry>, Page & { type: ServiceType }>(
+export const getCollectedEntries = get<Rows<AnyEntry>, Page & { type: ServiceType }>(
   '/brenu/api/breedingCollect/getUserCollect',
 )
-export const getUserCommentList = get<Rows<OwnComment>, Page>(
+export const getOwnComments = get<Rows<OwnComment>, Page>(
   '/brenu/api/breedingComment/getUserComment',
 )
 /** The user's own posts; an empty `reviewStatus` asks for all. */
-export const getUserReleaseList = get<
+export const getOwnForumPosts = get<
   Rows<ForumPost>,
   Page & { likeUserId: string; reviewStatus: number | '' }
 >('/brenu/api/breedingForum/getUserRelease')
-export const getUserMessageList = get<Rows<ClassroomMessage>, Page & { belongedPerson: string }>(
+export const getClassroomMessages = get<Rows<ClassroomMessage>, Page & { belongedPerson: string }>(
   '/brenu/api/agriTechLocalMessage/list',
 )
 
-export const getPageForumtList = get<unknown, object>('/brenu/api/breedingForum/getPageForumtList')
+export const getForumPostsAsUser = get<unknown, object>(
+  '/brenu/api/breedingForum/getPageForumtList',
+)
 export const getClassAdsImages = get<unknown, object>(
   '/brenu/api/tBrenuHomepageColumn/getClassAdsImages',
 )
-export const IdentifyCropPictures = get<unknown, object>('/ai/crop/identify')
-export const IdentifyCropInfestationImages = get<unknown, object>(
-  '/survey/api/sur/python/image/identify',
-)
+export const identifyCropPictures = get<unknown, object>('/ai/crop/identify')
+export const identifyCropInfestation = get<unknown, object>('/survey/api/sur/python/image/identify')

@@ -1,8 +1,8 @@
-import { get, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** Seed, fertiliser and whatever else was bought for the plots. */
 export interface FarmInput {
@@ -38,7 +38,7 @@ export interface FarmInput {
   } | null
 }
 
-export const getInputProductList = get<
+export const getFarmInputs = get<
   Rows<FarmInput>,
   Page & {
     jyztId: string
@@ -46,9 +46,9 @@ export const getInputProductList = get<
     classifyId?: string
   }
 >('/portal/api/app/tJyztMyProduct/list')
-export const addInputProduct = post<unknown, Draft<FarmInput>>('/portal/api/app/tJyztMyProduct')
-export const putInputProduct = put<unknown, FarmInput>('/portal/api/app/tJyztMyProduct')
-export const deleteInputProduct = removeById('/portal/api/app/tJyztMyProduct/')
+export const addFarmInput = post<unknown, Draft<FarmInput>>('/portal/api/app/tJyztMyProduct')
+export const updateFarmInput = put<unknown, FarmInput>('/portal/api/app/tJyztMyProduct')
+export const deleteFarmInput = removeById('/portal/api/app/tJyztMyProduct/')
 
 export interface InputClass {
   id: string
@@ -58,6 +58,6 @@ export interface InputClass {
 }
 
 /** With `flag` 0 the tree of classes; with the `id` of a sub-class the materials filed under it. */
-export const getInputProductTypeTree = get<InputClass[] | null, { flag: 0 } | { id: string }>(
+export const getFarmInputClasses = get<InputClass[] | null, { flag: 0 } | { id: string }>(
   '/portal/api/admin/tJyztProductType/getTree',
 )

@@ -1,12 +1,12 @@
-import { get } from './call'
-import type { LandRecord } from './entityRegisters'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { get } from '../client/call'
+import type { LandRecord } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /*
- * The farm of a business entity, and its plots. What grows there stands in `farmPlantings`, what was
- * done in `farmWork`, what was bought in `farmInputs`, what was brought in and where it comes from in
- * `farmHarvests` and `farmTraces`. A plot is added and deleted like any land: see `entityRegisters`.
+ * The farm of a business entity, and its plots. What grows there stands in `plantingCalls`, what was
+ * done in `farmWorkCalls`, what was bought in `farmInputCalls`, what was brought in and where it comes from in
+ * `harvestCalls` and `traceCalls`. A plot is added and deleted like any land: see `entityRegisterCalls`.
  */
 
 /** What the farm is made of and what it brought. Any figure may be missing. */
@@ -22,7 +22,7 @@ export interface FarmOverview {
   totalSales?: number
 }
 
-export const getFarmStaticByJyztId = get<FarmOverview | null, { businessId: string }>(
+export const getFarmOverview = get<FarmOverview | null, { businessId: string }>(
   '/portal/api/app/tJyztFarm/farmView',
 )
 
@@ -35,7 +35,7 @@ export interface FarmStatistics extends FarmOverview {
 }
 
 /** The two days, "2024-03-05", count for "any" alone and are empty otherwise. */
-export const getFarmDataStatic = get<
+export const getFarmStatistics = get<
   FarmStatistics | null,
   { businessId: string; time: FarmPeriod; startTime: string; endTime: string }
 >('/portal/api/app/tJyztFarm/farmDataStatistics')
@@ -68,7 +68,7 @@ export interface PlotRecord extends Pick<LandRecord, 'id' | 'zymc' | 'landType' 
   plantRecords?: PlotPlanting[]
 }
 
-export const getPlotListPageByJyztId = get<
+export const getPlots = get<
   Rows<PlotRecord> & {
     /** Area of all plots in mu. */
     totalArea?: number

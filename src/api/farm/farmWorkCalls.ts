@@ -1,8 +1,8 @@
-import { get, getById, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, getById, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** A planting on one plot: one that covers two plots is there twice. */
 export interface WorkedPlanting {
@@ -36,22 +36,22 @@ export interface FarmingRecord {
   createUserStr?: string
 }
 
-export const getJyztFarmList = get<
+export const getFarmingRecords = get<
   Rows<FarmingRecord>,
   Page & { jyztId: string; dkIds?: string; classify?: string }
 >('/portal/api/app/tJyztFarming/list')
-export const getJyztFarmingDetail = getById<FarmingRecord | null>('/portal/api/app/tJyztFarming/')
-export const addJyztFarming = post<unknown, Draft<FarmingRecord>>('/portal/api/app/tJyztFarming')
-export const putJyztFarming = put<unknown, FarmingRecord>('/portal/api/app/tJyztFarming')
-export const deleteJyztFarming = removeById('/portal/api/app/tJyztFarming/')
+export const getFarmingRecord = getById<FarmingRecord | null>('/portal/api/app/tJyztFarming/')
+export const addFarmingRecord = post<unknown, Draft<FarmingRecord>>('/portal/api/app/tJyztFarming')
+export const updateFarmingRecord = put<unknown, FarmingRecord>('/portal/api/app/tJyztFarming')
+export const deleteFarmingRecord = removeById('/portal/api/app/tJyztFarming/')
 
 /** What the trace of a planting tells of the work on it. */
-export const getPlantStepListById = getById<{
+export const getTraceSteps = getById<{
   list: FarmingRecord[]
   /** The planting, with the ids and the names of all its plots. */
   plantRecords: WorkedPlanting | null
 } | null>('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/')
-export const addFarmingStep = post<unknown, Draft<FarmingRecord>>(
+export const addTraceStep = post<unknown, Draft<FarmingRecord>>(
   '/portal/api/app/tJyztTraceSourceFarming',
 )
 
@@ -69,10 +69,10 @@ export interface Inspection {
   pictures: string[]
 }
 
-export const getJyztSeeList = get<Rows<Inspection>, Page & { jyztId: string; dkIds?: string }>(
+export const getInspections = get<Rows<Inspection>, Page & { jyztId: string; dkIds?: string }>(
   '/portal/api/app/tJyztSee/list',
 )
-export const getJyztSeeDetail = getById<Inspection | null>('/portal/api/app/tJyztSee/')
-export const addJyztSee = post<unknown, Draft<Inspection>>('/portal/api/app/tJyztSee')
-export const putJyztSee = put<unknown, Inspection>('/portal/api/app/tJyztSee')
-export const deleteJyztSee = removeById('/portal/api/app/tJyztSee/')
+export const getInspection = getById<Inspection | null>('/portal/api/app/tJyztSee/')
+export const addInspection = post<unknown, Draft<Inspection>>('/portal/api/app/tJyztSee')
+export const updateInspection = put<unknown, Inspection>('/portal/api/app/tJyztSee')
+export const deleteInspection = removeById('/portal/api/app/tJyztSee/')

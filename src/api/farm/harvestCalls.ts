@@ -1,8 +1,8 @@
-import { get, post } from './call'
-import type { ProductClass } from './farmPlantings'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, post } from '../client/call'
+import type { ProductClass } from './plantingCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** What the form for a harvest sends. */
 export interface NewHarvest {
@@ -32,9 +32,8 @@ export interface Harvest extends NewHarvest, ProductClass {
 }
 
 /** With the ids of plots, `flag` 1 asks for the harvests of those plots alone. */
-export const getPlantHarvestList = get<
-  Rows<Harvest>,
-  Page & { jyztId: string; dkIds?: string; flag?: 1 }
->('/portal/api/app/tJyztPlantHarvest/list')
-export const plantHarvest = post<unknown, NewHarvest>('/portal/api/app/tJyztPlantHarvest')
-export const deletePlantHarvest = removeById('/portal/api/app/tJyztPlantHarvest/')
+export const getHarvests = get<Rows<Harvest>, Page & { jyztId: string; dkIds?: string; flag?: 1 }>(
+  '/portal/api/app/tJyztPlantHarvest/list',
+)
+export const addHarvest = post<unknown, NewHarvest>('/portal/api/app/tJyztPlantHarvest')
+export const deleteHarvest = removeById('/portal/api/app/tJyztPlantHarvest/')

@@ -1,6 +1,6 @@
-import { readReply } from './call'
-import { appConfig, authorization } from './config'
-import { readBody } from './transport'
+import { readReply } from '../client/call'
+import { appConfig, authorization } from '../client/serverAddresses'
+import { readBody } from '../client/transport'
 
 export interface IdentifiedCrop {
   /** The crop's name. */

@@ -1,8 +1,8 @@
-import { get, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** Names of a product class, as the server gives them. The second level may be missing. */
 export interface ProductClass {
@@ -45,7 +45,7 @@ export interface Planting extends ProductClass {
   createTime?: string
 }
 
-export const getPlantRecordList = get<
+export const getPlantings = get<
   Rows<Planting>,
   Page & {
     jyztId: string
@@ -56,7 +56,7 @@ export const getPlantRecordList = get<
     endFlag?: 0 | ''
   }
 >('/portal/api/app/tJyztPlantRecord/list')
-export const addJyztPlantRecord = post<unknown, Draft<Planting>>('/portal/api/app/tJyztPlantRecord')
-export const putJyztPlantRecord = put<unknown, Planting>('/portal/api/app/tJyztPlantRecord')
+export const addPlanting = post<unknown, Draft<Planting>>('/portal/api/app/tJyztPlantRecord')
+export const updatePlanting = put<unknown, Planting>('/portal/api/app/tJyztPlantRecord')
 /** Ends the planting: the record stays, with its work and its harvests. */
-export const deletePlantRecord = removeById('/portal/api/app/tJyztPlantRecord/')
+export const endPlanting = removeById('/portal/api/app/tJyztPlantRecord/')

@@ -1,11 +1,11 @@
-import { get, getById, post, put } from './call'
-import type { Draft, LandRecord } from './entityRegisters'
-import type { EntityRecord } from './businessEntity'
-import type { ProductClass } from './farmPlantings'
-import type { FarmingRecord } from './farmWork'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, getById, post, put } from '../client/call'
+import type { Draft, LandRecord } from '../people/entityRegisterCalls'
+import type { EntityRecord } from '../people/businessEntityCalls'
+import type { ProductClass } from './plantingCalls'
+import type { FarmingRecord } from './farmWorkCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** What buyers are told of a harvest. The server keeps one for each. */
 export interface TraceRecord extends ProductClass {
@@ -32,12 +32,12 @@ export interface TraceRecord extends ProductClass {
   detection4?: unknown
 }
 
-export const getTraceSourceList = get<Rows<TraceRecord>, Page & { jyztId: string; name?: string }>(
+export const getTraces = get<Rows<TraceRecord>, Page & { jyztId: string; name?: string }>(
   '/portal/api/app/tJyztTraceSource/list',
 )
-export const getTraceSourceInfo = getById<TraceRecord | null>('/portal/api/app/tJyztTraceSource/')
-export const addTraceSource = post<unknown, Draft<TraceRecord>>('/portal/api/app/tJyztTraceSource')
-export const putTraceSource = put<unknown, TraceRecord>('/portal/api/app/tJyztTraceSource')
+export const getTrace = getById<TraceRecord | null>('/portal/api/app/tJyztTraceSource/')
+export const addTrace = post<unknown, Draft<TraceRecord>>('/portal/api/app/tJyztTraceSource')
+export const updateTrace = put<unknown, TraceRecord>('/portal/api/app/tJyztTraceSource')
 
 /** A certificate, or the report of a test. */
 export interface Detection {
@@ -62,7 +62,7 @@ export interface Detection {
   isOption?: number
 }
 
-export const getDetectionList = get<
+export const getDetections = get<
   Rows<Detection>,
   Page & {
     jyztId: string
@@ -73,10 +73,10 @@ export const getDetectionList = get<
   }
 >('/portal/api/app/tJyztDetection/list')
 export const addDetection = post<unknown, Draft<Detection>>('/portal/api/app/tJyztDetection')
-export const putDetection = put<unknown, Detection>('/portal/api/app/tJyztDetection')
+export const updateDetection = put<unknown, Detection>('/portal/api/app/tJyztDetection')
 export const deleteDetection = removeById('/portal/api/app/tJyztDetection/')
 /** Attaches it to the trace record, or takes it off again. */
-export const optionDetection = put<unknown, { id: string; traceSourceId: string }>(
+export const toggleDetection = put<unknown, { id: string; traceSourceId: string }>(
   '/portal/api/app/tJyztDetection/optionDetection',
 )
 
@@ -102,6 +102,6 @@ interface ProducingEntity extends Pick<
 }
 
 /** By the `id` of the harvest. */
-export const viewTraceSourceDetail = get<TraceView | null, { id: string }>(
+export const getPublicTrace = get<TraceView | null, { id: string }>(
   '/portal/api/app/tJyztPlantHarvest/getBackTrack',
 )

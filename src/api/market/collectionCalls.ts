@@ -1,4 +1,4 @@
-import { get, post } from './call'
+import { get, post } from '../client/call'
 
 /** What a user keeps for later: products, what buyers look for, and the labour posts of both sides. */
 export type CollectedKind = 'product' | 'buyingLeads' | 'laborDemand' | 'laborSupply'
@@ -9,9 +9,9 @@ interface Item {
 }
 type KnownItem = Item & { serviceType: CollectedKind }
 
-export const isCollect = get<boolean | null, Item>('/portal/api/app/tJyztCollect/isCollect')
+export const isItemCollected = get<boolean | null, Item>('/portal/api/app/tJyztCollect/isCollect')
 /** Both answer with the new state. */
-export const addCollect = post<boolean | null, KnownItem>('/portal/api/app/tJyztCollect')
-export const cancelCollect = get<boolean | null, KnownItem>(
+export const collectItem = post<boolean | null, KnownItem>('/portal/api/app/tJyztCollect')
+export const uncollectItem = get<boolean | null, KnownItem>(
   '/portal/api/app/tJyztCollect/cancelCollection',
 )

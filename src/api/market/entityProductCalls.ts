@@ -1,8 +1,8 @@
-import { get, getById, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, getById, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** What an entity sells. The market's own calls, for buyers, stand elsewhere. */
 export interface Product {
@@ -56,15 +56,15 @@ export interface ListedProduct extends Product {
   photo: string
 }
 
-export const getProductList = get<Rows<ListedProduct>, Page & { id: string; search?: string }>(
+export const getEntityProducts = get<Rows<ListedProduct>, Page & { id: string; search?: string }>(
   '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
 )
-export const viewProductInfo = getById<Product | null>('/portal/api/mh/tJyztCp/')
-export const addProductInfo = post<unknown, Draft<Product>>('/portal/api/mh/tJyglJyzt/addProduct')
-export const putProductInfo = put<unknown, Product>('/portal/api/mh/tJyztCp/updateCp')
-export const deleteProductInfo = removeById('/portal/api/mh/tJyztCp/')
+export const getEntityProduct = getById<Product | null>('/portal/api/mh/tJyztCp/')
+export const addProduct = post<unknown, Draft<Product>>('/portal/api/mh/tJyglJyzt/addProduct')
+export const updateProduct = put<unknown, Product>('/portal/api/mh/tJyztCp/updateCp')
+export const deleteProduct = removeById('/portal/api/mh/tJyztCp/')
 /** The entity's products for a picker. */
-export const getCpListByJyztid = get<
+export const getProductChoices = get<
   Pick<Product, 'id' | 'mc' | 'surplusProduction'>[] | null,
   { jyztid: string }
 >('/portal/api/admin/mh/tJyglJyzt/getCpByJyztid')
@@ -85,16 +85,16 @@ export interface Sale {
   remark: string
 }
 
-export const getSalesListByBusinessId = get<
+export const getSales = get<
   { records: Sale[]; total: number },
   Page & { businessId: string; productName?: string }
 >('/portal/api/app/tJyztCpSales/getPageListByBusinessId')
-export const viewSalesDetail = get<Sale | null, { id: string }>(
+export const getSale = get<Sale | null, { id: string }>(
   '/portal/api/app/tJyztCpSales/getDetailsById',
 )
-export const addCpSales = post<unknown, Draft<Sale>>('/portal/api/app/tJyztCpSales')
-export const putCpSales = put<unknown, Sale>('/portal/api/app/tJyztCpSales')
-export const deleteCpSales = removeById('/portal/api/app/tJyztCpSales/')
+export const addSale = post<unknown, Draft<Sale>>('/portal/api/app/tJyztCpSales')
+export const updateSale = put<unknown, Sale>('/portal/api/app/tJyztCpSales')
+export const deleteSale = removeById('/portal/api/app/tJyztCpSales/')
 
 /** What an entity wants to buy. */
 export interface BuyingLead {
@@ -127,14 +127,15 @@ export interface BuyingLead {
 }
 
 /** One entity's own. */
-export const getBuyingNeed = get<Rows<BuyingLead>, Page & { businessId: string; search?: string }>(
-  '/portal/api/app/tJyztBuyingLeads/list',
-)
+export const getOwnBuyingLeads = get<
+  Rows<BuyingLead>,
+  Page & { businessId: string; search?: string }
+>('/portal/api/app/tJyztBuyingLeads/list')
 /** Everybody's, of one class of products. */
-export const getBusinessList = get<Rows<BuyingLead>, Page & { classify: string }>(
+export const getBuyingLeadsOfClass = get<Rows<BuyingLead>, Page & { classify: string }>(
   '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
 )
-export const viewBuyingNeed = getById<BuyingLead | null>('/portal/api/app/tJyztBuyingLeads/')
-export const addBuyingNeed = post<unknown, Draft<BuyingLead>>('/portal/api/app/tJyztBuyingLeads')
-export const putBuyingNeed = put<unknown, BuyingLead>('/portal/api/app/tJyztBuyingLeads')
-export const deleteBuyingNeed = removeById('/portal/api/app/tJyztBuyingLeads/')
+export const getBuyingLead = getById<BuyingLead | null>('/portal/api/app/tJyztBuyingLeads/')
+export const addBuyingLead = post<unknown, Draft<BuyingLead>>('/portal/api/app/tJyztBuyingLeads')
+export const updateBuyingLead = put<unknown, BuyingLead>('/portal/api/app/tJyztBuyingLeads')
+export const deleteBuyingLead = removeById('/portal/api/app/tJyztBuyingLeads/')

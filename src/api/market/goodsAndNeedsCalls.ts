@@ -1,7 +1,7 @@
-import type { Place } from './businessEntity'
-import { get, post } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import type { Place } from '../people/businessEntityCalls'
+import { get, post } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** What business entities publish for everybody: products, with what buyers say, and posts for work and materials. */
 
@@ -63,7 +63,7 @@ export interface ProductDetail extends Place {
 }
 
 /** `productCate`: a `dictCode` of the dictionary "农产品分类". */
-export const selectGoodProduct = get<
+export const getGoods = get<
   CountedRows<ProductRow>,
   PageOfGoods & { name?: string; productCate?: string }
 >('/portal/api/mh/tJyztCp/selectGoodProduct')
@@ -87,10 +87,10 @@ interface CommentTarget {
   serviceType: 'cp'
 }
 
-export const getJyztCommentList = get<Rows<EntityComment>, Page & CommentTarget>(
+export const getProductComments = get<Rows<EntityComment>, Page & CommentTarget>(
   '/portal/api/tJyztComment/getJyztCommentList',
 )
-export const addJyztCommentList = post<unknown, CommentTarget & { comment: string; level: number }>(
+export const commentOnProduct = post<unknown, CommentTarget & { comment: string; level: number }>(
   '/portal/api/tJyztComment/addComment',
 )
 
@@ -134,7 +134,7 @@ export interface DemandDetail {
   description?: string
 }
 
-export const productionNeeds = get<
+export const getDemands = get<
   CountedRows<DemandRow>,
   PageOfGoods & {
     productionNeedsType?: string
@@ -143,6 +143,6 @@ export const productionNeeds = get<
     supplyOrDemand?: string
   }
 >('/portal/api/mh/tJyglJyzt/productionNeeds')
-export const getProduceNeedDetail = get<DemandDetail | null, { id: string; type: string }>(
+export const getDemand = get<DemandDetail | null, { id: string; type: string }>(
   '/portal/api/mh/tJyglJyzt/getProduceNeedDetail',
 )

@@ -1,9 +1,9 @@
-import type { CollectedKind } from './collections'
-import { get, getById } from './call'
-import type { LabourApplication, LabourPost } from './labourPosts'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import type { CollectedKind } from './collectionCalls'
+import { get, getById } from '../client/call'
+import type { LabourApplication, LabourPost } from './labourPostCalls'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** Where the device is, WGS-84; both empty while nobody knows. The server tells distances from there. */
 interface Here {
@@ -47,7 +47,7 @@ export interface PostSearch extends Here {
   jyztid?: string
 }
 
-export const getLabourDataList = get<Posts, Page & PostSearch>(
+export const getMarketLabourPosts = get<Posts, Page & PostSearch>(
   '/portal/api/app/tJyztLwxq/getPageList',
 )
 
@@ -62,10 +62,10 @@ export interface PostDetail extends PostRow {
   name?: string
 }
 
-export const getLabourDetail = getById<PostDetail | null>('/portal/api/app/tJyztLwxq/')
-export const deleteLwgxInfo = removeById('/portal/api/app/tJyztLwxq/')
+export const getMarketLabourPost = getById<PostDetail | null>('/portal/api/app/tJyztLwxq/')
+export const deleteLabourPost = removeById('/portal/api/app/tJyztLwxq/')
 
-export const getCollectLaborList = get<
+export const getCollectedLabourPosts = get<
   Posts,
   Page & Here & { serviceType: CollectedKind; userId: string }
 >('/portal/api/app/tJyztLwxq/getCollectLabor')
@@ -78,14 +78,14 @@ export interface ReceivedApplication extends LabourApplication {
   isCheck: number
 }
 
-export const getApplicationList = get<
+export const getReceivedApplications = get<
   Rows<ReceivedApplication>,
   Page & { jyztId: string; lwxqId: string; isCheck: 0 | 1 }
 >('/portal/api/app/tJyztWorkApply/list')
-export const getApplicationDetail = getById<ReceivedApplication | null>(
+export const getReceivedApplication = getById<ReceivedApplication | null>(
   '/portal/api/app/tJyztWorkApply/',
 )
 /** How many unread ones the entity's posts have. */
-export const getNoReadTotal = get<number | null, { jyztId: string }>(
+export const countUnreadApplications = get<number | null, { jyztId: string }>(
   '/portal/api/app/tJyztWorkApply/unReadRecord',
 )

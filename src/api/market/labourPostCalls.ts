@@ -1,7 +1,7 @@
-import { del, get, getById, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { del, get, getById, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** An entity looks for workers, or for work. */
 export interface LabourPost {
@@ -36,14 +36,14 @@ export interface LabourPost {
 }
 
 /** One entity's own. */
-export const getJyztLaborList = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
+export const getOwnLabourPosts = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztLwxq/list',
   ['jyztid'],
 )
-export const getJyztLaborDetail = getById<LabourPost | null>('/portal/api/app/tJyztLwxq/')
-export const addJyztLaborInfo = post<unknown, Draft<LabourPost>>('/portal/api/tJyztLwxq')
-export const putJyztLaborInfo = put<unknown, LabourPost>('/portal/api/tJyztLwxq')
-export const deleteJyztLaborInfo = del<null, string[]>('/portal/api/tJyztLwxq')
+export const getLabourPost = getById<LabourPost | null>('/portal/api/app/tJyztLwxq/')
+export const addLabourPost = post<unknown, Draft<LabourPost>>('/portal/api/tJyztLwxq')
+export const updateLabourPost = put<unknown, LabourPost>('/portal/api/tJyztLwxq')
+export const deleteLabourPosts = del<null, string[]>('/portal/api/tJyztLwxq')
 
 /** Somebody would like to do the work of a post. */
 export interface LabourApplication {
@@ -56,6 +56,4 @@ export interface LabourApplication {
   pictures: string[]
 }
 
-export const addLaborApplication = post<unknown, LabourApplication>(
-  '/portal/api/app/tJyztWorkApply',
-)
+export const applyForWork = post<unknown, LabourApplication>('/portal/api/app/tJyztWorkApply')

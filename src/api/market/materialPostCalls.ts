@@ -1,7 +1,7 @@
-import { del, get, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { del, get, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** An entity offers farm materials, or needs some. */
 export interface MaterialPost {
@@ -30,10 +30,10 @@ export interface MaterialPost {
   wd: number | string
 }
 
-export const getJyztWzList = get<Rows<MaterialPost>, Page & { jyztid: string; bt?: string }>(
+export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztWzxq/list',
   ['jyztid'],
 )
-export const addJyztWzInfo = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
-export const putWzInfo = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')
-export const deleteWzInfo = del<null, string[]>('/portal/api/tJyztWzxq')
+export const addMaterialPost = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
+export const updateMaterialPost = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')
+export const deleteMaterialPosts = del<null, string[]>('/portal/api/tJyztWzxq')

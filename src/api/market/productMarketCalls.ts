@@ -1,8 +1,8 @@
-import { get, getById, listOf } from './call'
-import type { BuyingLead, Product } from './entityProducts'
-import type { CountedRows, ProductRow } from './goodsAndNeeds'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { get, getById, listOf } from '../client/call'
+import type { BuyingLead, Product } from './entityProductCalls'
+import type { CountedRows, ProductRow } from './goodsAndNeedsCalls'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** The market of farm products, as sellers and buyers find each other there. */
 
@@ -22,7 +22,7 @@ export interface HallProduct extends ProductRow {
 }
 
 /** Products for sale. This list counts its pages in `page`. */
-export const getProductList = get<
+export const getHallProducts = get<
   CountedRows<HallProduct>,
   PriceSearch & {
     page?: number
@@ -35,7 +35,7 @@ export const getProductList = get<
 >('/portal/api/mh/tJyztCp/selectGoodProduct')
 
 /** A class of products; without a second level it stands for the whole first one. */
-export interface ProductClass {
+export interface MarketClass {
   firstClassify: string
   firstClassifyCode: string
   secondClassify: string
@@ -45,8 +45,8 @@ export interface ProductClass {
   surplusNum: number | string
 }
 
-export const getProductClassify = listOf(
-  get<ProductClass[] | null>('/portal/api/app/portals/tJyztCp/getProductClassifyApp'),
+export const getProductClasses = listOf(
+  get<MarketClass[] | null>('/portal/api/app/portals/tJyztCp/getProductClassifyApp'),
 )
 
 /** What somebody wants to buy, with the names behind its codes. */
@@ -75,7 +75,7 @@ export interface PurchaseSearch extends PriceSearch {
   isSelf?: '1'
 }
 
-export const getPurchaseList = get<Rows<MarketLead>, Page & PurchaseSearch>(
+export const getMarketLeads = get<Rows<MarketLead>, Page & PurchaseSearch>(
   '/portal/api/app/tJyztBuyingLeads/list',
 )
 
@@ -92,17 +92,17 @@ export interface MarketProduct extends Product {
   soldProduction: number | string
 }
 
-export const getPurchase = getById<MarketLead | null>('/portal/api/app/tJyztBuyingLeads/')
+export const getMarketLead = getById<MarketLead | null>('/portal/api/app/tJyztBuyingLeads/')
 
 /** Products for a buying lead; `type` is its deepest class. */
-export const getMatchProductList = get<Records<MarketProduct>, Page & { type: string }>(
+export const getMatchingProducts = get<Records<MarketProduct>, Page & { type: string }>(
   '/portal/api/app/portals/tJyztCp/getMatchProduct',
 )
 
 type OfUser = Page & { userId: string }
-export const getCollectProduct = get<Records<MarketProduct>, OfUser>(
+export const getCollectedProducts = get<Records<MarketProduct>, OfUser>(
   '/portal/api/app/portals/tJyztCp/getCollectProduct',
 )
-export const getCollectBuyingLead = get<Records<MarketLead>, OfUser>(
+export const getCollectedLeads = get<Records<MarketLead>, OfUser>(
   '/portal/api/app/tJyztBuyingLeads/getCollectBuyingLead',
 )

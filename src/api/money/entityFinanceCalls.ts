@@ -1,7 +1,7 @@
-import { del, get, post, put } from './call'
-import type { Draft } from './entityRegisters'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { del, get, post, put } from '../client/call'
+import type { Draft } from '../people/entityRegisterCalls'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** Money that an entity borrows, is granted and insures itself with. Days are "YYYY-MM-DD". */
 
@@ -26,13 +26,13 @@ export interface Loan {
   bz: string
 }
 
-export const getJyztDkList = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }>(
+export const getLoans = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }>(
   '/portal/api/mh/tJyztDk/list',
   ['jyztid'],
 )
-export const addJyztDkInfo = post<unknown, Draft<Loan>>('/portal/api/mh/tJyztDk')
-export const updateJyztDkInfo = put<unknown, Loan>('/portal/api/mh/tJyztDk')
-export const deleteDkInfo = del<null, string[]>('/portal/api/mh/tJyztDk')
+export const addLoan = post<unknown, Draft<Loan>>('/portal/api/mh/tJyztDk')
+export const updateLoan = put<unknown, Loan>('/portal/api/mh/tJyztDk')
+export const deleteLoans = del<null, string[]>('/portal/api/mh/tJyztDk')
 
 export interface Grant {
   id: string
@@ -53,13 +53,13 @@ export interface Grant {
   bz: string
 }
 
-export const getBzList = get<Rows<Grant>, Page & { jyztid: string; mc?: string }>(
+export const getGrants = get<Rows<Grant>, Page & { jyztid: string; mc?: string }>(
   '/portal/api/mh/tJyztBz/list',
   ['jyztid'],
 )
-export const addBzInfo = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
-export const updateBzInfo = put<unknown, Grant>('/portal/api/mh/tJyztBz')
-export const deleteBzInfo = del<null, string[]>('/portal/api/mh/tJyztBz')
+export const addGrant = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
+export const updateGrant = put<unknown, Grant>('/portal/api/mh/tJyztBz')
+export const deleteGrants = del<null, string[]>('/portal/api/mh/tJyztBz')
 
 /** An insurance policy, with the claim that was made on it. */
 export interface Insurance {
@@ -90,10 +90,10 @@ export interface Insurance {
   bz: string
 }
 
-export const getJyztBxList = get<Rows<Insurance>, Page & { id: string; bxgs?: string }>(
+export const getInsurances = get<Rows<Insurance>, Page & { id: string; bxgs?: string }>(
   '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
   ['id'],
 )
-export const addJyztBxInfo = post<unknown, Draft<Insurance>>('/portal/api/mh/tJyztBx')
-export const putBxInfo = put<unknown, Insurance>('/portal/api/mh/tJyztBx')
-export const deleteBxInfo = del<null, string[]>('/portal/api/mh/tJyztBx')
+export const addInsurance = post<unknown, Draft<Insurance>>('/portal/api/mh/tJyztBx')
+export const updateInsurance = put<unknown, Insurance>('/portal/api/mh/tJyztBx')
+export const deleteInsurances = del<null, string[]>('/portal/api/mh/tJyztBx')

@@ -1,9 +1,9 @@
-import type { EntityRecord } from './businessEntity'
-import { get, post } from './call'
-import type { Product } from './entityProducts'
-import type { Page } from './paging'
-import type { Rows } from './request'
-import type { VillageResource } from './villageResources'
+import type { EntityRecord } from '../people/businessEntityCalls'
+import { get, post } from '../client/call'
+import type { Product } from '../market/entityProductCalls'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
+import type { VillageResource } from '../village/villageResourceCalls'
 
 /** Money for the countryside: who offers it, who needs it, and whom the server brings together. */
 
@@ -94,25 +94,24 @@ export interface FundMatch {
   check?: boolean | null
 }
 
-export const postReleaseCreate = post<unknown, NewFund>('/portal/api/tFundSocialInfo/releaseCreate')
-export const postApplyCreate = post<unknown, NewDeclaration>(
+export const publishFund = post<unknown, NewFund>('/portal/api/tFundSocialInfo/releaseCreate')
+export const declareFundNeed = post<unknown, NewDeclaration>(
   '/portal/api/tFundSocialInfo/applyCreate',
 )
 
 /** The user's own. */
-export const getTFundSocialInfo = get<
+export const getOwnFunds = get<
   Rows<FundRecord>,
   Page & { search: string; auditStatus: string; operationType: FundKind; applyType: '' }
 >('/portal/api/tFundSocialInfo/mh/list')
-export const getFundInfoDetail = get<FundRecord | null, { id: string }>(
+export const getFund = get<FundRecord | null, { id: string }>(
   '/portal/api/tFundSocialInfo/mh/getFundInfoFromMh',
 )
 
 /** By one side of the pair: the other sides that suit it. */
-export const getPageMatchByPush = get<
-  Rows<FundMatch>,
-  Page & { fundId?: string; applyId?: string }
->('/portal/api/fundApplyMatch/mh/pageMatchByPush')
+export const getFundMatches = get<Rows<FundMatch>, Page & { fundId?: string; applyId?: string }>(
+  '/portal/api/fundApplyMatch/mh/pageMatchByPush',
+)
 
 export type FundResource = Pick<
   VillageResource,
@@ -126,24 +125,26 @@ export type FundProduct = Pick<
 
 /** What an entity may declare its needs for: passed and published. */
 type OfEntity = Page & { businessId: string; orderLx: 3; orderRole: 2; shzt: 1; fbzt: 1 }
-export const GettResourseList = get<Rows<FundResource>, OfEntity>(
+export const getDeclarableResources = get<Rows<FundResource>, OfEntity>(
   '/portal/api/tVillageResourse/mhPageList2',
 )
-export const getProductList = get<Rows<FundProduct>, OfEntity>('/portal/api/portals/tJyztCp/list')
+export const getDeclarableProducts = get<Rows<FundProduct>, OfEntity>(
+  '/portal/api/portals/tJyztCp/list',
+)
 
 /** `check`: it shows as marked. */
 type Marked<Row> = Row & { check?: boolean | null }
 
 /** What a declaration, by its `id`, was made for. */
-export const getFundApplyProList = get<Marked<FundResource>[] | null, Page & { id: string }>(
+export const getDeclaredResources = get<Marked<FundResource>[] | null, Page & { id: string }>(
   '/portal/api/tFundSocialInfo/getFundApplyProList',
 )
-export const getCpListById = get<
+export const getDeclaredProducts = get<
   { records: Marked<FundProduct>[]; total: number },
   Page & { id: string }
 >('/portal/api/portals/tJyztCp/getCpListById')
 
 /** The business entity of a user, `yhid`. */
-export const getJyztDetail = get<Partial<EntityRecord> | null, { yhid: string }>(
+export const getEntityOfUser = get<Partial<EntityRecord> | null, { yhid: string }>(
   '/portal/api/mh/tJyglJyzt/getJyztDetail',
 )

@@ -1,9 +1,9 @@
-import { call, get, getById, post } from './call'
-import { appConfig } from './config'
-import type { Page } from './paging'
-import type { Banner } from './portal'
-import type { Rows } from './request'
-import { withQuery } from './transport'
+import { call, get, getById, post } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+import type { Page } from '../client/paging'
+import type { Banner } from '../trading/tradingListCalls'
+import type { Rows } from '../client/request'
+import { withQuery } from '../client/transport'
 
 /** Texts and numbers alike arrive in some fields, and any of them may be missing. */
 type Text = string | number | null
@@ -95,13 +95,11 @@ export interface LoanNews {
 }
 
 /** `xzqh`: code of a region; `dkmc`: a part of the name. */
-export const getLoanProjectList = get<
+export const getLoanProducts = get<
   Partial<Rows<LoanProduct>> | null,
   Page & { xzqh?: string; dkmc?: string }
 >('/portal/api/mh/tJyptJrtj/applist')
-export const getLoanProjectDetail = getById<LoanDetail | null>(
-  '/portal/api/mh/tJyptJrtj/selectById/',
-)
+export const getLoanProduct = getById<LoanDetail | null>('/portal/api/mh/tJyptJrtj/selectById/')
 
 /** What the platform keeps for these pages among its pictures and articles. */
 const ofFinance = { wzlx: 22 }
@@ -109,34 +107,35 @@ const ofFinance = { wzlx: 22 }
 const images = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
   '/portal/api/mh/tImages/showImages',
 )
-export const getImages = () => images({ pageNum: 1, pageSize: 4, type: '4-3', ...ofFinance })
+export const getFinanceBanners = () =>
+  images({ pageNum: 1, pageSize: 4, type: '4-3', ...ofFinance })
 
 type NewsSearch = Page & { title?: string; search?: string }
 const news = get<
   Partial<Rows<LoanNews>> | null,
   NewsSearch & { code: string; isshow: number; wzlx: number }
 >('/portal/api/mh/tJyptXwfb/mh/list')
-export const getzzbtCollegeNewsList = (search: NewsSearch) =>
+export const getFinanceNews = (search: NewsSearch) =>
   news({ ...search, code: '', isshow: 1, ...ofFinance })
-export const getzzbtCollegeNewsDetail = getById<LoanNews | null>('/portal/api/mh/tJyptXwfb/')
+export const getFinanceArticle = getById<LoanNews | null>('/portal/api/mh/tJyptXwfb/')
 
 const ownApplications = get<
   Rows<SentApplication>,
   Page & { dkmc: string; acceptState?: string; loginUserid?: string }
 >('/portal/api/tJyptJrtjSq/mh/pageByCondition')
 /** `acceptState`: "0" waiting, "1" accepted; all without it. */
-export const getPageByCondition = (search: Page & { dkmc: string; acceptState?: string }) =>
+export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
   ownApplications({ ...search, loginUserid: appConfig.loginUserId() || undefined })
 
 /** Sends an SMS code against the captcha. */
-export const sendSms = (sent: { phone: string; imageKey: string; imageCode: string }) =>
+export const sendLoanSmsCode = (sent: { phone: string; imageKey: string; imageCode: string }) =>
   call<unknown>(
     withQuery('/base/api/register/sendMsgAliMoveOne', { type: 'auth', ...sent }),
     {},
     'post',
   )
 /** 200: the number has an account, 500: it has none. */
-export const isRegister = (phone: string) =>
+export const findApplicantAccount = (phone: string) =>
   call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
 /** 202: the application stands already, or something else is to be known about it. */
-export const savejrfwsq = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', [], 'page')
+export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', [], 'page')

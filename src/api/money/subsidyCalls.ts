@@ -1,8 +1,8 @@
-import { call, get, getById, post } from './call'
-import { appConfig } from './config'
-import type { Page } from './paging'
-import type { Rows } from './request'
-import { fetchWithLogin } from './upload'
+import { call, get, getById, post } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
+import { fetchWithLogin } from '../client/upload'
 
 type Code = string | number
 
@@ -160,22 +160,23 @@ export interface ProjectSearch extends Page {
   sjzt: string
 }
 
-export const getsubsidyList = get<Rows<SubsidyProject>, ProjectSearch & { sfzs: 1 }>(
+export const getSubsidyProjects = get<Rows<SubsidyProject>, ProjectSearch & { sfzs: 1 }>(
   '/zzbt/api/tZzbtBtxm/list',
 )
 /** Projects that the user has declared for. */
-export const getMysubsidyList = get<Rows<SubsidyProject>, ProjectSearch & { userId: string }>(
-  '/zzbt/api/tZzbtBtxm/mybtList',
-)
-export const getmhPageList = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm')
+export const getDeclaredSubsidyProjects = get<
+  Rows<SubsidyProject>,
+  ProjectSearch & { userId: string }
+>('/zzbt/api/tZzbtBtxm/mybtList')
+export const getAllSubsidyProjects = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm')
 
-export const gettZzbtBtxmBmxxList = get<
+export const getDeclarations = get<
   Rows<DeclarationRow>,
   Page & { xmid: string; createUser?: string }
 >('/zzbt/api/tZzbtBtxmBmxx/list')
-export const gettZzbtBtxmBmxxDetail = getById<Declaration | null>('/zzbt/api/tZzbtBtxmBmxx/')
-export const tZzbtBtxmBmxxDTO = post<unknown, DeclarationDraft>('/zzbt/api/tZzbtBtxmBmxx')
-export const getbmxxByJyztmcAndSfzhmList = get<
+export const getDeclaration = getById<Declaration | null>('/zzbt/api/tZzbtBtxmBmxx/')
+export const sendDeclaration = post<unknown, DeclarationDraft>('/zzbt/api/tZzbtBtxmBmxx')
+export const getPaidSubsidies = get<
   Rows<PaidSubsidy>,
   Page & Pick<Applicant, 'jyztmc' | 'sfzhm'> & { year: string; spzt: '10' }
 >('/zzbt/api/tZzbtBtxmBmxx/bmxxByJyztmcAndSfzhm/list')
@@ -188,31 +189,32 @@ export const fetchDeclarationForm = (id: string) =>
   )
 
 /** `xzqh`: the project's region. */
-export const getDkByYjztmcAndShzdm = get<
+export const getRegisterPlots = get<
   RegisterPlot[] | null,
   Omit<Applicant, 'lxdh'> & { hasUseFlag?: 1 }
 >('/zzbt/api/dkgl/getDkByYjztmcAndShzdm')
 
 /** Any field may be missing, null or a number. */
-export type EntityRecord = Partial<Record<keyof Applicant, Code | null>>
+export type ApplicantEntity = Partial<Record<keyof Applicant, Code | null>>
 
 /** What a declaration takes over from the user's own entity. */
-export const gettJyglJyzt = (id: string) =>
-  call<EntityRecord | null>(
+export const getApplicantEntity = (id: string) =>
+  call<ApplicantEntity | null>(
     `/portal/api/mh/tJyglJyzt/${encodeURIComponent(id)}?isDark=1`,
     {},
     'get',
   )
 
-export const getSubsidyPersonal = get<PersonalFigures | null, { year: string }>(
+export const getPersonalSubsidyFigures = get<PersonalFigures | null, { year: string }>(
   '/zzbt/api/tZzbtStatistic/personal',
 )
-export const getSubsidyRegion = get<RegionalFigures | null, { year: string; xzqh: string }>(
-  '/zzbt/api/tZzbtStatistic/region',
-)
+export const getRegionalSubsidyFigures = get<
+  RegionalFigures | null,
+  { year: string; xzqh: string }
+>('/zzbt/api/tZzbtStatistic/region')
 
-export const getzzbtCollegeNewsList = get<
+export const getSubsidyNews = get<
   Rows<SubsidyNewsRow>,
   Page & { title: string; code: string; isShow: true; type: string }
 >('/zzbt/api/zzbtCollegeNews/list')
-export const getzzbtCollegeNewsDetail = getById<SubsidyNews | null>('/zzbt/api/zzbtCollegeNews/')
+export const getSubsidyArticle = getById<SubsidyNews | null>('/zzbt/api/zzbtCollegeNews/')

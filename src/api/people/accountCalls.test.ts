@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { loginuser, sendMsgBrenu } from './account'
-import { loadCaptcha } from './captcha'
+import { requestLogin, sendSmsCodeForCaptcha } from './accountCalls'
+import { loadCaptcha } from './loadCaptcha'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
 
@@ -13,7 +13,7 @@ const answering = (answer: Response | Error) => {
 
 test('only what belongs there goes into the address, encoded and without the login', async () => {
   const server = answering(new Response('{"code":500,"msg":"验证码错误"}'))
-  const reply = await sendMsgBrenu({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
+  const reply = await sendSmsCodeForCaptcha({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
   expect(reply).toEqual({ code: 500, msg: '验证码错误' })
   const [address, sent] = server.mock.lastCall ?? []
   expect(address).toBe('/base/api/register/sendMsgBrenu?phone=1%26a%3Db&imageCode=&imageKey=k')
@@ -26,7 +26,7 @@ test.each([
   ['a login without a token', new Response('{"code":200,"msg":"","data":null}')],
 ])('%s is no answer to a login', async (_, answer) => {
   answering(answer)
-  expect(await loginuser({ phone: '1' })).toBeUndefined()
+  expect(await requestLogin({ phone: '1' })).toBeUndefined()
 })
 
 test('a captcha is its picture and its key', async () => {

@@ -1,8 +1,8 @@
-import type { AuthRecord } from '@/store/user'
-import { call, get, post, put, readReply } from './call'
-import { appConfig } from './config'
-import type { ApiReply } from './request'
-import { type Method, send } from './transport'
+import type { AuthRecord } from '@/store/useUserStore'
+import { call, get, post, put, readReply } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+import type { ApiReply } from '../client/request'
+import { type Method, send } from '../client/transport'
 import { noAnswer } from '@/app/messages'
 
 /** What the forms for login, registration and a new password send. */
@@ -47,32 +47,32 @@ export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || noAnswer
 
 const server = appConfig.baseUrl.dev
 
-export async function loginuser(form: AccountForm | OneTapLogin) {
+export async function requestLogin(form: AccountForm | OneTapLogin) {
   const address = `${server}/base/api/phone/login`
   const reply = await direct<AuthRecord | null>(address, form, 'POST')
   // Nobody is logged in by a success that brings no token.
   if (reply?.code === 200 && !reply.data?.token) return undefined
   return reply as ApiReply<AuthRecord> | undefined
 }
-export const registeruser = (form: AccountForm) =>
+export const registerAccount = (form: AccountForm) =>
   direct(`${server}/base/api/register/registerUser`, form, 'POST')
 /** Replaces a forgotten password. */
-export const forgotpassword = (form: AccountForm) =>
+export const resetPassword = (form: AccountForm) =>
   direct(`${server}/base/api/phone/forgot`, form, 'PUT')
 /** Changes the password of the logged-in user. */
-export const updatePwd = (form: AccountForm & { confirmPwd: string }) =>
+export const changePassword = (form: AccountForm & { confirmPwd: string }) =>
   direct(`${server}/base/api/phone/forgotPassword`, form, 'PUT')
 export const getRsaPublicKey = () =>
   direct<RsaKey | null>(`${server}/base/api/register/getRsaPublicKey`)
 /** 200: the number has an account. */
-export const isRegister = (phone: string) => direct(`${server}/base/api/isRegister`, { phone })
+export const findAccount = (phone: string) => direct(`${server}/base/api/isRegister`, { phone })
 /** Sends an SMS code against the captcha; nothing else of the form goes into the address. */
-export const sendMsgBrenu = ({ phone, imageCode = '', imageKey = '' }: AccountForm) =>
+export const sendSmsCodeForCaptcha = ({ phone, imageCode = '', imageKey = '' }: AccountForm) =>
   direct(`${server}/base/api/register/sendMsgBrenu`, { phone, imageCode, imageKey })
 /** Sends an SMS code without a captcha. */
 export const sendSmsCode = (phone: string) =>
   direct(`${server}/base/api/register/sendMsg`, { phone })
-export const getvacode = (address: string) => direct(address)
+export const fetchCaptcha = (address: string) => direct(address)
 
 export interface UserLabels {
   /** Codes joined by ",". */
@@ -93,14 +93,14 @@ export interface Feedback {
   suggestion: string
 }
 
-export const getUserLabelApi = (userId: string) =>
+export const getUserLabels = (userId: string) =>
   call<UserLabels | null>('/base/api/sys/user/labelInfo', { userId }, 'get')
-export const editUserLabelApi = put<unknown, UserLabels & { userId: string }>(
+export const saveUserLabels = put<unknown, UserLabels & { userId: string }>(
   '/base/api/sys/user/editUserLabel',
 )
 export const addFeedback = post<unknown, Feedback>('/brenu/api/brenuFeedback')
 /** Sends the code for cancelling the account to the user's own phone. */
-export const loginOffCode = get('/base/api/cancelSendMsg')
-export const validateVerifyCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
+export const sendCancellationCode = get('/base/api/cancelSendMsg')
+export const checkCancellationCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
 /** Cancels the account. */
-export const loginOff = get('/base/api/cancelAccount')
+export const deleteAccount = get('/base/api/cancelAccount')

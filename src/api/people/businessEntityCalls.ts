@@ -1,6 +1,6 @@
-import { get, getById, put } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { get, getById, put } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** Longitude and latitude: GCJ-02, except for the markers of the map. */
 export interface Place {
@@ -53,15 +53,15 @@ export interface EntityPoint extends Partial<Place> {
   address?: string
 }
 
-export const getByXzList = get<Rows<EntityRow>, EntitySearch>(
+export const getEntities = get<Rows<EntityRow>, EntitySearch>(
   '/portal/api/mh/tJyglJyzt/getListByXz',
 )
 /** The entities around a position. */
-export const showBusinssRangePointer = get<Rows<EntityPoint>, Place>(
+export const getNearbyEntities = get<Rows<EntityPoint>, Place>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
 )
 /** How many there are. */
-export const getNearbyBusinessNum = get<number | string | null, Place>(
+export const countNearbyEntities = get<number | string | null, Place>(
   '/portal/api/mh/tJyglJyzt/getNearbyBusinessNum',
 )
 
@@ -166,25 +166,25 @@ export interface EntityRecord {
 
 type OfEntity = { businessId: string }
 
-export const getBusinessInfo = get<EntityPage | null, OfEntity>(
+export const getEntityPage = get<EntityPage | null, OfEntity>(
   '/portal/api/mh/tJyglJyzt/businessInfo',
 )
-export const getMyBusinessHomepage = get<OwnerSummary | null, OfEntity>(
+export const getOwnerSummary = get<OwnerSummary | null, OfEntity>(
   '/portal/api/mh/tJyglJyzt/myBusinessHomepage',
 )
-export const getBusinessHomepage = get<EntityHomepage | null, OfEntity>(
+export const getEntityHomepage = get<EntityHomepage | null, OfEntity>(
   '/portal/api/mh/tJyglJyzt/businessHomepage',
 )
-export const editBusinessHomepageInfo = put<unknown, EntityHomepage>(
+export const saveEntityHomepage = put<unknown, EntityHomepage>(
   '/portal/api/mh/tJyglJyzt/editHomepageInfo',
   ['businessId'],
 )
 /** Stores a new logo, though the server wants a GET. */
-export const editBusinessHead = get<unknown, OfEntity & { url: string }>(
+export const saveEntityLogo = get<unknown, OfEntity & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
 )
 /** The entities of the logged-in user. */
-export const getAllMyJyzt = get<{ id: string; jyztmc: string }[] | null>(
+export const getOwnEntities = get<{ id: string; jyztmc: string }[] | null>(
   '/portal/api/app/mh/tJyglJyzt/getAllMyJyzt',
 )
-export const getMyBusinessinfo = getById<EntityRecord | null>('/portal/api/mh/tJyglJyzt/')
+export const getEntityRecord = getById<EntityRecord | null>('/portal/api/mh/tJyglJyzt/')

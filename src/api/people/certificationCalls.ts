@@ -1,6 +1,6 @@
-import type { EntityRecord } from './businessEntity'
-import { call, get, post, put } from './call'
-import { appConfig } from './config'
+import type { EntityRecord } from './businessEntityCalls'
+import { call, get, post, put } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
 
 /** What was read from a photographed paper, by the labels printed on it. */
 export type Words = Record<string, { words: string } | undefined>
@@ -30,11 +30,11 @@ interface Photo {
   zjsbImg: string
 }
 
-export const baiduSfzsb = get<CardReading | null, Photo & { idCardSide?: 'front' | 'back' }>(
+export const readIdentityCard = get<CardReading | null, Photo & { idCardSide?: 'front' | 'back' }>(
   '/portal/api/mh/tJyglJyzt/baiduSfzsb',
 )
-export const baiduYyzzsb = get<LicenceReading | null, Photo>('/portal/api/mh/tJyglJyzt/baiduYyzzsb')
-export const baiduYhcard = get<BankCardReading | null, Photo>(
+export const readLicence = get<LicenceReading | null, Photo>('/portal/api/mh/tJyglJyzt/baiduYyzzsb')
+export const readBankCard = get<BankCardReading | null, Photo>(
   '/portal/api/mh/tJyglJyzt/baiduYhcard',
 )
 
@@ -56,11 +56,11 @@ export interface UserProfile {
 }
 
 /** The logged-in user with the business entity. */
-export const ASystemUser = () =>
+export const getUserProfile = () =>
   call<UserProfile | null>(`/portal/api/ASystemUser/${appConfig.loginUserId()}`, {}, 'get')
 
 /** Whether an entity with these numbers exists: of the identity card, and of an enterprise's licence. */
-export const jyztIsRepeat = get<
+export const checkEntityExists = get<
   { isRepeat: boolean } | null,
   { flag: 1; sfzhm: string | 1; yyzz?: string | 1 }
 >('/portal/api/admin/mh/tJyglJyzt/isJyztRepeat')
@@ -85,7 +85,7 @@ export interface CertificationRecord extends Omit<
   distinguish: ''
 }
 
-export const JyztAuthenticationUpload = post<unknown, CertificationRecord>(
+export const sendCertification = post<unknown, CertificationRecord>(
   '/portal/api/mh/tJyglJyzt/JyztAuthenticationUpload02',
 )
 
@@ -96,9 +96,9 @@ type EntityChange = Pick<EntityRecord, 'id' | 'xz'> &
     | Pick<EntityRecord, 'yhzh' | 'kfyh'>
     | Pick<CertificationRecord, 'tag'>
   )
-export const JyztPerson = put<unknown, EntityChange>('/portal/api/mh/tJyglJyzt')
+export const updateEntity = put<unknown, EntityChange>('/portal/api/mh/tJyglJyzt')
 
 /** Tags that hold the text. */
-export const getBusinessSearchTag = get<string[] | null, { search: string }>(
+export const findEntityTags = get<string[] | null, { search: string }>(
   '/base/api/sys/dict/businessSearchTag',
 )

@@ -1,12 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { certificationOf, chooseEntity, loadCurrentEntity } from './currentEntity'
-import { logIn } from './session'
+import { logIn } from '../client/session'
 
 const ask = vi.hoisted(() => vi.fn())
-vi.mock('./base', () => ({ getNicknameAndPhoneAndImg: ask }))
+vi.mock('../platform/systemCalls', () => ({ getProfileSummary: ask }))
 
 const answer = (businessId: string, shzt: string) => ({ code: 200, data: { businessId, shzt } })
 

@@ -1,7 +1,7 @@
 import { storage } from '@/device/storage'
-import { useUserStore } from '@/store/user'
-import { getNicknameAndPhoneAndImg, type ProfileSummary } from './base'
-import { renewLogin } from './session'
+import { useUserStore } from '@/store/useUserStore'
+import { getProfileSummary, type ProfileSummary } from '../platform/systemCalls'
+import { renewLogin } from '../client/session'
 
 /** How far the certification of somebody's entity is. */
 export type Certification = 'none' | 'waiting' | 'passed' | 'refused'
@@ -43,7 +43,7 @@ export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
   const user = useUserStore()
   const { token } = user.company_auth_info
   const before = user.jyztId
-  const reply = await getNicknameAndPhoneAndImg({ businessId: chosen }).catch(() => undefined)
+  const reply = await getProfileSummary({ businessId: chosen }).catch(() => undefined)
   if (reply?.code !== 200 || !reply.data) return undefined
   if (chosen !== chosenEntity() || token !== user.company_auth_info.token) return undefined
   // The state may come as a number, of which 0 tells as much as the others.

@@ -1,4 +1,4 @@
-import { getRsaPublicKey } from './account'
+import { getRsaPublicKey } from './accountCalls'
 
 interface PasswordForm {
   password: string

@@ -1,7 +1,7 @@
-import { get, post, put } from './call'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /*
  * What a business entity keeps about itself. Each list names the entity by a key of its own. An edited
@@ -245,10 +245,9 @@ export const putExternalServices = put<unknown, OutsideService>('/portal/api/tJy
 export const deleteExternalServices = removeById('/portal/api/tJyztDwfw/')
 
 /** Whom to call at an entity: new products and needs start with them. */
-export const getContactsAndPhoneById = get<
-  { lxr: string; lxdh: string } | null,
-  { businessId: string }
->('/portal/api/app/mh/tJyglJyzt/getLinkmanAndPhoneById')
+export const getEntityContact = get<{ lxr: string; lxdh: string } | null, { businessId: string }>(
+  '/portal/api/app/mh/tJyglJyzt/getLinkmanAndPhoneById',
+)
 
 /** An entity as those see it who run the platform. */
 export interface EntityOverview {
@@ -278,7 +277,7 @@ export interface EntityOverviewSearch {
   pageSize?: number
 }
 
-export const getBusinessExpertList = get<
+export const getEntityOverviews = get<
   { records: EntityOverview[]; total: number },
   EntityOverviewSearch
 >('/portal/api/mh/tJyglJyzt/businessExpertPage')

@@ -1,5 +1,5 @@
-import { appConfig } from './config'
-import { patience } from './transport'
+import { appConfig } from '../client/serverAddresses'
+import { patience } from '../client/transport'
 
 export interface Captcha {
   /** A data URL. */

@@ -1,7 +1,7 @@
 import { toast } from '@/app/messages'
 import { settings } from '@/settings'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
-import { type Response, send } from './transport'
+import { type Response, send } from '../client/transport'
 
 type Degrees = number | string
 

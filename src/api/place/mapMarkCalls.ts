@@ -1,6 +1,6 @@
-import type { EntityPoint } from './businessEntity'
-import { get, post } from './call'
-import type { Rows } from './request'
+import type { EntityPoint } from '../people/businessEntityCalls'
+import { get, post } from '../client/call'
+import type { Rows } from '../client/request'
 
 /** North-west and south-east corner as [longitude, latitude], WGS-84. */
 export type MapExtent = [[number, number], [number, number]]
@@ -8,7 +8,7 @@ export type MapExtent = [[number, number], [number, number]]
 /** A point on a map. Whatever else its row holds, the cards under the map read. */
 export interface MapPoi {
   id: string | number
-  /** The kind, one of the names in `components/map/engine/pinPictures.ts`: a point of another kind stays hidden. */
+  /** The kind, one of the names in `pinPictures.ts`: a point of another kind stays hidden. */
   iconName: string
   /** [longitude, latitude]; each goes before `jd` and `wd` unless it is empty. */
   iconLocation?: readonly (number | string)[] | null
@@ -70,6 +70,6 @@ export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectBy
 export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
 export const getRanges = get<Outline[]>('/brenu/api/tClapInfo/getAllRangeArray')
 export const getMyRanges = get<Outline[]>('/brenu/api/tClapInfo/getMyAllRangeArray')
-export const getBusinessMapIcon = post<Rows<EntityPoint>, EntityView>(
+export const getEntityMarks = post<Rows<EntityPoint>, EntityView>(
   '/portal/api/mh/tJyglJyzt/getBusinessMapIcon',
 )

@@ -1,5 +1,5 @@
 import { settings } from '@/settings'
-import { send } from './transport'
+import { send } from '../client/transport'
 
 /** A region's border as a GeoJSON Feature; some villages have none stored. */
 export interface RegionFeature {

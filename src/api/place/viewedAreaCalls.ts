@@ -1,4 +1,4 @@
-import { get, post } from './call'
+import { get, post } from '../client/call'
 
 export const addHistoryArea = post<unknown, object>('/brenu/api/tUserHistory')
 export const getHistoryArea = get('/brenu/api/tUserHistory/viewHistoryArea/list')

@@ -1,6 +1,6 @@
-import { askedOnce } from './askedOnce'
-import { call } from './call'
-import type { ApiReply } from './request'
+import { askedOnce } from '../client/askedOnce'
+import { call } from '../client/call'
+import type { ApiReply } from '../client/request'
 
 /** One entry of a server dictionary. */
 export interface DictItem {

@@ -1,6 +1,6 @@
-import { get } from './call'
-import type { FunctionMenuItem } from './classroom'
-import type { Rows } from './request'
+import { get } from '../client/call'
+import type { FunctionMenuItem } from '../farm/classroomCalls'
+import type { Rows } from '../client/request'
 
 export interface BannerItem {
   /** Address of the picture. */
@@ -13,7 +13,7 @@ export interface BannerItem {
 }
 
 /** `type`: whose banners, such as "brenu:app:index" for the home tab. */
-export const getnomgBanner = get<BannerItem[] | null, { serviceId: string; type: string }>(
+export const getAppBanners = get<BannerItem[] | null, { serviceId: string; type: string }>(
   '/brenu/api/brenuBanner/getByServiceIdAndType',
 )
 /** The same functions as the home tab's menu, as one list. */

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { getJyptXwfbId } from './news'
+import { getNewsArticle } from './newsCalls'
 
 test.each([
   ['an article', { code: 200, data: { data: { id: '1' } } }, { id: '1' }],
@@ -9,5 +9,5 @@ test.each([
 ])('%s', async (_, body, data) => {
   setActivePinia(createPinia())
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify(body)))
-  expect(await getJyptXwfbId({ id: '1' })).toMatchObject({ code: body.code, data })
+  expect(await getNewsArticle({ id: '1' })).toMatchObject({ code: body.code, data })
 })

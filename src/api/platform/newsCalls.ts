@@ -1,6 +1,6 @@
-import { get } from './call'
-import type { PublicationSearch } from './notices'
-import type { Rows } from './request'
+import { get } from '../client/call'
+import type { PublicationSearch } from '../trading/noticeListCalls'
+import type { Rows } from '../client/request'
 
 export interface ArticleRow {
   id: string
@@ -21,14 +21,14 @@ export interface Article extends ArticleRow {
 }
 
 /** `wzlx`: codes of the article types, joined by ",". */
-export const getZixunList = get<Rows<ArticleRow>, (PublicationSearch & { wzlx?: string }) | void>(
+export const getArticles = get<Rows<ArticleRow>, (PublicationSearch & { wzlx?: string }) | void>(
   '/portal/api/mh/tJyptXwfb/mh/list',
 )
 const getArticle = get<{ data: Article | null } | null, { id: string }>(
   '/portal/api/mh/tJyptXwfb/mh',
 )
 /** The server puts the article one level deeper than elsewhere. */
-export async function getJyptXwfbId(input: { id: string }) {
+export async function getNewsArticle(input: { id: string }) {
   const reply = await getArticle(input)
   return { ...reply, data: reply.data?.data ?? null }
 }

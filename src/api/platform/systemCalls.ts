@@ -1,9 +1,9 @@
-import { askedOnce } from './askedOnce'
-import { call, get, NoAnswer, post, put } from './call'
-import { appConfig } from './config'
+import { askedOnce } from '../client/askedOnce'
+import { call, get, NoAnswer, post, put } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
 import { readDictionary } from './dictionary'
-import type { Page } from './paging'
-import { request } from './request'
+import type { Page } from '../client/paging'
+import { request } from '../client/request'
 
 export interface RegionNode {
   /** 14 digits: 2, 4, 6, 9 or 12 that count, by level, then zeros. */
@@ -45,29 +45,27 @@ const getRegionsBelow = get<RegionNode[] | null, { code?: string } | void>(
   '/base/api/sysRegion/getNextByCode',
 )
 /** The regions below a code; without one, the provinces. Every picker walks them anew, and they hardly change. */
-export const getNextByCodeList = (input?: { code?: string }) =>
+export const getLowerRegions = (input?: { code?: string }) =>
   askedOnce(
     `regions ${input?.code ?? ''}`,
     () => getRegionsBelow(input),
     ({ data }) => !!data?.length,
   )
-export const getRegionDetailByCode = get<RegionNode | null, { code: string }>(
-  '/base/api/sysRegion/getDetail',
-)
-export const getChildTreeByCode = get<RegionPath | null, { code: string }>(
+export const getRegion = get<RegionNode | null, { code: string }>('/base/api/sysRegion/getDetail')
+export const getRegionPath = get<RegionPath | null, { code: string }>(
   '/base/api/sysRegion/getChildTreeByCode',
 )
 /** All regions down to a level, as a tree. */
-export const getTreeListByLevel = get<RegionNode[] | null, { level: number }>(
+export const getRegionTree = get<RegionNode[] | null, { level: number }>(
   '/base/api/sysRegion/getByLevel',
 )
 /** Regions whose name matches, as a flat list. */
-export const getAllTreeList = get<RegionNode[] | null, { name: string }>(
+export const findRegions = get<RegionNode[] | null, { name: string }>(
   '/base/api/sysRegion/getAllTreeList',
 )
 
 /** The region code of a written address; nothing when the server can't place it. */
-export async function getCodeByAddressApi(input: { address: string }) {
+export async function getRegionCodeOfAddress(input: { address: string }) {
   // The body is the bare code, without an envelope.
   const body = await request<unknown>('/base/api/sysRegion/getCodeByAddr', input, 'get')
   const code = typeof body === 'string' || typeof body === 'number' ? String(body) : ''
@@ -75,7 +73,7 @@ export async function getCodeByAddressApi(input: { address: string }) {
 }
 
 /** The body is a record by region code, without an envelope. */
-export async function getAreaObjByCodeList(input: { codeList: string }) {
+export async function getRegionNames(input: { codeList: string }) {
   const path = '/base/api/sysRegion/getAreaObjByCodeList'
   const body = await request<unknown>(path, input, 'get')
   if (typeof body !== 'object' || body === null) throw new NoAnswer(`${path} gave no record`)
@@ -99,12 +97,12 @@ export interface DictNode {
 
 /** The same entries as `getDictList` of the dictionary module. */
 export const getDictTreeList = (name: string) => readDictionary('/base/api/sys/dict/treeList', name)
-export const getTreeList = get<DictRow[] | null, { dictType: string; parentId?: string }>(
+export const getDictRows = get<DictRow[] | null, { dictType: string; parentId?: string }>(
   '/base/api/sys/dict/tree/list',
 )
-export const treelist2 = (name: string) =>
+export const getDictNodes = (name: string) =>
   call<DictNode[] | null>('/base/api/sys/dict/sysdictByTree', { dictType: name }, 'get')
-export const getDictList = get<unknown, Page & { dictName: string }>(
+export const findDictionaries = get<unknown, Page & { dictName: string }>(
   '/base/api/sys/dict/getDictList',
 )
 
@@ -129,9 +127,9 @@ export interface ProfileSummary {
   shzt: string
 }
 
-export const currentUserInfo = () =>
+export const getCurrentUser = () =>
   call<UserRecord>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
-export const getNicknameAndPhoneAndImg = get<ProfileSummary | null, { businessId?: string } | void>(
+export const getProfileSummary = get<ProfileSummary | null, { businessId?: string } | void>(
   '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
 )
 export const updateNickname = put<unknown, { nickname: string }>(

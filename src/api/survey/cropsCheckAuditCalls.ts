@@ -4,10 +4,10 @@ import {
   type PlotSearch,
   type TaskTerms,
   withTextCodes,
-} from './cropsCheck'
-import { get, post } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
+} from './cropsCheckCalls'
+import { get, post } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** Checked mu by planting type. */
 export type TypeAreas = Record<string, number | string>
@@ -103,7 +103,7 @@ const askForStatistic = get<
   { regionCode: CheckCode; taskId: string; allocationId: string } | void
 >('/zzhc/api/dk/getStatisticByTask')
 /** Without a region: the sums of all that the user answers for. */
-export async function getCropsStatistic(region?: Parameters<typeof askForStatistic>[0]) {
+export async function getCheckStatistics(region?: Parameters<typeof askForStatistic>[0]) {
   const { data, ...reply } = await askForStatistic(region)
   const list = (data?.list ?? []).map((task) => ({
     ...task,
@@ -111,17 +111,17 @@ export async function getCropsStatistic(region?: Parameters<typeof askForStatist
   }))
   return { ...reply, data: data && { ...data, list } }
 }
-export const getWorkLoad = get<Workload | null, { regionCode: CheckCode; taskId: string }>(
+export const getWorkload = get<Workload | null, { regionCode: CheckCode; taskId: string }>(
   '/zzhc/api/dk/getWorkLoad',
 )
-export const statistic = get<TypeShare[] | null>('/zzhc/api/dk/statistic')
-export const getZzdhDataList = get<
+export const getTypeShares = get<TypeShare[] | null>('/zzhc/api/dk/statistic')
+export const getLargeGrowers = get<
   Rows<LargeGrower>,
   Page & { taskId: string; dkCode: CheckCode; zzdh: string }
 >('/zzhc/api/dk/confirmTaskDataPage')
 
 /** Locks the region against further checks. */
-export const sumbitAudit = post<
+export const submitAudit = post<
   unknown,
   {
     regionName: string

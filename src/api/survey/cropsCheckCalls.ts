@@ -1,6 +1,6 @@
-import { del, get, getById, post, put } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { del, get, getById, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 // Regions go by two codes, which these types keep apart: a text fits either, but neither fits the other.
 
@@ -205,7 +205,7 @@ const askForTasks = get<
   (Omit<CheckTask, 'regions'> & { regions?: CheckRegion[] | null })[] | null,
   { taskName: string }
 >('/zzhc/api/taskAllocation')
-export async function getTaskAllocation(search: { taskName: string }) {
+export async function getCheckTasks(search: { taskName: string }) {
   const { data, ...reply } = await askForTasks(search)
   const tasks = (data ?? []).map((task): CheckTask => ({
     ...task,
@@ -213,34 +213,34 @@ export async function getTaskAllocation(search: { taskName: string }) {
   }))
   return { ...reply, data: tasks }
 }
-export const getTaskLimit = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
+export const getTaskLimits = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
 /** Where the checker is; empty texts until that is known. */
-export const sendNowLocation = post<
+export const reportPosition = post<
   unknown,
   { jd: number | string; wd: number | string; taskId: string }
 >('/zzhc/api/dkUserRecords')
 
 /** The plots of a village, or of one of its growers; `flag` "0" asks for today's checks, "1" for this week's, "2" for all. */
-export const getPlotList = get<Rows<CheckPlot>, PlotSearch & { zzdh?: string; flag?: string }>(
+export const getCheckPlots = get<Rows<CheckPlot>, PlotSearch & { zzdh?: string; flag?: string }>(
   '/zzhc/api/dk/getPlot',
 )
-export const getDetailByDKBM = get<CheckPlot | null, { dkbm: string; taskId: string }>(
+export const getCheckPlot = get<CheckPlot | null, { dkbm: string; taskId: string }>(
   '/zzhc/api/dk/getDk',
 )
-export const addPlot = post<unknown, NewPlot>('/zzhc/api/dk/addDk')
-export const updatePlotByDKBM = put<unknown, PlotCheck | PlotCorrection>('/zzhc/api/dk/updateDk')
-export const delPlotByDKBM = del<unknown, { dkbm: string; taskId: string }>('/zzhc/api/dk/delete')
-export const updateAreaMsg = put<unknown, CheckPlot>('/zzhc/api/dk')
+export const addCheckPlot = post<unknown, NewPlot>('/zzhc/api/dk/addDk')
+export const updateCheckPlots = put<unknown, PlotCheck | PlotCorrection>('/zzhc/api/dk/updateDk')
+export const deleteCheckPlot = del<unknown, { dkbm: string; taskId: string }>('/zzhc/api/dk/delete')
+export const updatePlotRecord = put<unknown, CheckPlot>('/zzhc/api/dk')
 
-export const getPlotModifyRecord = get<Rows<PlotChange>, ChangeSearch>(
+export const getPlotChanges = get<Rows<PlotChange>, ChangeSearch>(
   '/zzhc/api/zzhcUpdateRecords/list',
 )
 /** With its photos, whose addresses are joined by ",". */
-export const getPlotModifyRecordDetail = getById<
-  (PlotChange & { images?: string; comments?: string }) | null
->('/zzhc/api/zzhcUpdateRecords/')
-export const getAbnormalPlotList = get<Rows<DisputedPlot>, ChangeSearch>(
+export const getPlotChange = getById<(PlotChange & { images?: string; comments?: string }) | null>(
+  '/zzhc/api/zzhcUpdateRecords/',
+)
+export const getDisputedPlots = get<Rows<DisputedPlot>, ChangeSearch>(
   '/zzhc/api/zzhcUpdateRecords/getControversyList',
 )
 
-export const addLocalPhoto = post<unknown, LocationPhotos>('/zzhc/api/imageRecord')
+export const addLocationPhotos = post<unknown, LocationPhotos>('/zzhc/api/imageRecord')

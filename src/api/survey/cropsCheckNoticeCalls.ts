@@ -1,6 +1,6 @@
-import { get, getById, post } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { get, getById, post } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 export interface CheckNotice {
   id: string
@@ -30,10 +30,10 @@ export interface OwnComplaint {
   createTime?: string
 }
 
-export const getNoticeList = get<Rows<CheckNotice>, Page>('/zzhc/api/app/zzhcNotice/list')
-export const getNoticeDetailById = getById<(CheckNotice & { content?: string }) | null>(
+export const getCheckNotices = get<Rows<CheckNotice>, Page>('/zzhc/api/app/zzhcNotice/list')
+export const getCheckNotice = getById<(CheckNotice & { content?: string }) | null>(
   '/zzhc/api/app/zzhcNotice/',
 )
-export const addReport = post<unknown, Complaint>('/zzhc/api/app/zzhcReport')
+export const sendComplaint = post<unknown, Complaint>('/zzhc/api/app/zzhcReport')
 /** The user's own. */
-export const getReportList = get<Rows<OwnComplaint>, Page>('/zzhc/api/app/zzhcReport/list')
+export const getOwnComplaints = get<Rows<OwnComplaint>, Page>('/zzhc/api/app/zzhcReport/list')

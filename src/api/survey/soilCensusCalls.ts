@@ -1,5 +1,5 @@
-import { get, getById, post } from './call'
-import type { Page } from './paging'
+import { get, getById, post } from '../client/call'
+import type { Page } from '../client/paging'
 
 /** The four levels at which a soil is named, from the soil order down to the soil series. */
 export const soilLevels = ['SoilOrder', 'Subgroup', 'SoilFamily', 'SoilSeries'] as const
@@ -110,13 +110,13 @@ type Review =
   | { checkId: string; reviewStatus: 2; reviewOpinion: string }
 
 /** The code of the region that the user works in. */
-export const getSanpuCheckArea = get<string | null>('/zzhc/api/sanpuCheck/getMyArea')
-export const getSanpuCheckList = get<PointList | null, PointFilters>('/zzhc/api/sanpuCheck/list')
-export const getSanpuCheckDetailById = getById<SamplePoint | null>('/zzhc/api/sanpuCheck/')
-export const addSanpuCheck = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck')
+export const getCensusRegion = get<string | null>('/zzhc/api/sanpuCheck/getMyArea')
+export const getSamplePoints = get<PointList | null, PointFilters>('/zzhc/api/sanpuCheck/list')
+export const getSamplePoint = getById<SamplePoint | null>('/zzhc/api/sanpuCheck/')
+export const addSamplePoint = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck')
 /** The survey of a point that exists. */
-export const updateSanpuCheck = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck/examine')
-export const auditSanpuPoint = post<unknown, Review>('/zzhc/api/sanpuReview/audit')
+export const saveSoilSurvey = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck/examine')
+export const reviewSamplePoint = post<unknown, Review>('/zzhc/api/sanpuReview/audit')
 /** The user's last signature, which can be shown and sent as it is. */
-export const getSanpuSignature = get<string | null>('/zzhc/api/sanpuSignature')
-export const getSanpuCheckLandTreeType = get<SoilNode[] | null>('/zzhc/api/sanpuLandType/treeList')
+export const getLastSignature = get<string | null>('/zzhc/api/sanpuSignature')
+export const getSoilTree = get<SoilNode[] | null>('/zzhc/api/sanpuLandType/treeList')

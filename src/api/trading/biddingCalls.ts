@@ -1,11 +1,11 @@
-import type { EntityRecord } from './businessEntity'
-import { get, post, put } from './call'
-import { appConfig } from './config'
-import type { BiddingRow, TradingRow } from './portal'
-import type { Rows } from './request'
-import type { Code } from './trading'
-import { withQuery } from './transport'
-import { FileRefused, fetchWithLogin, uploadFile } from './upload'
+import type { EntityRecord } from '../people/businessEntityCalls'
+import { get, post, put } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+import type { BiddingRow, TradingRow } from './tradingListCalls'
+import type { Rows } from '../client/request'
+import type { Code } from './tradingProjectCalls'
+import { withQuery } from '../client/transport'
+import { FileRefused, fetchWithLogin, uploadFile } from '../client/upload'
 
 /** The user's registration for a bidding. Without an `id` he has not registered. */
 export interface Registration {
@@ -96,7 +96,7 @@ const withLogin = <Input extends object>(input: Input) => ({
 })
 
 const biddingWithLogin = get<Bidding | null, OfBidding & Login>('/portal/api/tJyglJpgl/getJpglInfo')
-export const getJpglInfo = (jpid: string) => biddingWithLogin(withLogin({ jpid }))
+export const getBidding = (jpid: string) => biddingWithLogin(withLogin({ jpid }))
 
 /** Rules by their place: 1 duration, 2 start price, 3 step, 4 delay (0 none), 7 words on the mode. */
 export interface BiddingRules {
@@ -105,26 +105,27 @@ export interface BiddingRules {
   delayNumber?: Code
   delayTime?: Code
 }
-export const getJpRule = get<BiddingRules | null, OfBidding>('/portal/api/tJyglJpgl/getJpRule')
+export const getBiddingRules = get<BiddingRules | null, OfBidding>(
+  '/portal/api/tJyglJpgl/getJpRule',
+)
 
 /** Without a page number it gives them all. */
-export const getmhJpBmrList1 = get<
+export const getRegistrants = get<
   Rows<Registrant> | null,
   OfBidding & { pageNum?: number; pageSize?: number }
 >('/portal/api/tJyglJpgl/mh/mhJpBmrList1')
 
 /** Both give all bids, the best first. */
-export const gettJyglJplsNoPageList = get<Rows<Bid> | null, OfBidding>('/portal/api/tJyglJpls')
-export const gettJyglJplsList = get<
-  Rows<Bid> | null,
-  OfBidding & { pageNum: number; pageSize: number }
->('/portal/api/tJyglJpls/list')
+export const getAllBids = get<Rows<Bid> | null, OfBidding>('/portal/api/tJyglJpls')
+export const getBids = get<Rows<Bid> | null, OfBidding & { pageNum: number; pageSize: number }>(
+  '/portal/api/tJyglJpls/list',
+)
 /** The user's own bid; an empty record when there is none. */
-export const getDqjpjgByLoginUserid = get<Partial<Bid> | null, OfBidding>(
+export const getOwnBid = get<Partial<Bid> | null, OfBidding>(
   '/portal/api/tJyglJpls/getDqjpjgByLoginUserid',
 )
 /** `dqjpjg`: the amount with two decimals. */
-export const bidPrice = post<Pick<Bid, 'jph' | 'jpsj'> | null, OfBidding & { dqjpjg: string }>(
+export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, OfBidding & { dqjpjg: string }>(
   '/portal/api/tJyglJpls/bidPrice',
 )
 
@@ -148,12 +149,12 @@ export interface BiddingResult {
   jpfs?: string
   jpls?: Bid[] | null
 }
-export const getJpResultInfo = get<BiddingResult | null, OfBidding>(
+export const getBiddingResult = get<BiddingResult | null, OfBidding>(
   '/portal/api/tJyglJpgl/getJpResultInfo',
 )
 
 /** `sqsmj`: the signed application, where there is one. */
-export const bmJpmx = post<
+export const registerForBidding = post<
   unknown,
   OfBidding & {
     xzqh: string
@@ -185,13 +186,13 @@ type OfRegistration = { bmrid: string }
 const feesWithLogin = get<Fees | null, OfBidding & OfRegistration & { xzqh: string } & Login>(
   '/portal/api/tJyglLrfsq/getFyInfo',
 )
-export const getFyInfo = (input: OfBidding & OfRegistration & { xzqh: string }) =>
+export const getRegistrationFees = (input: OfBidding & OfRegistration & { xzqh: string }) =>
   feesWithLogin(withLogin(input))
-export const bmfyUpload = post<unknown, OfRegistration & Vouchers>(
+export const savePaymentVouchers = post<unknown, OfRegistration & Vouchers>(
   '/portal/api/tJyglJpgl/bmfyUpload',
 )
 /** `fj`: supplementary files, joined by ",". */
-export const sendJpglBmApproval = post<unknown, OfRegistration & { fj: string }>(
+export const sendSupplementaryFiles = post<unknown, OfRegistration & { fj: string }>(
   '/portal/api/tJyglJpgl/supervise/sendJpglBmApproval',
 )
 
@@ -214,7 +215,7 @@ export interface Application {
 const applicationWithLogin = get<Application | null, OfBidding & Login>(
   '/portal/api/tJyglLrfsq/getJpSqsData',
 )
-export const getJpSqsData = (jpid: string) => applicationWithLogin(withLogin({ jpid }))
+export const getBiddingApplication = (jpid: string) => applicationWithLogin(withLogin({ jpid }))
 
 /** Has the server set a signature under the application; gives the letter's stored name. */
 export async function storeSignedApplication(
@@ -231,7 +232,7 @@ export async function storeSignedApplication(
 }
 
 /** The winner signs the deal confirmation; `cjqrs` is the signature's stored name. */
-export const tJyglJpgl = put<unknown, OfBidding & { cjqrs: string; isCjqrs: '1' }>(
+export const signDeal = put<unknown, OfBidding & { cjqrs: string; isCjqrs: '1' }>(
   '/portal/api/tJyglJpgl',
 )
 

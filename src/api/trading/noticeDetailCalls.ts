@@ -1,6 +1,6 @@
-import { get, getById, post } from './call'
-import type { Article } from './news'
-import type { LetterRow, NoticeRow } from './notices'
+import { get, getById, post } from '../client/call'
+import type { Article } from '../platform/newsCalls'
+import type { LetterRow, NoticeRow } from './noticeListCalls'
 
 type Code = number | string
 
@@ -26,9 +26,9 @@ export interface Notice extends NoticeRow {
   xgList?: { id: string; ggmc: string }[] | null
 }
 
-export const tJyglGgxxId = getById<Notice | null>('/portal/api/tJyglGgxx/')
+export const getNotice = getById<Notice | null>('/portal/api/tJyglGgxx/')
 /** The same with its related notices and the way to its project. */
-export const getJszbByid = get<Notice | null, { ggid: string }>(
+export const getNoticeWithProject = get<Notice | null, { ggid: string }>(
   '/portal/api/tJyglGgxx/mh/getJszbByid',
 )
 
@@ -38,7 +38,7 @@ export interface PublishedArticle extends Article {
 }
 
 /** The server puts the article one level deeper than elsewhere. */
-export const tJyptXwfbMh = getById<{ data: PublishedArticle | null } | null>(
+export const getPublishedArticle = getById<{ data: PublishedArticle | null } | null>(
   '/portal/api/mh/tJyptXwfb/mh/',
 )
 
@@ -73,5 +73,5 @@ export interface Letter extends LetterRow, Pick<LetterDraft, 'xm' | 'nr'> {
   fj2?: string
 }
 
-export const add_letter = post<unknown, LetterDraft>('/portal/api/tJyptTsjy')
-export const letter_id = getById<Letter | null>('/portal/api/tJyptTsjy/mh/')
+export const sendLetter = post<unknown, LetterDraft>('/portal/api/tJyptTsjy')
+export const getLetter = getById<Letter | null>('/portal/api/tJyptTsjy/mh/')

@@ -1,6 +1,6 @@
-import { get } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { get } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** Codes that arrive as a number from some lists and as text from others. */
 type Code = number | string
@@ -34,12 +34,12 @@ export interface PublicationSearch extends Page {
   timeType?: string
 }
 
-export const tJyglGgxxList = get<
+export const getNotices = get<
   Rows<NoticeRow>,
   PublicationSearch & { gglx?: Code; twolx?: string; lx?: Code; fbzt?: Code }
 >('/portal/api/tJyglGgxx/app/appList')
 /** The notice of a project, whose id is `glid`. */
-export const gettJyglGgxxId = get<
+export const findNoticeId = get<
   Rows<{ id: string }> | null,
   Page & { gglx: Code; lx: Code; glid: string }
 >('/portal/api/tJyglGgxx/list')
@@ -54,11 +54,11 @@ export interface LetterRow {
   replyTime: string
 }
 
-export const letter_List = get<Rows<LetterRow>, PublicationSearch & { lx?: Code }>(
+export const getPublicLetters = get<Rows<LetterRow>, PublicationSearch & { lx?: Code }>(
   '/portal/api/tJyptTsjy/list',
 )
 /** `zt`: "0" unanswered, "1" answered. */
-export const letter_myList = get<
+export const getOwnLetters = get<
   Rows<LetterRow>,
   Page & { search?: string; userId: string; zt?: Code; lx?: Code; orderLx?: Code }
 >('/portal/api/tJyptTsjy/mh/list')

@@ -1,7 +1,7 @@
-import { del, get, getById, post } from './call'
-import { appConfig } from './config'
-import type { Page } from './paging'
-import type { Rows } from './request'
+import { del, get, getById, post } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
 
 /** Codes that arrive as a number from some lists and as text from others. */
 type Code = number | string
@@ -127,29 +127,27 @@ const withLogin = <Search extends object>(search: Search) => ({
 })
 type Login = { loginUserid: string }
 
-export const gettJyglJyxxTdjyqList = get<Rows<TradingRow>, TradingSearch>(
+export const getSupplyProjects = get<Rows<TradingRow>, TradingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
-export const gettJyglmhList = get<Rows<BiddingRow>, TradingSearch>(
-  '/portal/api/tJyglJpgl/mh/mhList',
-)
+export const getBiddings = get<Rows<BiddingRow>, TradingSearch>('/portal/api/tJyglJpgl/mh/mhList')
 /** Supply projects and biddings together, for the home tab. */
-export const gettdjyqAppOrMhList = get<Rows<BiddingRow>, Page>('/portal/api/mh/tdjyqAppOrMh/list')
+export const getHomeTradings = get<Rows<BiddingRow>, Page>('/portal/api/mh/tdjyqAppOrMh/list')
 
 type OwnBiddingSearch = UserSearch & { jpzt?: Code }
 const ownBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & Login>(
   '/portal/api/tJyglJpgl/mh/mhMyJpList',
 )
-export const gettJyglJpglmhMyJpList = (search: OwnBiddingSearch) => ownBiddings(withLogin(search))
+export const getOwnBiddings = (search: OwnBiddingSearch) => ownBiddings(withLogin(search))
 /** `statusAo`: "0" all, "1" applied for, "2" dealt. */
-export const getXmListByUser = get<Rows<OwnSupplyRow>, UserSearch & { statusAo?: Code }>(
+export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statusAo?: Code }>(
   '/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser',
 )
 
 /** `collectTypes`: 1 biddings, 2 supply projects. */
 type FollowedSearch = UserSearch & { collectTypes: Code }
 const followed = get<Rows<FollowedRow>, FollowedSearch & Login>('/portal/api/tUserCollect/list')
-export const tUserCollectList = (search: FollowedSearch) => followed(withLogin(search))
+export const getFollowedProjects = (search: FollowedSearch) => followed(withLogin(search))
 
 export interface RegistrationStep {
   name: string
@@ -169,7 +167,7 @@ export interface RegistrationProgress {
   processList: RegistrationStep[]
 }
 
-export const getAppBmrJpProcess = get<RegistrationProgress | null, Login & { jpid: string }>(
+export const getRegistrationProgress = get<RegistrationProgress | null, Login & { jpid: string }>(
   '/portal/api/tJyglJpgl/getAppBmrJpProcess',
 )
 
@@ -180,7 +178,7 @@ export interface Banner {
   jumpUrl?: string
 }
 
-export const showImages = get<Rows<Banner>, Page & { type: string; xzqh?: string }>(
+export const getBanners = get<Rows<Banner>, Page & { type: string; xzqh?: string }>(
   '/portal/api/mh/tImages/showImages',
 )
 
@@ -223,7 +221,7 @@ export interface Certificate {
 }
 
 /** Takes the certificate's number in Base64. */
-export const get_certificate = getById<Certificate | null>('/portal/api/mh/tJyglJzs/getJzsId/')
+export const getCertificate = getById<Certificate | null>('/portal/api/mh/tJyglJzs/getJzsId/')
 
 export interface AttachmentKind {
   id: string
@@ -266,19 +264,19 @@ export interface RegistrationMaterials {
 }
 
 /** `ywCode`: first character of the project's number. */
-export const getFjList = get<AttachmentKind[] | null, { ywCode: string; code: Code; zt: Code }>(
-  '/portal/api/proAttachmentConfig/getFjList',
+export const getAttachmentKinds = get<
+  AttachmentKind[] | null,
+  { ywCode: string; code: Code; zt: Code }
+>('/portal/api/proAttachmentConfig/getFjList')
+export const getAttachments = get<Rows<Attachment>, { jdid: string; xmid: string; glid: string }>(
+  '/portal/api/proAttachmentFile/list',
 )
-export const getproAttachmentFile = get<
-  Rows<Attachment>,
-  { jdid: string; xmid: string; glid: string }
->('/portal/api/proAttachmentFile/list')
-export const proAttachmentFile = post<unknown, AttachmentDraft>('/portal/api/proAttachmentFile')
-export const getdeleteById = del<unknown, { id: string }>(
+export const addAttachment = post<unknown, AttachmentDraft>('/portal/api/proAttachmentFile')
+export const deleteAttachment = del<unknown, { id: string }>(
   '/portal/api/proAttachmentFile/deleteById',
   ['id'],
 )
-export const getJyglFjByLrf = get<RegistrationMaterials | null, { lrfsqId: string }>(
+export const getRegistrationMaterials = get<RegistrationMaterials | null, { lrfsqId: string }>(
   '/portal/api/mh/tJyglJygl/app/getJyglFjByLrf',
 )
 
@@ -288,9 +286,9 @@ export interface RegionGroup {
   list: { id?: string; name: string; code: string }[]
 }
 
-export const selectXZQHS = get<RegionGroup[] | null>('/portal/api/mh/commonDict/selectXZQHS')
+export const getRegionGroups = get<RegionGroup[] | null>('/portal/api/mh/commonDict/selectXZQHS')
 /** The regions that the trading lists filter by. */
-export const selectCqXzqhList = get<RegionGroup[] | null>(
+export const getTradingRegionGroups = get<RegionGroup[] | null>(
   '/portal/api/mh/commonDict/selectCqXzqhList',
 )
-export const alreadySelectXZQHS = get<unknown, object>('/portal/api/mh/tServicesSites/mh/mhlist')
+export const getServiceSites = get<unknown, object>('/portal/api/mh/tServicesSites/mh/mhlist')

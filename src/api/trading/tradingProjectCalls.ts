@@ -1,8 +1,8 @@
-import { call, del, post } from './call'
-import { appConfig } from './config'
-import type { Notice } from './publications'
-import type { TradingRow } from './portal'
-import { withQuery } from './transport'
+import { call, del, post } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+import type { Notice } from './noticeDetailCalls'
+import type { TradingRow } from './tradingListCalls'
+import { withQuery } from '../client/transport'
 
 /** Codes that arrive as a number from some calls and as text from others. */
 export type Code = number | string
@@ -35,7 +35,7 @@ export interface TradingProject extends TradingRow {
 
 const withUser = (path: string) => withQuery(path, { loginUserid: appConfig.loginUserId() })
 
-export const gettJyglJyxxTdjyqdetails = (id: string) =>
+export const getTradingProject = (id: string) =>
   call<TradingProject | null>(
     withUser(`/portal/api/mh/tJyglJyxxTdjyq/details/${encodeURIComponent(id)}`),
     {},
@@ -49,7 +49,7 @@ export interface FlowScope {
   geoJson: string
 }
 
-export const getFlowScope = (xmid: string) =>
+export const getProjectPlots = (xmid: string) =>
   call<FlowScope[] | null>('/portal/api/tGemoCqjy/getByXmid', { xmid }, 'get')
 
 interface NoticeSearch {
@@ -64,7 +64,7 @@ interface NoticeSearch {
   isFbzt?: boolean
 }
 
-export const getGgxxByJpid = ({ jpid, lx, gglx, fbzt, isFbzt }: NoticeSearch) =>
+export const getProjectNotice = ({ jpid, lx, gglx, fbzt, isFbzt }: NoticeSearch) =>
   call<Notice | null>(
     '/portal/api/tJyglGgxx/getGgxxByJpid',
     { jpid, lx, gglx, ...(isFbzt && { fbzt }) },
@@ -80,11 +80,11 @@ export interface Deal {
   lrfdz?: string
 }
 
-export const getInfoByCondition = (xmid: string) =>
+export const getProjectDeals = (xmid: string) =>
   call<Deal[] | null>('/portal/api/mh/tJyglJygl/getInfoByCondition', { xmid }, 'get')
 
 /** Registers the user for a supply project. The answer is a sentence for him. */
-export const gongyingbmJpmx = post<string | null, { lcfId: string; xmId: string }>(
+export const registerForSupply = post<string | null, { lcfId: string; xmId: string }>(
   '/portal/api/mh/tJyglJyzt/baoming',
   ['lcfId', 'xmId'],
 )
@@ -92,7 +92,7 @@ export const gongyingbmJpmx = post<string | null, { lcfId: string; xmId: string 
 /** `uuid`: a bidding's id, or a supply project's number. */
 type Follow = { userId: string; uuid: string }
 /** `collectTypes`: 1 biddings, 2 supply projects. */
-export const tUserCollect = post<unknown, Follow & { collectTypes: Code }>(
+export const followProject = post<unknown, Follow & { collectTypes: Code }>(
   '/portal/api/tUserCollect',
 )
-export const removeCollect = del<unknown, Follow>('/portal/api/tUserCollect/removeCollect')
+export const unfollowProject = del<unknown, Follow>('/portal/api/tUserCollect/removeCollect')

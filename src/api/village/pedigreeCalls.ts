@@ -1,7 +1,7 @@
-import { get, getById, listOf, post, put } from './call'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, getById, listOf, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** What the asking user may do with a pedigree: its owner all, a collaborator its members, others read. */
 export type Permission = 'have' | 'edit' | 'view'
@@ -139,7 +139,7 @@ export const addFamilyPedigree = post<unknown, PedigreeDraft>(families)
 export const putFamilyPedigree = put<unknown, PedigreeDraft>(families)
 export const deleteFamilyPedigree = removeById(`${families}/`)
 export const getMyFamilyPedigree = get<Rows<Pedigree>, OwnList>(`${families}/ftMyFamily`)
-export const getMyCollectList = get<Rows<Pedigree>, OwnList>(`${families}/ftMyCollect`)
+export const getCollectedPedigrees = get<Rows<Pedigree>, OwnList>(`${families}/ftMyCollect`)
 
 /** A clan without members has no tree yet. */
 export const getFamilyTree = listOf(
@@ -161,7 +161,7 @@ export const getUsersByCellphone = get<
 export const addCooperation = post<unknown, Cooperation & { permission: 'edit' }>(permissions)
 export const deleteCooperation = get<unknown, Cooperation>(`${permissions}/deletePermission`)
 
-export const isCollect = get<boolean | null, Collect>(`${collects}/isCollect`)
+export const isPedigreeCollected = get<boolean | null, Collect>(`${collects}/isCollect`)
 /** Both answer with the new state. */
-export const addCollect = post<boolean | null, NamedCollect>(collects)
-export const cancelCollect = get<boolean | null, NamedCollect>(`${collects}/cancelCollect`)
+export const collectPedigree = post<boolean | null, NamedCollect>(collects)
+export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collects}/cancelCollect`)

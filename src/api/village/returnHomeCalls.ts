@@ -1,7 +1,7 @@
-import { get, post, put } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
-import type { VillageResource } from './villageResources'
+import { get, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
+import type { VillageResource } from './villageResourceCalls'
 
 /** What returning workers start at home, and the products, assets and people that may help them. */
 
@@ -56,10 +56,10 @@ export interface ReturnHomeProject {
   humanResources?: string
 }
 
-export const addReturnInfoApi = post<unknown, ReturnHomeProject & { auditStatus: 0 }>(
+export const addReturnHomeProject = post<unknown, ReturnHomeProject & { auditStatus: 0 }>(
   '/portal/api/villageVillagerProject',
 )
-export const editReturnInfoApi = put<unknown, ReturnHomeProject & { id: string }>(
+export const updateReturnHomeProject = put<unknown, ReturnHomeProject & { id: string }>(
   '/portal/api/villageVillagerProject',
 )
 
@@ -73,7 +73,7 @@ export interface OfferedProduct {
 }
 
 /** `type` is a class of either level, `code` a region, `xsfs` how it is sold, in words. */
-export const getProductListApi = get<
+export const getOfferedProducts = get<
   Rows<OfferedProduct>,
   Page & { mc: string; type: string; code: string; xsfs: string }
 >('/portal/api/admin/mh/tJyztCp/cpList')
@@ -83,7 +83,7 @@ export type OfferedAsset = Pick<VillageResource, 'id' | 'resourseName' | 'jypz' 
 type AssetSearch = Record<'jypz' | 'xzqh', string> &
   Partial<Record<'twolx' | 'zt' | 'qszt' | 'search', string>>
 
-export const getResourceListApi = get<Rows<OfferedAsset>, Page & AssetSearch>(
+export const getOfferedAssets = get<Rows<OfferedAsset>, Page & AssetSearch>(
   '/portal/api/tVillageResourse/mhPageList',
 )
 
@@ -98,7 +98,7 @@ export interface OfferedHelper {
 }
 
 /** `expectedJobIndustry` is the second level's code alone. */
-export const getHumanListApi = get<
+export const getOfferedHelpers = get<
   Rows<OfferedHelper>,
   Page & {
     hasExpectedJobIndustry: 1
@@ -110,13 +110,13 @@ export const getHumanListApi = get<
 >('/portal/api/villageFamliy/getPageListLike')
 
 /** `code` is the first level of the kind of project. */
-export const getProductRecommendApi = get<
+export const getRecommendedProducts = get<
   OfferedProduct[] | null,
   { code: string; regioCode: string }
 >('/portal/api/admin/mh/tJyztCp/getRecommendedProduct')
 
 /** `expectedJobIndustry` holds both levels, joined by ",". */
-export const getHumanRecommendApi = post<
+export const getRecommendedHelpers = post<
   Rows<OfferedHelper>,
   Page & { intendedWorkplace: string; expectedJobIndustry: string }
 >('/portal/api/villageFamliy/getRecommendedHuman')

@@ -1,7 +1,7 @@
-import { call, del, post, put } from './call'
-import type { Page } from './paging'
-import type { Rows } from './request'
-import { withQuery } from './transport'
+import { call, del, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Rows } from '../client/request'
+import { withQuery } from '../client/transport'
 
 /** What a field snapshot ("随手拍") tells of a village place. */
 interface SnapshotFacts {
@@ -112,74 +112,79 @@ interface Collection {
 
 const byNextLevel = '/brenu/api/tClapInfo/selectByNextLevel'
 
-export const getClapList = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
+export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
 /** The same list for the home tab. */
-export const selectByNextLevel = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, ['nextLevel'])
-export const getClapDetail = post<Snapshot | null, { clapId: string }>(
+export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, ['nextLevel'])
+export const getSnapshot = post<Snapshot | null, { clapId: string }>(
   '/brenu/api/tClapInfo/getClapDetail',
   ['clapId'],
 )
 /** The user's own snapshots, of one region when `xzqh` names it. */
-export function myClapInfo(search: OwnSnapshotSearch & { xzqh?: string }) {
+export function getOwnSnapshots(search: OwnSnapshotSearch & { xzqh?: string }) {
   const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
   const query = { userId, pageNum, pageSize, name, dictCode }
   const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
   return call<Rows<Snapshot>>(path, search, 'post')
 }
-export const myCollectSecond = post<Rows<Snapshot>, OwnSnapshotSearch>(
+export const getCollectedSnapshots = post<Rows<Snapshot>, OwnSnapshotSearch>(
   '/brenu/api/tClapInfo/myCollectSecond',
   ['userId', 'pageNum', 'pageSize', 'name'],
 )
-export const getCommentsByClapId = post<Rows<SnapshotComment>, Page & { clapId: string }>(
+export const getSnapshotComments = post<Rows<SnapshotComment>, Page & { clapId: string }>(
   '/brenu/api/tClapInfo/getCommentsByClapId',
   ['clapId', 'pageNum', 'pageSize'],
 )
 
-export const entry = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
-export const updateClapInfo = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
+export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
+export const updateSnapshot = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 /** Takes the ids. */
-export const tClapInfoDelete = del<unknown, string[]>('/brenu/api/tClapInfo')
+export const deleteSnapshots = del<unknown, string[]>('/brenu/api/tClapInfo')
 /** The comment shows once it is approved. */
-export const addComment = post<unknown, { clapId: string; comment: string; level: number }>(
+export const commentOnSnapshot = post<unknown, { clapId: string; comment: string; level: number }>(
   '/brenu/api/tClapInfo/addComment',
 )
-export const tUserCollect = post<unknown, Collection>('/brenu/api/tUserCollect')
-export const cancelCollect = (collection: Collection) =>
+export const collectSnapshot = post<unknown, Collection>('/brenu/api/tUserCollect')
+export const uncollectSnapshot = (collection: Collection) =>
   call<unknown>(
     `/brenu/api/tUserCollect/cancelCollect/${encodeURIComponent(collection.clapId)}`,
     collection,
     'delete',
   )
 /** The message tells: "已收藏" or "待收藏". */
-export const isCollected = post<unknown, Collection>('/brenu/api/tUserCollect/isCollected', [
-  'clapId',
-  'userId',
-])
+export const isSnapshotCollected = post<unknown, Collection>(
+  '/brenu/api/tUserCollect/isCollected',
+  ['clapId', 'userId'],
+)
 
-export const clapInfoByType = post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/clapInfoByType', [
-  'clapType',
+export const getSnapshotsOfType = post<unknown, SnapshotSearch>(
+  '/brenu/api/tClapInfo/clapInfoByType',
+  ['clapType'],
+)
+export const getSnapshotsOfArea = post<unknown, SnapshotSearch>(byNextLevel, ['nextLevel', 'area'])
+export const getSnapshotsNearby = post<unknown, SnapshotSearch>(byNextLevel, [
+  'distance',
+  'jd',
+  'wd',
 ])
-export const clapInfoByTypeTotal = post<unknown, SnapshotSearch>(byNextLevel, ['nextLevel', 'area'])
-export const selectByDistance = post<unknown, SnapshotSearch>(byNextLevel, ['distance', 'jd', 'wd'])
-export const selectByNextLevelTotal = post<unknown, SnapshotSearch>(byNextLevel, [
+export const getSnapshotsOfKindNearby = post<unknown, SnapshotSearch>(byNextLevel, [
   'nextLevel',
   'distance',
   'jd',
   'wd',
 ])
-export const selectBySpecialSort = post<unknown, SnapshotSearch>(byNextLevel, ['specialSort'])
-export const selectBySpecialSortTotal = post<unknown, SnapshotSearch>(byNextLevel, [
+export const getSortedSnapshots = post<unknown, SnapshotSearch>(byNextLevel, ['specialSort'])
+export const getSortedSnapshotsOfKind = post<unknown, SnapshotSearch>(byNextLevel, [
   'nextLevel',
   'specialSort',
 ])
-export const selectByNameClap = (search: SnapshotSearch) =>
+export const findSnapshotsByName = (search: SnapshotSearch) =>
   call<unknown>(
     withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
     search,
     'post',
   )
-export const getClapInfoDetail = post<unknown, { clapId: string }>(
+export const getSnapshotRecord = post<unknown, { clapId: string }>(
   '/brenu/api/tClapInfo/getClapInfoDetail',
   ['clapId'],
 )
-export const upload = post<unknown, object>('/brenu/api/tClapInfo/fileUpload')
+export const sendSnapshotFile = post<unknown, object>('/brenu/api/tClapInfo/fileUpload')

@@ -1,6 +1,6 @@
-import type { VillageEntity, VillageRecord } from '@/store/village'
-import { call, get, getById, put } from './call'
-import type { Page } from './paging'
+import type { VillageEntity, VillageRecord } from '@/store/useVillageStore'
+import { call, get, getById, put } from '../client/call'
+import type { Page } from '../client/paging'
 
 /** An entity in the list of all of a village, where the logo has another name. */
 export interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
@@ -33,27 +33,27 @@ export interface Records<Row> {
 /** `code`: the deepest region chosen, on the level that `level` counts; 0 for none. */
 type VillageSearch = Page & { name: string; code: string; level: number }
 
-export const getVillageDataApi = get<VillageFigures | null>(
+export const getVillageFigures = get<VillageFigures | null>(
   '/portal/api/portals/villageInfo/getData',
 )
-export const getVillageListApi = get<Records<VillageRow>, VillageSearch>(
+export const getVillages = get<Records<VillageRow>, VillageSearch>(
   '/portal/api/portals/villageInfo/getPageList',
 )
 /** The whole record comes with flag 1. */
-export const getVillageMessageId = (id: string, flag = 1) =>
+export const getVillage = (id: string, flag = 1) =>
   call<VillageRecord | null>(
     `/portal/api/portals/villageInfo/getVillageInfoById/${encodeURIComponent(id)}`,
     { flag },
     'get',
   )
 /** For a logged-in user: with the entities that he may see. */
-export const getVillageInfoByLoginApi = (id: string, query = { flag: 1 }) =>
+export const getVillageAsUser = (id: string, query = { flag: 1 }) =>
   call<VillageRecord | null>(
     `/portal/api/portals/villageInfo/getVillageInfoByIdLogin/${encodeURIComponent(id)}`,
     query,
     'get',
   )
-export const getBussinessAll = getById<VillageEntityRow[] | null>(
+export const getVillageEntities = getById<VillageEntityRow[] | null>(
   '/portal/api/villageInfo/getAllBusinessByVillageId/',
 )
 
@@ -67,7 +67,7 @@ export interface VillageAddress {
 }
 
 /** Villages by a part of their name. Code 204: none has it. */
-export const getVillageName = get<VillageAddress[] | null, { village: string }>(
+export const findVillages = get<VillageAddress[] | null, { village: string }>(
   '/portal/api/villageInfo/getVillageAddrByVillageName',
 )
 
@@ -84,7 +84,7 @@ export interface VillageProduct {
 }
 
 /** `code`: region code of the village; `type`: a first-level code of "农产品分类", empty for all. */
-export const getVillageProductApi = get<
+export const getVillageProducts = get<
   Records<VillageProduct>,
   Page & { code: string; type: string }
 >('/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType')
@@ -102,7 +102,7 @@ export interface ResidentVillage {
   townCode: string
 }
 
-export const getNewResidentInfoByPhone = get<ResidentVillage | null, { userId: string }>(
+export const getResidentVillage = get<ResidentVillage | null, { userId: string }>(
   '/portal/api/villageInfo/getNewResidentInfoByPhone',
 )
 
@@ -121,15 +121,14 @@ type VillageBasics = Pick<
   | 'wd'
 > & { completeAddress: string }
 
-export const updateVillageBasicInfoIn = put<null, VillageBasics>(
+export const updateVillageBasics = put<null, VillageBasics>(
   '/portal/api/villageInfo/updateInfoInApp',
 )
-export const updateVillageBannerInfoIn = put<
-  null,
-  Pick<VillageRecord, 'id' | 'villagePictureList'>
->('/portal/api/villageInfo/updatePhotoInApp')
+export const updateVillagePictures = put<null, Pick<VillageRecord, 'id' | 'villagePictureList'>>(
+  '/portal/api/villageInfo/updatePhotoInApp',
+)
 
 /** Whether the user may add, change and delete the village's records. */
-export const checkUserHavePermission = get<boolean | null, { userId: string; villageId: string }>(
+export const mayEditVillage = get<boolean | null, { userId: string; villageId: string }>(
   '/portal/api/villagePermission/isPermission',
 )

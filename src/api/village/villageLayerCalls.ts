@@ -1,9 +1,9 @@
-import { get, getById, post, put } from './call'
-import type { Page } from './paging'
-import type { TradingRow, TradingSearch } from './portal'
-import { removeById } from './removeById'
-import type { Rows } from './request'
-import type { VillageResource } from './villageResources'
+import { get, getById, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
+import type { VillageResource } from './villageResourceCalls'
 
 /** A shape: arrives as JSON text of a GeoJSON FeatureCollection; drawn anew, it leaves as the collection. */
 type SentShape = string | object | null
@@ -46,10 +46,10 @@ type CultureDraft = HomestayDraft & Pick<VillageCulture, 'type'>
 /** `isUp` 1: published only. */
 type CultureSearch = Page & { villageId: string; type: string; isUp: 1 }
 
-export const getTravelListApi = get<Rows<VillageCulture>, CultureSearch>(
+export const getVillageCultures = get<Rows<VillageCulture>, CultureSearch>(
   '/portal/api/portals/villageCulture/list',
 )
-export const getVillageTravelDetailApi = getById<VillageCulture | null>(
+export const getVillageCulture = getById<VillageCulture | null>(
   '/portal/api/villageCulture/getNoLogin/',
 )
 export const createVillageCulture = post<null, CultureDraft>('/portal/api/villageCulture')
@@ -58,7 +58,7 @@ export const updateVillageCulture = put<null, CultureDraft & { id: string }>(
 )
 export const removeVillageCulture = removeById('/portal/api/villageCulture/')
 
-export const getVillageHomestayListApi = get<
+export const getVillageHomestays = get<
   Rows<VillageHomestay>,
   Page & { villageId: string; isUp: 1 }
 >('/portal/api/villageHomestay/noLogin/list')
@@ -91,7 +91,7 @@ type PlanDraft = Omit<VillagePlan, 'id' | 'mapData' | 'typeText' | 'introduction
 }
 
 /** `type`: code of a kind; `isShow` 1: published only. */
-export const getVillagePlanPagesApi = get<
+export const getVillagePlans = get<
   VillagePlan[] | null,
   { villageId: string; type: string; isShow: 1 }
 >('/portal/api/villagePlan/getAllByVillageId')
@@ -106,17 +106,17 @@ type AssetDraft = Partial<Omit<VillageResource, 'id' | 'gemo'>> & {
 }
 
 /** `xzqh`: region code of the village; `shzt` 1: approved only. */
-export const getVillagePropertyListApi = get<
+export const getVillageAssets = get<
   Rows<VillageResource>,
   { xzqh: string; jypz: string; size: number; shzt: 1 }
 >('/portal/api/portals/tVillageResource/list')
-export const createVillageProverty = post<null, AssetDraft>(
+export const createVillageAsset = post<null, AssetDraft>(
   '/portal/api/tVillageResourse/mh/inputResourse',
 )
-export const updateVillageProverty = put<null, AssetDraft & { id: string; fbzt: '0' }>(
+export const updateVillageAsset = put<null, AssetDraft & { id: string; fbzt: '0' }>(
   '/portal/api/tVillageResourse',
 )
-export const removeVillageProverty = removeById('/portal/api/tVillageResourse/')
+export const removeVillageAsset = removeById('/portal/api/tVillageResourse/')
 
 /** A property right offered in the village's region. */
 export interface VillageListing extends TradingRow {
@@ -133,7 +133,7 @@ type ListingSearch = TradingSearch & {
   xzzt?: string
 }
 
-export const getVillagePropertyData = get<Rows<VillageListing>, ListingSearch>(
+export const getVillageListings = get<Rows<VillageListing>, ListingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
 /** What narrows that call to published listings; biddings have a list of their own. */

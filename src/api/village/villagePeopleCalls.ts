@@ -1,27 +1,27 @@
-import type { VillageCadre } from '@/store/village'
-import { get, getById, listOf, post, put } from './call'
-import type { Page } from './paging'
-import type { Records } from './villages'
+import type { VillageCadre } from '@/store/useVillageStore'
+import { get, getById, listOf, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import type { Records } from './villageCalls'
 
 export interface VillageMember extends VillageCadre {
   id: string
 }
 
 /** `cadreType`: a `dictCode` of "村干部分类"; empty for all. */
-export const getMembersByVillageIdV2 = listOf(
+export const getVillageCadres = listOf(
   get<VillageMember[] | null, { villageId: string; cadreType: string }>(
     '/portal/api/portals/villageMembers/membersByVillageId',
   ),
 )
-export const getMembersByVillageId = listOf(
+export const getAllVillageCadres = listOf(
   getById<VillageMember[] | null>('/portal/api/villageMembers/getMembersByVillageId/'),
 )
-export const updateMembersInApp = post<null, Omit<VillageMember, 'id'> & { villageId: string }>(
+export const addVillageCadre = post<null, Omit<VillageMember, 'id'> & { villageId: string }>(
   '/portal/api/villageMembers/app',
 )
 
 /** Whether the user is a cadre of a village, and which one. */
-export const checkIsLeaderApi = get<
+export const checkCadre = get<
   { isVillageMember?: boolean; leaderId?: string } | null,
   { userId: string }
 >('/portal/api/portals/villageMembers/isVillageMember')
@@ -52,11 +52,11 @@ type LetterSearch = Page & {
   villageId: string
 } & ({ leaderId: string } | { userId: string })
 
-export const writeMessageForVillage = post<null, LetterDraft>('/portal/api/portals/villageMessage')
-export const getVillageMessageListApi = get<Records<VillageLetter>, LetterSearch>(
+export const sendVillageLetter = post<null, LetterDraft>('/portal/api/portals/villageMessage')
+export const getVillageLetters = get<Records<VillageLetter>, LetterSearch>(
   '/portal/api/portals/villageMessage/getMessageList',
 )
-export const answerVillageMessageApi = post<null, Pick<VillageLetter, 'id' | 'answerMessage'>>(
+export const answerVillageLetter = post<null, Pick<VillageLetter, 'id' | 'answerMessage'>>(
   '/portal/api/portals/villageMessage/answerMessage',
 )
 
@@ -75,10 +75,12 @@ export interface Resident {
 
 type ResidentDraft = Omit<Resident, 'id'> & { smsCode: string }
 
-export const settleVillage = post<null, ResidentDraft>('/portal/api/villageResident')
-export const putPeopleMessage = put<null, ResidentDraft & { id: string }>(
+export const registerResident = post<null, ResidentDraft>('/portal/api/villageResident')
+export const updateResident = put<null, ResidentDraft & { id: string }>(
   '/portal/api/villageResident',
 )
-export const getPeopleMessage = getById<Resident | null>('/portal/api/villageResident/')
+export const getResident = getById<Resident | null>('/portal/api/villageResident/')
 /** Sends a resident an SMS code. Code 204: not sent. */
-export const getPhoneNumber = get<null, { phone: string }>('/base/api/register/sendMsgResident')
+export const sendResidentSmsCode = get<null, { phone: string }>(
+  '/base/api/register/sendMsgResident',
+)

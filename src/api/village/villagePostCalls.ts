@@ -1,8 +1,8 @@
-import { get, getById, post, put } from './call'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
-import type { Records } from './villages'
+import { get, getById, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
+import type { Records } from './villageCalls'
 
 /** News, or a policy document. */
 export interface VillageNewsRow {
@@ -26,10 +26,10 @@ export interface VillageNews {
 /** `publishTypeCode`: a `dictCode` of "村社新闻类型"; the number 0 for the first kind, 1 for policies. */
 type NewsSearch = Page & { villageId: string; publishTypeCode: string | number; keyWord?: string }
 
-export const getVillageNewsApi = get<Records<VillageNewsRow> | null, NewsSearch>(
+export const getVillageNews = get<Records<VillageNewsRow> | null, NewsSearch>(
   '/portal/api/portals/villageNotice/getListByVillageIdAndType',
 )
-export const getVillageNewsDetailApi = getById<VillageNews | null>(
+export const getVillageNewsItem = getById<VillageNews | null>(
   '/portal/api/portals/villageNotice/getDetailById/',
 )
 
@@ -45,10 +45,11 @@ export interface VillageNotice {
   updateTime?: string | null
 }
 
-export const getNoticeId = get<Rows<VillageNoticeRow>, Page & { title: string; villageId: string }>(
-  '/portal/api/villageNotice/getPageListLike',
-)
-export const getDetailById = getById<VillageNotice | null>(
+export const getVillageNotices = get<
+  Rows<VillageNoticeRow>,
+  Page & { title: string; villageId: string }
+>('/portal/api/villageNotice/getPageListLike')
+export const getVillageNotice = getById<VillageNotice | null>(
   '/portal/api/villageNotice/getDetailById/',
 )
 
@@ -91,13 +92,13 @@ type SupplySearch = Page & {
 type SupplyDraft = Omit<VillageSupply, 'id' | 'createTime'>
 
 const supplies = '/portal/api/portals/villageSupplies'
-export const getProvideAndNeedListApi = get<Records<VillageSupply>, SupplySearch>(
+export const getVillageSupplies = get<Records<VillageSupply>, SupplySearch>(
   `${supplies}/getByVillageIdAndType`,
 )
-export const getVillageSupplyDetailApi = getById<VillageSupply | null>(`${supplies}/`)
-export const createProvideAndNeedListApi = post<null, SupplyDraft>(supplies)
-export const updateProvideAndNeedApi = put<null, SupplyDraft & { id: string }>(supplies)
-export const deleteProvideAndNeedApi = removeById(`${supplies}/`)
+export const getVillageSupply = getById<VillageSupply | null>(`${supplies}/`)
+export const createVillageSupply = post<null, SupplyDraft>(supplies)
+export const updateVillageSupply = put<null, SupplyDraft & { id: string }>(supplies)
+export const deleteVillageSupply = removeById(`${supplies}/`)
 
 export interface InvestmentRow {
   id: string
@@ -123,14 +124,14 @@ export interface Investment {
 /** `code`: region code of the village. */
 type InvestmentDraft = Investment & { code: string }
 
-export const getVillageInvestmentPagesApi = get<
+export const getVillageInvestments = get<
   Partial<Records<InvestmentRow>> & Partial<Rows<InvestmentRow>>,
   Page & { villageId: string }
 >('/portal/api/portals/villageInvestment/getPageList')
-export const getVillageInvestmentDetailApi = getById<Investment | null>(
+export const getVillageInvestment = getById<Investment | null>(
   '/portal/api/portals/villageInvestment/',
 )
 export const createVillageInvestment = post<null, InvestmentDraft>('/portal/api/villageInvestment')
-export const editVillageInvestment = put<null, Partial<InvestmentDraft> & { id: string }>(
+export const updateVillageInvestment = put<null, Partial<InvestmentDraft> & { id: string }>(
   '/portal/api/villageInvestment',
 )

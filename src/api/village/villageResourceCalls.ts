@@ -1,7 +1,7 @@
-import { get, getById, post, put } from './call'
-import type { Page } from './paging'
-import { removeById } from './removeById'
-import type { Rows } from './request'
+import { get, getById, post, put } from '../client/call'
+import type { Page } from '../client/paging'
+import { removeById } from '../client/removeById'
+import type { Rows } from '../client/request'
 
 /** Numbers may come back as such, though they were sent as the text that was typed. */
 type Amount = number | string | null
@@ -81,16 +81,14 @@ export type ResourceSearch = Page & {
 }
 
 /** The user's own resources. */
-export const getmhPageList = get<Rows<VillageResource>, ResourceSearch>(
+export const getOwnResources = get<Rows<VillageResource>, ResourceSearch>(
   '/portal/api/tVillageResourse/appPageList',
 )
-export const getTVillageResourseDetail = getById<VillageResource | null>(
-  '/portal/api/tVillageResourse/',
-)
-export const subimitInputResourse = post<unknown, ResourceDraft>(
+export const getResource = getById<VillageResource | null>('/portal/api/tVillageResourse/')
+export const addResource = post<unknown, ResourceDraft>(
   '/portal/api/tVillageResourse/app/inputResourse',
 )
-export const getTVillageResourseedit = put<unknown, ResourceDraft & { id: string }>(
+export const saveResource = put<unknown, ResourceDraft & { id: string }>(
   '/portal/api/tVillageResourse',
 )
-export const DelteTVillageResourse = removeById('/portal/api/tVillageResourse/')
+export const deleteResource = removeById('/portal/api/tVillageResourse/')

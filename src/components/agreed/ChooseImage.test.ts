@@ -2,14 +2,14 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { printWatermark } from '@/components/media/photoWatermark'
-import { chooser } from '@/device/chooser'
+import { printWatermark } from '../media/printWatermark'
+import { chooser } from '@/device/mediaChooser'
 import { compass } from '@/device/compass'
 import { fake } from '@/device/facility'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import ChooseImage from './ChooseImage.vue'
 
-vi.mock('@/components/media/photoWatermark', () => ({ printWatermark: vi.fn() }))
+vi.mock('../media/printWatermark', () => ({ printWatermark: vi.fn() }))
 
 const photo = { name: '1.jpg', address: 'blob:1', file: new File(['xyz'], '1.jpg') }
 const media = vi.fn(async () => [photo])

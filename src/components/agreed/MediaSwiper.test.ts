@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { placeOf } from './carousel'
+import { placeOf } from '../media/useCarousel'
 import MediaSwiper from './MediaSwiper.vue'
 
 const film = { src: '/a.mp4', cover: '/a.jpg' }

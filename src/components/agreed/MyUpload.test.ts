@@ -2,11 +2,11 @@ import { mount, type VueWrapper } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { reactive } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { chooser, type MediaChoice } from '@/device/chooser'
+import { chooser, type MediaChoice } from '@/device/mediaChooser'
 import { compass } from '@/device/compass'
 import { fake } from '@/device/facility'
 import { transfer } from '@/device/transfer'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import MyUpload from './MyUpload.vue'
 
 const chosen = (name: string, type = 'image/jpeg') => ({

@@ -1,8 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 import OptionPanel from './OptionPanel.vue'
-import { classAnswered, classesNamed, noClass } from './productClass'
+import { classAnswered, classesNamed, noClass } from '../sheets/productClass'
 import ProductClassPanel from './ProductClassPanel.vue'
 import TypePanel from './TypePanel.vue'
 

@@ -2,18 +2,18 @@ import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import {
-  getChildTreeByCode,
-  getNextByCodeList,
-  getRegionDetailByCode,
+  getRegionPath,
+  getLowerRegions,
+  getRegion,
   type RegionNode,
-} from '@/api/base'
-import { addressDataOf, deepestCode } from './addressData'
+} from '@/api/platform/systemCalls'
+import { addressDataOf, deepestCode } from '../place/region/addressData'
 import SelectAddress from './AddressPicker.vue'
 import XMCascader from './CascadeField.vue'
-import { useCascadeRegions } from './cascadeRegions'
+import { useCascadeRegions } from '../place/region/useCascadeRegions'
 import AreaFilterPop from './RegionFilter.vue'
 
-vi.mock('@/api/base')
+vi.mock('@/api/platform/systemCalls')
 
 const tree: Record<string, string[] | undefined> = {
   '': ['甲省', '乙省'],
@@ -29,10 +29,10 @@ const node = (name: string) => ({ name, code: name, level: levels.indexOf(name) 
 const ok = <Data>(data: Data) => Promise.resolve({ code: 200, msg: '', data })
 
 beforeEach(() => {
-  vi.mocked(getNextByCodeList).mockImplementation((input) =>
+  vi.mocked(getLowerRegions).mockImplementation((input) =>
     ok<RegionNode[]>((tree[input?.code ?? ''] ?? []).map(node)),
   )
-  vi.mocked(getRegionDetailByCode).mockImplementation(({ code }) => ok(node(code)))
+  vi.mocked(getRegion).mockImplementation(({ code }) => ok(node(code)))
 })
 
 type Widget = Pick<VueWrapper, 'findAll' | 'text'>
@@ -134,7 +134,7 @@ describe('cascader', () => {
   }
 
   it('shows a preset path, and goes on from it', async () => {
-    vi.mocked(getChildTreeByCode).mockReturnValue(
+    vi.mocked(getRegionPath).mockReturnValue(
       ok({ data: [node('戊县')], codeList: ['甲省', '丙市'] }),
     )
     const { regions, confirmed, field } = mountCascader()
@@ -149,12 +149,12 @@ describe('cascader', () => {
     await tap(field, '确定')
     const chosen = levels.map((value) => expect.objectContaining({ value }) as unknown)
     expect(confirmed).toHaveBeenCalledWith(chosen)
-    expect(getNextByCodeList).not.toHaveBeenCalledWith({ code: '庚村' })
+    expect(getLowerRegions).not.toHaveBeenCalledWith({ code: '庚村' })
   })
 
   it('offers what lies below a path that ended early', async () => {
     const { regions, field } = mountCascader()
-    vi.mocked(getChildTreeByCode).mockReturnValue(ok({ data: [node('丙市')], codeList: ['甲省'] }))
+    vi.mocked(getRegionPath).mockReturnValue(ok({ data: [node('丙市')], codeList: ['甲省'] }))
     await regions.preset('丙市')
     await flushPromises()
     await tap(field, '甲省/丙市')

@@ -3,7 +3,7 @@ import { Field } from 'vant/es'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { currentToast, dialogs, type Toast } from '@/app/messages'
-import { pageKey } from '@/app/page'
+import { pageKey } from '@/app/pageHooks'
 import FormPage from './FormPage.vue'
 
 const field = (name: string, value: string) =>

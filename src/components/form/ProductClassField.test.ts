@@ -1,15 +1,15 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { emit } from '@/app/events'
-import ClassField from './ClassField.vue'
-import { noClass } from './popups/productClass'
+import ProductClassField from './ProductClassField.vue'
+import { noClass } from '../sheets/productClass'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn() }))
 
 const rice = { firstText: '粮食', firstCode: '1', secondText: '水稻', secondCode: '11' }
 
 it('takes the answer that it asked for, and leaves those for other pages', async () => {
-  const field = mount(ClassField, { props: { modelValue: noClass } })
+  const field = mount(ProductClassField, { props: { modelValue: noClass } })
   emit('refreshData', rice)
   expect(field.emitted('update:modelValue')).toBeUndefined()
   await field.get('.van-field').trigger('click')

@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 
 /** One entry of a picker, a menu or a row of chips. */
 export interface Choice {

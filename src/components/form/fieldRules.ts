@@ -1,5 +1,5 @@
 import type { FieldRule } from 'vant'
-import { telephone } from '@/utils/phone'
+import { telephone } from '@/utils/phoneNumber'
 import { lengthOf } from './typedText'
 
 /** What most forms ask of their fields, in the words that all of them use. */

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import type { ApiReply } from '@/api/request'
-import { useRecord } from './record'
+import type { ApiReply } from '@/api/client/request'
+import { useRecord } from '../page/useRecord'
 
 /**
  * The entries of a dictionary that a page can do without for a while: none until they are here. When a broken

@@ -1,9 +1,9 @@
 import type { Ref } from 'vue'
-import { cancelCollect, type CollectedKind } from '@/api/collections'
-import type { ApiReply } from '@/api/request'
+import { uncollectItem, type CollectedKind } from '@/api/market/collectionCalls'
+import type { ApiReply } from '@/api/client/request'
 import { confirm } from '@/app/messages'
-import { type PagedListOptions, usePagedList } from '@/components/pagedList'
-import { useUserStore } from '@/store/user'
+import { type PagedListOptions, usePagedList } from './usePagedList'
+import { useUserStore } from '@/store/useUserStore'
 
 type Page<Row> = ApiReply<{ records: Row[]; total: number }>
 
@@ -26,7 +26,7 @@ export function useCollectedList<Row extends { id: string }>(
       content: '确定取消收藏吗？',
       async run() {
         const item = { userId: userId(), serviceId, serviceType: kind.value }
-        const { code } = await cancelCollect(item)
+        const { code } = await uncollectItem(item)
         if (code !== 200) return false
         void list.reload()
       },

@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { useEntityList } from './useEntityList'
 
 test('without a current entity nothing is asked: the answer would be the records of all', async () => {

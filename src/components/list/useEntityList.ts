@@ -1,5 +1,5 @@
-import { type PagedListOptions, usePagedList } from '@/components/pagedList'
-import { useUserStore } from '@/store/user'
+import { type PagedListOptions, usePagedList } from './usePagedList'
+import { useUserStore } from '@/store/useUserStore'
 
 type Reply<Row> = ReturnType<Parameters<typeof usePagedList<Row>>[0]>
 

@@ -1,7 +1,7 @@
-import type { ApiReply } from '@/api/request'
+import type { ApiReply } from '@/api/client/request'
 import { confirm } from '@/app/messages'
-import { useSearch } from '@/components/list/useSearch'
-import type { PagedListOptions } from '@/components/pagedList'
+import { useSearch } from './useSearch'
+import type { PagedListOptions } from './usePagedList'
 import { useEntityList } from './useEntityList'
 
 type Page<Row> = { total: number } & ({ rows: Row[] } | { records: Row[] })

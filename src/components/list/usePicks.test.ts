@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { usePicks } from './picks'
+import { usePicks } from './usePicks'
 
 test('picks keep their rows and their order, and know whether anything changed', () => {
   const [rice, tea] = [{ id: '1' }, { id: '2' }]

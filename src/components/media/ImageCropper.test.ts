@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { currentToast, loadingText } from '@/app/messages'
-import { chooser } from '@/device/chooser'
+import { chooser } from '@/device/mediaChooser'
 import { chosenFile } from '@/device/deviceFile'
 import { fake } from '@/device/facility'
 import { refusalOf } from './cropPicture'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fakeCanvas, fakePictures } from './fakeCanvas'
-import { printWatermark } from './photoWatermark'
+import { printWatermark } from './printWatermark'
 
 beforeEach(fakePictures)
 

@@ -1,4 +1,4 @@
-import { canvasFile, loadPicture } from './picture'
+import { canvasFile, loadPicture } from './canvasFile'
 
 interface Placing {
   /** From the left edge. */

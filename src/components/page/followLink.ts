@@ -1,4 +1,4 @@
-import { downloadFile } from '@/api/downloadFile'
+import { downloadFile } from '@/api/client/downloadFile'
 import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { FunctionMenuItem } from '@/api/classroom'
+import type { FunctionMenuItem } from '@/api/farm/classroomCalls'
 import { functionTarget, menuTap, type TapOutcome } from './functionTap'
 
 const entry = (particulars: Partial<FunctionMenuItem>): FunctionMenuItem => ({

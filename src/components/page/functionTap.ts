@@ -1,8 +1,8 @@
-import type { FunctionMenuItem } from '@/api/classroom'
+import type { FunctionMenuItem } from '@/api/farm/classroomCalls'
 import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
-import { mayGoOn } from '@/components/loginPrompt'
-import { oneTap } from '@/components/tapThrottle'
+import { mayGoOn } from '../person/loginPrompt'
+import { oneTap } from './oneTap'
 
 export type TapOutcome =
   | { tip: string }

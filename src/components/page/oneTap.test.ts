@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { oneTap } from './tapThrottle'
+import { oneTap } from './oneTap'
 
 test('a second tap counts after the pause, or after another page', () => {
   vi.useFakeTimers()

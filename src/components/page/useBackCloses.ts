@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import { onBackPress } from '@/app/page'
+import { onBackPress } from '@/app/pageHooks'
 
 /**
  * While it is open, the back key closes it and not its page. The kit's own popups need this only

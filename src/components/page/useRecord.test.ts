@@ -1,8 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { pageKey } from '@/app/page'
+import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
-import { useRecord } from './record'
+import { useRecord } from './useRecord'
 
 type Call = Parameters<typeof useRecord<object>>[0]
 

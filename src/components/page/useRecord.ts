@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
-import type { ApiReply } from '@/api/request'
+import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
-import { onPageShow } from '@/app/page'
+import { onPageShow } from '@/app/pageHooks'
 
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 

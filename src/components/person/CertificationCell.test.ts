@@ -1,15 +1,15 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ProfileSummary } from '@/api/base'
+import type { ProfileSummary } from '@/api/platform/systemCalls'
 import { currentToast, noAnswer } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import CertificationCell from './CertificationCell.vue'
-import { stillReviewed } from './certification'
+import { stillReviewed } from './certificationWords'
 
 const ask = vi.hoisted(() => vi.fn())
-vi.mock('@/api/base', () => ({ getNicknameAndPhoneAndImg: ask }))
+vi.mock('@/api/platform/systemCalls', () => ({ getProfileSummary: ask }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: {} }))
 
 beforeEach(() => {

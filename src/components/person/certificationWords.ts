@@ -1,4 +1,4 @@
-import type { Certification } from '@/api/currentEntity'
+import type { Certification } from '@/api/people/currentEntity'
 
 /** What pages say of the user's certification. */
 export const certificationWords: Record<Certification, string> = {

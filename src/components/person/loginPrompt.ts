@@ -1,6 +1,6 @@
-import { askForLogin } from '@/api/loginPage'
+import { askForLogin } from '@/api/client/askForLogin'
 import { confirm, type ConfirmOptions } from '@/app/messages'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 /** True for a logged-in user. Anyone else is asked, and led to the login page. */
 export function mayGoOn(prompt: ConfirmOptions = {}) {

@@ -1,8 +1,8 @@
 import { loadingWhile, msg, toast } from '@/app/messages'
-import { imageAddress } from '@/components/imageAddress'
-import { askPermission } from '@/components/permission/askPermission'
+import { imageAddress } from '../media/imageAddress'
+import { askPermission } from '../place/askPermission'
 import type { DeviceFile } from '@/device/deviceFile'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { wait } from '@/utils/wait'
 

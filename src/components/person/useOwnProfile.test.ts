@@ -1,9 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { ProfileSummary } from '@/api/base'
+import type { ProfileSummary } from '@/api/platform/systemCalls'
 import { currentToast } from '@/app/messages'
-import { useUserStore } from '@/store/user'
-import { tradesForEntity } from './ownProfile'
+import { useUserStore } from '@/store/useUserStore'
+import { tradesForEntity } from './useOwnProfile'
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -1,12 +1,12 @@
 import { shallowRef, watch } from 'vue'
-import type { ProfileSummary } from '@/api/base'
-import { certificationOf, loadCurrentEntity } from '@/api/currentEntity'
+import type { ProfileSummary } from '@/api/platform/systemCalls'
+import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import { loadingWhile, msg, noAnswer } from '@/app/messages'
-import { onPageShow } from '@/app/page'
+import { onPageShow } from '@/app/pageHooks'
 import { navigateTo, topPage } from '@/app/pageStack'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { certificationWords, stillReviewed } from './certification'
+import { certificationWords, stillReviewed } from './certificationWords'
 
 /** The logged-in user with his current entity, read each time the page shows; nothing for anyone else. */
 export function useOwnProfile() {

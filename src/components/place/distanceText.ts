@@ -1,5 +1,5 @@
-import { pointOf } from '@/components/map/records'
-import { useUserStore } from '@/store/user'
+import { pointOf } from './map/mapRecords'
+import { useUserStore } from '@/store/useUserStore'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { kilometresBetween, kilometreText } from '@/utils/distance'
 

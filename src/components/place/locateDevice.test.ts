@@ -1,13 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getAddressByLocation } from '@/api/geocoding'
+import { getAddressByLocation } from '@/api/place/geocoding'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
-import { useCacheStore } from '@/store/cache'
-import { useUserStore } from '@/store/user'
+import { useCacheStore } from '@/store/useCacheStore'
+import { useUserStore } from '@/store/useUserStore'
 import { locateDevice } from './locateDevice'
 
-vi.mock('@/api/geocoding', () => ({ getAddressByLocation: vi.fn() }))
+vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 
 const at = (lon: number) =>
   fake(position, { get: async () => ({ lon, lat: 28, accuracy: 5, altitude: null }) })

@@ -1,7 +1,7 @@
-import { type AddressComponent, getAddressByLocation } from '@/api/geocoding'
+import { type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
 import { position } from '@/device/position'
-import { useCacheStore } from '@/store/cache'
-import { useUserStore } from '@/store/user'
+import { useCacheStore } from '@/store/useCacheStore'
+import { useUserStore } from '@/store/useUserStore'
 
 let latest = 0
 

@@ -1,8 +1,8 @@
 import { computed, shallowRef } from 'vue'
 import { loadingWhile, toast } from '@/app/messages'
-import { locateDevice } from '@/components/locateDevice'
-import { askPermission } from '@/components/permission/askPermission'
-import { useUserStore } from '@/store/user'
+import { locateDevice } from './locateDevice'
+import { askPermission } from './askPermission'
+import { useUserStore } from '@/store/useUserStore'
 
 /**
  * Narrows a list to what lies around the device. `asked` is what its call takes: the device's place

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import * as facility from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import { position } from '@/device/position'
-import { isPrecise, useFixes } from './fixes'
+import { isPrecise, useFixes } from './useFixes'
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())

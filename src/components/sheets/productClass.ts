@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 
 /** A product class as pages keep it: its labels and the codes to filter by. */
 export interface ProductClass {

@@ -1,4 +1,4 @@
-import type { Choice } from '../choice'
+import type { Choice } from '../form/choice'
 
 /** One entry of a tree to choose from. */
 export interface TreeNode extends Choice {

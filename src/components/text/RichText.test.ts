@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import RichText from './RichText.vue'
 
 // The test's own document lacks what the cleaner needs.
-vi.mock('./richText/cleanHtml', () => ({
+vi.mock('./cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
 }))
 

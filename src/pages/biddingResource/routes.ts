@@ -1,6 +1,8 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/biddingResource/home/index': { page: () => import('./home/index.vue') },
-  'pages/biddingResource/home/AddInput': { page: () => import('./home/AddInput.vue') },
+  'pages/biddingResource/home/index': { page: () => import('./register/PropertyRegisterPage.vue') },
+  'pages/biddingResource/home/AddInput': {
+    page: () => import('./register/PropertyRecordPage.vue'),
+  },
 })

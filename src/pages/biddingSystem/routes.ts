@@ -1,118 +1,132 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/biddingSystem/home/index': { page: () => import('./home/index.vue') },
-  'pages/biddingSystem/home/tradingHall': { page: () => import('./home/tradingHall.vue') },
-  'pages/biddingSystem/home/my': { page: () => import('./home/my.vue') },
-  'pages/biddingSystem/biddingList/index': { page: () => import('./biddingList/index.vue') },
+  'pages/biddingSystem/home/index': { page: () => import('./portal/TradingPortalPage.vue') },
+  'pages/biddingSystem/home/tradingHall': { page: () => import('./portal/TradingHallPage.vue') },
+  'pages/biddingSystem/home/my': { page: () => import('./portal/TradingMinePage.vue') },
+  'pages/biddingSystem/biddingList/index': {
+    page: () => import('./ownProjects/OwnProjectsPage.vue'),
+  },
   'pages/biddingSystem/biddingList/submit_Materials': {
-    page: () => import('./biddingList/submit_Materials.vue'),
+    page: () => import('./materials/SubmitMaterialsPage.vue'),
   },
   'pages/biddingSystem/biddingList/look_Materials': {
-    page: () => import('./biddingList/look_Materials.vue'),
+    page: () => import('./materials/ViewMaterialsPage.vue'),
   },
   'pages/biddingSystem/biddingList/biddingDetails': {
-    page: () => import('./biddingList/biddingDetails.vue'),
+    page: () => import('./project/ProjectDetailPage.vue'),
   },
-  'pages/biddingSystem/biddingList/bidHall': { page: () => import('./biddingList/bidHall.vue') },
+  'pages/biddingSystem/biddingList/bidHall': { page: () => import('./hall/BidHallPage.vue') },
   'pages/biddingSystem/biddingList/application': {
-    page: () => import('./biddingList/application.vue'),
+    page: () => import('./registration/BiddingRegistrationPage.vue'),
   },
-  'pages/biddingSystem/biddingList/pay': { page: () => import('./biddingList/pay.vue') },
+  'pages/biddingSystem/biddingList/pay': {
+    page: () => import('./registration/FeeVouchersPage.vue'),
+  },
   'pages/biddingSystem/biddingList/sign': {
-    page: () => import('./biddingList/sign.vue'),
+    page: () => import('./signing/SignApplicationPage.vue'),
     title: '签署竞价申请书',
     bar: 'native',
   },
   'pages/biddingSystem/biddingList/transactSign': {
-    page: () => import('./biddingList/transactSign.vue'),
+    page: () => import('./signing/SignDealPage.vue'),
     title: '签署成交书',
     bar: 'native',
   },
-  'pages/biddingSystem/biddingList/follow': { page: () => import('./biddingList/follow.vue') },
+  'pages/biddingSystem/biddingList/follow': {
+    page: () => import('./ownProjects/FollowedProjectsPage.vue'),
+  },
   'pages/biddingSystem/biddingList/bidResult': {
-    page: () => import('./biddingList/bidResult.vue'),
+    page: () => import('./result/BidResultPage.vue'),
     title: '竞价结果',
     bar: 'native',
   },
   'pages/biddingSystem/biddingList/projectDebrief': {
-    page: () => import('./biddingList/projectDebrief.vue'),
+    page: () => import('./progress/BiddingProgressPage.vue'),
     title: '项目进展',
     bar: 'native',
     text: 'light',
     barColor: '#2db083',
     pullDown: true,
   },
-  'pages/biddingSystem/biddingList/maxMap': { page: () => import('./biddingList/maxMap.vue') },
+  'pages/biddingSystem/biddingList/maxMap': { page: () => import('./project/ProjectMapPage.vue') },
   'pages/biddingSystem/home/authentication/subject': {
-    page: () => import('./home/authentication/subject.vue'),
+    page: () => import('./certification/CertificationStartPage.vue'),
   },
   'pages/biddingSystem/home/authentication/certified': {
-    page: () => import('./home/authentication/certified.vue'),
+    page: () => import('./certification/CertifiedEntityPage.vue'),
     bar: 'native',
     text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/authentication/renzhenStep1': {
-    page: () => import('./home/authentication/renzhenStep1.vue'),
+    page: () => import('./certificationPapers/PhotographPapersPage.vue'),
   },
   'pages/biddingSystem/home/authentication/renzhenStepNext': {
-    page: () => import('./home/authentication/renzhenStepNext.vue'),
+    page: () => import('./certification/CertificationReadingPage.vue'),
   },
   'pages/biddingSystem/home/authentication/renzhenStep2': {
-    page: () => import('./home/authentication/renzhenStep2.vue'),
+    page: () => import('./certification/CertificationFormPage.vue'),
   },
   'pages/biddingSystem/home/authentication/industryTag': {
-    page: () => import('./home/authentication/industryTag.vue'),
+    page: () => import('./industryTags/IndustryTagsPage.vue'),
   },
   'pages/biddingSystem/home/authentication/industryTagSearch': {
-    page: () => import('./home/authentication/industryTagSearch.vue'),
+    page: () => import('./industryTags/IndustryTagSearchPage.vue'),
   },
   'pages/biddingSystem/home/authentication/CertificationAudit': {
-    page: () => import('./home/authentication/CertificationAudit.vue'),
+    page: () => import('./certification/CertificationWaitingPage.vue'),
   },
   'pages/biddingSystem/home/authentication/renzhenPhoto': {
-    page: () => import('./home/authentication/renzhenPhoto.vue'),
+    page: () => import('./certificationPapers/CertifiedPapersPage.vue'),
     bar: 'native',
     text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/news/inforCenter': {
-    page: () => import('./home/news/inforCenter.vue'),
+    page: () => import('./news/TradingNewsPage.vue'),
   },
-  'pages/biddingSystem/home/news/newsDetail': { page: () => import('./home/news/newsDetail.vue') },
-  'pages/biddingSystem/home/news/notice': { page: () => import('./home/news/notice.vue') },
+  'pages/biddingSystem/home/news/newsDetail': {
+    page: () => import('./news/TradingNewsDetailPage.vue'),
+  },
+  'pages/biddingSystem/home/news/notice': { page: () => import('./news/TradingNoticesPage.vue') },
   'pages/biddingSystem/home/news/noticeDetail': {
-    page: () => import('./home/news/noticeDetail.vue'),
+    page: () => import('./news/TradingNoticeDetailPage.vue'),
   },
-  'pages/biddingSystem/home/news/guide': { page: () => import('./home/news/guide.vue') },
+  'pages/biddingSystem/home/news/guide': { page: () => import('./news/TradingGuidePage.vue') },
   'pages/biddingSystem/home/person/accountInfo': {
-    page: () => import('./home/person/accountInfo.vue'),
+    page: () => import('./account/TradingAccountPage.vue'),
     title: '账号信息',
     bar: 'native',
     text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/person/mailbox': {
-    page: () => import('./home/person/mailbox.vue'),
+    page: () => import('./account/TradingMailboxPage.vue'),
     title: '邮箱',
     bar: 'native',
     text: 'light',
     barColor: '#2db083',
   },
-  'pages/biddingSystem/home/person/contact': { page: () => import('./home/person/contact.vue') },
-  'pages/biddingSystem/home/interact/index': { page: () => import('./home/interact/index.vue') },
-  'pages/biddingSystem/home/interact/interactDetail': {
-    page: () => import('./home/interact/interactDetail.vue'),
+  'pages/biddingSystem/home/person/contact': {
+    page: () => import('./account/EntityChangePage.vue'),
   },
-  'pages/biddingSystem/home/interact/add': { page: () => import('./home/interact/add.vue') },
+  'pages/biddingSystem/home/interact/index': {
+    page: () => import('./letters/TradingLettersPage.vue'),
+  },
+  'pages/biddingSystem/home/interact/interactDetail': {
+    page: () => import('./letters/TradingLetterDetailPage.vue'),
+  },
+  'pages/biddingSystem/home/interact/add': {
+    page: () => import('./letters/WriteTradingLetterPage.vue'),
+  },
   'pages/biddingSystem/home/interact/certificate': {
-    page: () => import('./home/interact/certificate.vue'),
+    page: () => import('./dealCertificate/DealCertificateSearchPage.vue'),
   },
   'pages/biddingSystem/biddingList/myInteract': {
-    page: () => import('./biddingList/myInteract.vue'),
+    page: () => import('./letters/OwnTradingLettersPage.vue'),
   },
   'pages/biddingSystem/home/interact/certificateDetails': {
-    page: () => import('./home/interact/certificateDetails.vue'),
+    page: () => import('./dealCertificate/DealCertificatePage.vue'),
   },
 })

@@ -1,224 +1,261 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/businessEntity/home/index': { page: () => import('./home/index.vue'), bounce: false },
+  'pages/businessEntity/home/index': {
+    page: () => import('./home/EntityTabsPage.vue'),
+    bounce: false,
+  },
   'pages/businessEntity/home/goodProduct': {
-    page: () => import('./home/goodProduct.vue'),
+    page: () => import('./market/PublicProductListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/home/productionDemand': {
-    page: () => import('./home/productionDemand.vue'),
+    page: () => import('./market/PublicNeedListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/home/demandDetail': {
-    page: () => import('./home/demandDetail.vue'),
+    page: () => import('./market/PublicNeedDetailPage.vue'),
     fixed: true,
   },
   'pages/businessEntity/businessEntitys/businessInfo/index': {
-    page: () => import('./businessEntitys/businessInfo/index.vue'),
+    page: () => import('./profile/EntityProfilePage.vue'),
     bounce: false,
   },
   'pages/businessEntity/my/businessEntityList': {
-    page: () => import('./my/businessEntityList.vue'),
+    page: () => import('./ownEntities/EntitySwitchPage.vue'),
     bounce: false,
   },
-  'pages/businessEntity/my/services': { page: () => import('./my/services.vue') },
-  'pages/businessEntity/my/servicesForm': { page: () => import('./my/servicesForm.vue') },
-  'pages/businessEntity/home/productDetail': { page: () => import('./home/productDetail.vue') },
-  'pages/businessEntity/my/productInfo': { page: () => import('./my/productInfo.vue') },
-  'pages/businessEntity/my/landMap': { page: () => import('./my/landMap.vue') },
-  'pages/businessEntity/my/landInfo': { page: () => import('./my/landInfo.vue') },
-  'pages/businessEntity/my/landInfoForm': { page: () => import('./my/landInfoForm.vue') },
-  'pages/businessEntity/my/productInfoForm': { page: () => import('./my/productInfoForm.vue') },
+  'pages/businessEntity/my/services': {
+    page: () => import('./services/TechnicalServiceListPage.vue'),
+  },
+  'pages/businessEntity/my/servicesForm': {
+    page: () => import('./services/TechnicalServiceFormPage.vue'),
+  },
+  'pages/businessEntity/home/productDetail': {
+    page: () => import('./market/PublicProductDetailPage.vue'),
+  },
+  'pages/businessEntity/my/productInfo': {
+    page: () => import('./products/EntityProductListPage.vue'),
+  },
+  'pages/businessEntity/my/landMap': { page: () => import('./land/EntityLandDetailPage.vue') },
+  'pages/businessEntity/my/landInfo': { page: () => import('./land/EntityLandListPage.vue') },
+  'pages/businessEntity/my/landInfoForm': { page: () => import('./land/EntityLandFormPage.vue') },
+  'pages/businessEntity/my/productInfoForm': {
+    page: () => import('./products/EntityProductFormPage.vue'),
+  },
   'pages/businessEntity/my/productClassification': {
-    page: () => import('./my/productClassification.vue'),
+    page: () => import('./products/ProductClassPage.vue'),
     title: '产品分类',
     bar: 'native',
     text: 'dark',
     barColor: '#f8fcf5',
   },
-  'pages/businessEntity/my/homeForm': { page: () => import('./my/homeForm.vue') },
-  'pages/businessEntity/my/externalServices': { page: () => import('./my/externalServices.vue') },
-  'pages/businessEntity/my/externalServicesForm': {
-    page: () => import('./my/externalServicesForm.vue'),
+  'pages/businessEntity/my/homeForm': { page: () => import('./profile/EntityProfileFormPage.vue') },
+  'pages/businessEntity/my/externalServices': {
+    page: () => import('./services/OutsideServiceListPage.vue'),
   },
-  'pages/businessEntity/my/memberInfo': { page: () => import('./my/memberInfo.vue') },
-  'pages/businessEntity/my/loanInfoForm': { page: () => import('./my/loanInfoForm.vue') },
-  'pages/businessEntity/my/loanInfo': { page: () => import('./my/loanInfo.vue') },
-  'pages/businessEntity/my/grantInfoForm': { page: () => import('./my/grantInfoForm.vue') },
-  'pages/businessEntity/my/grantInfo': { page: () => import('./my/grantInfo.vue') },
-  'pages/businessEntity/my/insuranceInfoForm': { page: () => import('./my/insuranceInfoForm.vue') },
-  'pages/businessEntity/my/insuranceInfo': { page: () => import('./my/insuranceInfo.vue') },
-  'pages/businessEntity/my/laborNeedForm': { page: () => import('./my/laborNeedForm.vue') },
-  'pages/businessEntity/my/laborNeed': { page: () => import('./my/laborNeed.vue') },
-  'pages/businessEntity/my/salesForm': { page: () => import('./my/salesForm.vue') },
-  'pages/businessEntity/my/sales': { page: () => import('./my/sales.vue') },
-  'pages/businessEntity/my/fixedAssetForm': { page: () => import('./my/fixedAssetForm.vue') },
-  'pages/businessEntity/my/fixedAsset': { page: () => import('./my/fixedAsset.vue') },
-  'pages/businessEntity/my/machineryInfoForm': { page: () => import('./my/machineryInfoForm.vue') },
-  'pages/businessEntity/my/machineryInfo': { page: () => import('./my/machineryInfo.vue') },
+  'pages/businessEntity/my/externalServicesForm': {
+    page: () => import('./services/OutsideServiceFormPage.vue'),
+  },
+  'pages/businessEntity/my/memberInfo': {
+    page: () => import('./ownEntities/EntityMemberListPage.vue'),
+  },
+  'pages/businessEntity/my/loanInfoForm': {
+    page: () => import('./finance/LoanRecordFormPage.vue'),
+  },
+  'pages/businessEntity/my/loanInfo': { page: () => import('./finance/LoanRecordListPage.vue') },
+  'pages/businessEntity/my/grantInfoForm': {
+    page: () => import('./finance/GrantRecordFormPage.vue'),
+  },
+  'pages/businessEntity/my/grantInfo': { page: () => import('./finance/GrantRecordListPage.vue') },
+  'pages/businessEntity/my/insuranceInfoForm': {
+    page: () => import('./finance/InsuranceRecordFormPage.vue'),
+  },
+  'pages/businessEntity/my/insuranceInfo': {
+    page: () => import('./finance/InsuranceRecordListPage.vue'),
+  },
+  'pages/businessEntity/my/laborNeedForm': { page: () => import('./needs/LabourNeedFormPage.vue') },
+  'pages/businessEntity/my/laborNeed': { page: () => import('./needs/LabourNeedListPage.vue') },
+  'pages/businessEntity/my/salesForm': { page: () => import('./sales/EntitySaleFormPage.vue') },
+  'pages/businessEntity/my/sales': { page: () => import('./sales/EntitySaleListPage.vue') },
+  'pages/businessEntity/my/fixedAssetForm': {
+    page: () => import('./assets/FixedAssetFormPage.vue'),
+  },
+  'pages/businessEntity/my/fixedAsset': { page: () => import('./assets/FixedAssetListPage.vue') },
+  'pages/businessEntity/my/machineryInfoForm': {
+    page: () => import('./assets/MachineryFormPage.vue'),
+  },
+  'pages/businessEntity/my/machineryInfo': { page: () => import('./assets/MachineryListPage.vue') },
   'pages/businessEntity/my/productionMaterialsForm': {
-    page: () => import('./my/productionMaterialsForm.vue'),
+    page: () => import('./assets/ProductionMaterialFormPage.vue'),
   },
   'pages/businessEntity/my/productionMaterials': {
-    page: () => import('./my/productionMaterials.vue'),
+    page: () => import('./assets/ProductionMaterialListPage.vue'),
   },
-  'pages/businessEntity/my/memberInfoForm': { page: () => import('./my/memberInfoForm.vue') },
-  'pages/businessEntity/my/materialNeedsForm': { page: () => import('./my/materialNeedsForm.vue') },
-  'pages/businessEntity/my/materialNeeds': { page: () => import('./my/materialNeeds.vue') },
+  'pages/businessEntity/my/memberInfoForm': {
+    page: () => import('./ownEntities/EntityMemberFormPage.vue'),
+  },
+  'pages/businessEntity/my/materialNeedsForm': {
+    page: () => import('./needs/MaterialNeedFormPage.vue'),
+  },
+  'pages/businessEntity/my/materialNeeds': {
+    page: () => import('./needs/MaterialNeedListPage.vue'),
+  },
   'pages/businessEntity/my/procurementNeedForm': {
-    page: () => import('./my/procurementNeedForm.vue'),
+    page: () => import('./needs/PurchaseNeedFormPage.vue'),
   },
-  'pages/businessEntity/my/procurementNeed': { page: () => import('./my/procurementNeed.vue') },
+  'pages/businessEntity/my/procurementNeed': {
+    page: () => import('./needs/PurchaseNeedListPage.vue'),
+  },
   'pages/businessEntity/my/businessEntityInfo': {
-    page: () => import('./my/businessEntityInfo.vue'),
+    page: () => import('./ownEntities/EntityInfoPage.vue'),
   },
   'pages/businessEntity/farmManage/index': {
-    page: () => import('./farmManage/index.vue'),
+    page: () => import('./farm/FarmHomePage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/dataStatistics/index': {
-    page: () => import('./farmManage/dataStatistics/index.vue'),
+    page: () => import('./farmStatistics/FarmStatisticsPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/farmProductInfoForm': {
-    page: () => import('./farmManage/farmManageMenu/farmProductInfoForm.vue'),
+    page: () => import('./products/FarmProductFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/startPlantForm': {
-    page: () => import('./farmManage/farmManageMenu/startPlantForm.vue'),
+    page: () => import('./plantings/PlantingFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/harvestForm': {
-    page: () => import('./farmManage/farmManageMenu/harvestForm.vue'),
+    page: () => import('./plantings/HarvestFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/endPlantList': {
-    page: () => import('./farmManage/farmManageMenu/endPlantList.vue'),
+    page: () => import('./plantings/PastPlantingListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/outputRegisterList': {
-    page: () => import('./farmManage/farmManageMenu/outputRegisterList.vue'),
+    page: () => import('./plantings/CurrentPlantingListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterList': {
-    page: () => import('./farmManage/farmManageMenu/inputRegisterList.vue'),
+    page: () => import('./inputs/FarmInputListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
-    page: () => import('./farmManage/farmManageMenu/inputRegisterForm.vue'),
+    page: () => import('./inputs/FarmInputFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/inputClassification': {
-    page: () => import('./farmManage/farmManageMenu/inputClassification.vue'),
+    page: () => import('./inputs/FarmInputClassPage.vue'),
     title: '投入品类',
     bar: 'native',
     text: 'dark',
     barColor: '#f8fcf5',
   },
   'pages/businessEntity/farmManage/farmManageMenu/productStore': {
-    page: () => import('./farmManage/farmManageMenu/productStore.vue'),
+    page: () => import('./products/FarmProductStorePage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceList': {
-    page: () => import('./farmManage/farmManageMenu/traceSourceList.vue'),
+    page: () => import('./traces/TraceListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSource': {
-    page: () => import('./farmManage/farmManageMenu/traceSource.vue'),
+    page: () => import('./traces/TraceViewPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
-    page: () => import('./farmManage/farmManageMenu/traceSourceShare.vue'),
+    page: () => import('./traces/TracePosterPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {
-    page: () => import('./farmManage/farmManageMenu/traceSourceEdit.vue'),
+    page: () => import('./traces/TraceEditPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
-    page: () => import('./farmManage/farmManageMenu/tSPlantInfoForm.vue'),
+    page: () => import('./traces/TraceProductFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantStep': {
-    page: () => import('./farmManage/farmManageMenu/tSPlantStep.vue'),
+    page: () => import('./traces/TraceStepsPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateList': {
-    page: () => import('./farmManage/farmManageMenu/greenFoodCertificateList.vue'),
+    page: () => import('./papers/FoodCertificateListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateForm': {
-    page: () => import('./farmManage/farmManageMenu/greenFoodCertificateForm.vue'),
+    page: () => import('./papers/FoodCertificateFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/testingReportList': {
-    page: () => import('./farmManage/farmManageMenu/testingReportList.vue'),
+    page: () => import('./papers/TestReportListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/testingReportForm': {
-    page: () => import('./farmManage/farmManageMenu/testingReportForm.vue'),
+    page: () => import('./papers/TestReportFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/farmingList': {
-    page: () => import('./farmManage/farmManageMenu/farmingList.vue'),
+    page: () => import('./farming/FarmingListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': {
-    page: () => import('./farmManage/farmManageMenu/farmingDetail.vue'),
+    page: () => import('./farming/FarmingFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/seeCheck': {
-    page: () => import('./farmManage/farmManageMenu/seeCheck.vue'),
+    page: () => import('./farming/FarmInspectionListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/seeCheckForm': {
-    page: () => import('./farmManage/farmManageMenu/seeCheckForm.vue'),
+    page: () => import('./farming/FarmInspectionFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/salesList': {
-    page: () => import('./farmManage/farmManageMenu/salesList.vue'),
+    page: () => import('./sales/FarmSaleListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/salesForm': {
-    page: () => import('./farmManage/farmManageMenu/salesForm.vue'),
+    page: () => import('./sales/FarmSaleFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/plotList': {
-    page: () => import('./farmManage/myPlot/plotList.vue'),
+    page: () => import('./plots/FarmPlotListPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/plotSelectList': {
-    page: () => import('./farmManage/myPlot/plotSelectList.vue'),
+    page: () => import('./plotChoice/PlotChoicePage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/plotSelectListForFarming': {
-    page: () => import('./farmManage/myPlot/plotSelectListForFarming.vue'),
+    page: () => import('./plotChoice/PlantingChoicePage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/addPlotForm': {
-    page: () => import('./farmManage/myPlot/addPlotForm.vue'),
+    page: () => import('./plots/FarmPlotFormPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmMap/index': {
-    page: () => import('./farmManage/farmMap/index.vue'),
+    page: () => import('./farmMap/FarmMapPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/plotDetail': {
-    page: () => import('./farmManage/myPlot/plotDetail.vue'),
+    page: () => import('./plots/FarmPlotDetailPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/farmEditPage': {
-    page: () => import('./farmManage/myPlot/farmEditPage.vue'),
+    page: () => import('./plots/FarmPlotShapePage.vue'),
     text: 'dark',
     fixed: true,
     bounce: false,
   },
   'pages/businessEntity/farmManage/productAndSales/index': {
-    page: () => import('./farmManage/productAndSales/index.vue'),
+    page: () => import('./sales/ProductsAndBuyersPage.vue'),
     bounce: false,
   },
   'pages/businessEntity/farmManage/priceInfo/index': {
-    page: () => import('./farmManage/priceInfo/index.vue'),
+    page: () => import('./sales/MarketPricesPage.vue'),
   },
 })

@@ -1,24 +1,32 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/farmProductSupplyAndSales/productManage': { page: () => import('./productManage.vue') },
+  'pages/farmProductSupplyAndSales/productManage': {
+    page: () => import('./ownGoods/PublishGoodsPage.vue'),
+  },
   'pages/farmProductSupplyAndSales/home/index': {
-    page: () => import('./home/index.vue'),
+    page: () => import('./home/ProduceMarketPage.vue'),
     bounce: false,
   },
   'pages/farmProductSupplyAndSales/home/supplyList': {
-    page: () => import('./home/supplyList.vue'),
+    page: () => import('./halls/SupplyHallPage.vue'),
   },
   'pages/farmProductSupplyAndSales/home/purchaseList': {
-    page: () => import('./home/purchaseList.vue'),
+    page: () => import('./halls/PurchaseHallPage.vue'),
   },
   'pages/farmProductSupplyAndSales/home/purchaseDetail': {
-    page: () => import('./home/purchaseDetail.vue'),
+    page: () => import('./buyingLeads/BuyingLeadPage.vue'),
   },
-  'pages/farmProductSupplyAndSales/my/matchList': { page: () => import('./my/matchList.vue') },
-  'pages/farmProductSupplyAndSales/my/myProduct': { page: () => import('./my/myProduct.vue') },
-  'pages/farmProductSupplyAndSales/my/buyingLeads': { page: () => import('./my/buyingLeads.vue') },
+  'pages/farmProductSupplyAndSales/my/matchList': {
+    page: () => import('./buyingLeads/MatchingGoodsPage.vue'),
+  },
+  'pages/farmProductSupplyAndSales/my/myProduct': {
+    page: () => import('./ownGoods/OwnGoodsPage.vue'),
+  },
+  'pages/farmProductSupplyAndSales/my/buyingLeads': {
+    page: () => import('./buyingLeads/OwnBuyingLeadsPage.vue'),
+  },
   'pages/farmProductSupplyAndSales/my/myCollection': {
-    page: () => import('./my/myCollection.vue'),
+    page: () => import('./ownGoods/KeptGoodsPage.vue'),
   },
 })

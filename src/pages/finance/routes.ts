@@ -1,26 +1,29 @@
-import { featurePackage, type WindowStyle } from '@/app/routes'
+import { featurePackage, type WindowStyle } from '@/app/featurePackage'
 
 /** Pages about one loan stand under the green of their package. */
 const green: WindowStyle = { text: 'light', barColor: '#009156' }
 
 export default featurePackage({
-  'pages/finance/home/index': { page: () => import('./home/index.vue') },
+  'pages/finance/home/index': { page: () => import('./home/RuralFinancePage.vue') },
   'pages/finance/home/productApplication': {
-    page: () => import('./home/productApplication.vue'),
+    page: () => import('./application/LoanApplicationPage.vue'),
     ...green,
   },
   'pages/finance/home/bankDetail': {
-    page: () => import('./home/bankDetail.vue'),
+    page: () => import('./products/LoanDetailPage.vue'),
     title: '详情',
     ...green,
   },
-  'pages/finance/home/newDetail': { page: () => import('./home/newDetail.vue'), title: '新闻详情' },
+  'pages/finance/home/newDetail': {
+    page: () => import('./news/LoanNewsDetailPage.vue'),
+    title: '新闻详情',
+  },
   'pages/finance/components/userAgreement': {
-    page: () => import('./components/userAgreement.vue'),
+    page: () => import('./legal/FinanceAgreementPage.vue'),
     title: '服务协议',
   },
   'pages/finance/components/privacy': {
-    page: () => import('./components/privacy.vue'),
+    page: () => import('./legal/FinancePrivacyPage.vue'),
     title: '隐私政策',
   },
 })

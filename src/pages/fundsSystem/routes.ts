@@ -1,24 +1,24 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/fundsSystem/fundsIndex/index': { page: () => import('./fundsIndex/index.vue') },
+  'pages/fundsSystem/fundsIndex/index': { page: () => import('./home/FundsHomePage.vue') },
   'pages/fundsSystem/fundsIndex/socialFunds': {
-    page: () => import('./fundsIndex/socialFunds.vue'),
+    page: () => import('./form/FundReleaseFormPage.vue'),
   },
   'pages/fundsSystem/fundsIndex/changeSourceOrProduct': {
-    page: () => import('./fundsIndex/changeSourceOrProduct.vue'),
+    page: () => import('./assets/FundAssetChoicePage.vue'),
   },
   'pages/fundsSystem/fundsIndex/declareFunds': {
-    page: () => import('./fundsIndex/declareFunds.vue'),
+    page: () => import('./form/FundDeclarationFormPage.vue'),
   },
   'pages/fundsSystem/fundsIndex/personCenter': {
-    page: () => import('./fundsIndex/personCenter.vue'),
+    page: () => import('./own/OwnFundsPage.vue'),
   },
   'pages/fundsSystem/fundsIndex/socialFundsDetail': {
-    page: () => import('./fundsIndex/socialFundsDetail.vue'),
+    page: () => import('./own/OwnFundReleasePage.vue'),
   },
   'pages/fundsSystem/fundsIndex/declareFundsDetail': {
-    page: () => import('./fundsIndex/declareFundsDetail.vue'),
+    page: () => import('./own/OwnFundDeclarationPage.vue'),
   },
-  'pages/fundsSystem/fundsIndex/matchFunds': { page: () => import('./fundsIndex/matchFunds.vue') },
+  'pages/fundsSystem/fundsIndex/matchFunds': { page: () => import('./matches/FundMatchPage.vue') },
 })

@@ -1,25 +1,31 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
   'pages/labourSupplyAndDemand/home/index': {
-    page: () => import('./home/index.vue'),
+    page: () => import('./home/LabourMarketPage.vue'),
     bounce: false,
   },
-  'pages/labourSupplyAndDemand/home/workList': { page: () => import('./home/workList.vue') },
+  'pages/labourSupplyAndDemand/home/workList': { page: () => import('./posts/JobListPage.vue') },
   'pages/labourSupplyAndDemand/home/submitApplication': {
-    page: () => import('./home/submitApplication.vue'),
+    page: () => import('./applications/JobApplicationFormPage.vue'),
   },
-  'pages/labourSupplyAndDemand/home/workDetail': { page: () => import('./home/workDetail.vue') },
+  'pages/labourSupplyAndDemand/home/workDetail': {
+    page: () => import('./postDetail/JobDetailPage.vue'),
+  },
   'pages/labourSupplyAndDemand/home/workerDetail': {
-    page: () => import('./home/workerDetail.vue'),
+    page: () => import('./postDetail/WorkerDetailPage.vue'),
   },
-  'pages/labourSupplyAndDemand/my/mySupply': { page: () => import('./my/mySupply.vue') },
-  'pages/labourSupplyAndDemand/my/myDemand': { page: () => import('./my/myDemand.vue') },
-  'pages/labourSupplyAndDemand/my/myCollection': { page: () => import('./my/myCollection.vue') },
+  'pages/labourSupplyAndDemand/my/mySupply': { page: () => import('./ownPosts/OwnJobsPage.vue') },
+  'pages/labourSupplyAndDemand/my/myDemand': {
+    page: () => import('./ownPosts/OwnWorkOffersPage.vue'),
+  },
+  'pages/labourSupplyAndDemand/my/myCollection': {
+    page: () => import('./ownPosts/KeptLabourPostsPage.vue'),
+  },
   'pages/labourSupplyAndDemand/my/applicationList': {
-    page: () => import('./my/applicationList.vue'),
+    page: () => import('./applications/JobApplicationListPage.vue'),
   },
   'pages/labourSupplyAndDemand/my/applicationDetail': {
-    page: () => import('./my/applicationDetail.vue'),
+    page: () => import('./applications/JobApplicationDetailPage.vue'),
   },
 })

@@ -1,50 +1,53 @@
-import type { RouteTable } from '@/app/routes'
+import type { RouteTable } from '@/app/featurePackage'
 
 /** The pages that start-up brings along. */
 export const mainRoutes = {
   'pages/homePage/index/index': {
-    page: () => import('./homePage/index/index.vue'),
+    page: () => import('./home/HomePage.vue'),
     background: '#f2f2f2',
     scrollBar: false,
     bounce: false,
     tab: true,
   },
   'pages/appUpgrade/prompt': {
-    page: () => import('./appUpgrade/prompt.vue'),
+    page: () => import('./singlePages/AppUpgradePage.vue'),
     background: 'transparent',
     fixed: true,
     scrollBar: false,
     animation: 'fade',
   },
   'pages/homePage/Article/index': {
-    page: () => import('./homePage/Article/index.vue'),
+    page: () => import('./news/LocalNewsDetailPage.vue'),
     title: '本地资讯',
     bar: 'native',
     background: '#f2f2f2',
   },
   'pages/homePage/ArticleList/index': {
-    page: () => import('./homePage/ArticleList/index.vue'),
+    page: () => import('./news/LocalNewsListPage.vue'),
     title: '本地资讯',
     bar: 'native',
     background: '#f2f2f2',
   },
-  'pages/webview/webview': { page: () => import('./webview/webview.vue'), bar: 'native' },
-  'pages/webview/functionWebview': { page: () => import('./webview/functionWebview.vue') },
+  'pages/webview/webview': { page: () => import('./webPages/WebAddressPage.vue'), bar: 'native' },
+  'pages/webview/functionWebview': { page: () => import('./webPages/PlatformFunctionPage.vue') },
   'pages/homeUser/user': {
-    page: () => import('./homeUser/user.vue'),
+    page: () => import('./account/AccountPage.vue'),
     background: '#f2f2f2',
     scrollBar: false,
     bounce: false,
     tab: true,
   },
-  'pages/category/category': { page: () => import('./category/category.vue'), bar: 'native' },
-  'pages/cart/cart': { page: () => import('./cart/cart.vue'), bar: 'native' },
-  'pages/login/login': { page: () => import('./login/login.vue'), background: '#f2f2f2' },
-  'pages/resultPage/index': { page: () => import('./resultPage/index.vue') },
+  'pages/category/category': {
+    page: () => import('./singlePages/FarmServicesPage.vue'),
+    bar: 'native',
+  },
+  'pages/cart/cart': { page: () => import('./singlePages/ConsultingPage.vue'), bar: 'native' },
+  'pages/login/login': { page: () => import('./login/LoginPage.vue'), background: '#f2f2f2' },
+  'pages/resultPage/index': { page: () => import('./singlePages/SubmitResultPage.vue') },
   'pages/cropperPage/index': {
-    page: () => import('./cropperPage/index.vue'),
+    page: () => import('./singlePages/CropPicturePage.vue'),
     title: '裁剪图片',
     bar: 'native',
   },
-  'pages/traceSourceH5': { page: () => import('./traceSourceH5.vue'), bounce: false },
+  'pages/traceSourceH5': { page: () => import('./singlePages/PublicTracePage.vue'), bounce: false },
 } as const satisfies RouteTable

@@ -1,36 +1,36 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/subPack/randomClap/index/index': { page: () => import('./randomClap/index/index.vue') },
+  'pages/subPack/randomClap/index/index': { page: () => import('./home/SnapshotHomePage.vue') },
   'pages/subPack/randomClap/seachPage/index': {
-    page: () => import('./randomClap/seachPage/index.vue'),
+    page: () => import('./search/SnapshotSearchPage.vue'),
   },
   'pages/subPack/randomClap/place/placeSearchList': {
-    page: () => import('./randomClap/place/placeSearchList.vue'),
+    page: () => import('./search/SnapshotResultsPage.vue'),
   },
   'pages/subPack/randomClap/place/morePlace': {
-    page: () => import('./randomClap/place/morePlace.vue'),
+    page: () => import('./kinds/MoreSnapshotKindsPage.vue'),
     title: '更多',
     bar: 'native',
     text: 'dark',
     barColor: '#f6fcf5',
   },
   'pages/subPack/randomClap/informationEntry/step2/index': {
-    page: () => import('./randomClap/informationEntry/step2/index.vue'),
+    page: () => import('./kinds/ChooseSnapshotKindPage.vue'),
     title: '随手拍类型',
     bar: 'native',
     text: 'dark',
     barColor: '#f8fcf5',
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {
-    page: () => import('./randomClap/informationEntry/step3/index.vue'),
+    page: () => import('./entry/SnapshotFormPage.vue'),
     bounce: false,
   },
   'pages/subPack/randomClap/informationEntry/step3/bigMap': {
-    page: () => import('./randomClap/informationEntry/step3/bigMap.vue'),
+    page: () => import('./entry/SnapshotPlacePage.vue'),
     bar: 'native',
   },
   'pages/subPack/randomClap/index/randomClapDetail/index': {
-    page: () => import('./randomClap/index/randomClapDetail/index.vue'),
+    page: () => import('./detail/SnapshotDetailPage.vue'),
   },
 })

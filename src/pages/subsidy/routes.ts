@@ -1,14 +1,18 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
-  'pages/subsidy/home/index': { page: () => import('./home/index.vue') },
-  'pages/subsidy/home/subsidyList': { page: () => import('./home/subsidyList.vue') },
-  'pages/subsidy/home/newDetail': { page: () => import('./home/newDetail.vue') },
-  'pages/subsidy/home/querySubsidy': { page: () => import('./home/querySubsidy.vue') },
-  'pages/subsidy/home/mySubsidyList': { page: () => import('./home/mySubsidyList.vue') },
-  'pages/subsidy/home/declareList': { page: () => import('./home/declareList.vue') },
-  'pages/subsidy/home/declare': { page: () => import('./home/declare.vue') },
-  'pages/subsidy/home/declareDetail': { page: () => import('./home/declareDetail.vue') },
-  'pages/subsidy/home/finishPage': { page: () => import('./home/finishPage.vue') },
-  'pages/subsidy/home/entrance': { page: () => import('./home/entrance.vue') },
+  'pages/subsidy/home/index': { page: () => import('./home/SubsidyHomePage.vue') },
+  'pages/subsidy/home/subsidyList': { page: () => import('./projects/SubsidyProjectListPage.vue') },
+  'pages/subsidy/home/newDetail': { page: () => import('./news/SubsidyNewsDetailPage.vue') },
+  'pages/subsidy/home/querySubsidy': { page: () => import('./figures/SubsidyQueryPage.vue') },
+  'pages/subsidy/home/mySubsidyList': { page: () => import('./projects/OwnSubsidyListPage.vue') },
+  'pages/subsidy/home/declareList': {
+    page: () => import('./declarations/SubsidyDeclarationListPage.vue'),
+  },
+  'pages/subsidy/home/declare': { page: () => import('./declare/SubsidyFormPage.vue') },
+  'pages/subsidy/home/declareDetail': {
+    page: () => import('./declarations/SubsidyDeclarationDetailPage.vue'),
+  },
+  'pages/subsidy/home/finishPage': { page: () => import('./declare/SubsidySentPage.vue') },
+  'pages/subsidy/home/entrance': { page: () => import('./home/OfficialEntrancePage.vue') },
 })

@@ -1,65 +1,65 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage({
   'pages/user/loginoff/loginoff': {
-    page: () => import('./loginoff/loginoff.vue'),
+    page: () => import('./accountCancellation/CancelAccountPage.vue'),
     bar: 'native',
     text: 'dark',
   },
   'pages/user/loginOffConfirm/loginOffConfirm': {
-    page: () => import('./loginOffConfirm/loginOffConfirm.vue'),
+    page: () => import('./accountCancellation/ConfirmCancellationPage.vue'),
     bar: 'native',
   },
   'pages/user/personalTag/personalTag': {
-    page: () => import('./personalTag/personalTag.vue'),
+    page: () => import('./profile/PersonalTagsPage.vue'),
     title: '添加标签',
     bar: 'native',
     text: 'dark',
   },
   'pages/user/feedback/feedback': {
-    page: () => import('./feedback/feedback.vue'),
+    page: () => import('./settings/FeedbackPage.vue'),
     title: '意见与反馈',
     bar: 'native',
     text: 'dark',
     barColor: '#ffffff',
   },
   'pages/user/setting/setting': {
-    page: () => import('./setting/setting.vue'),
+    page: () => import('./settings/SettingsPage.vue'),
     title: '设置',
     bar: 'native',
     text: 'dark',
     barColor: '#f2f3f5',
   },
   'pages/user/personalInfo/personalInfo': {
-    page: () => import('./personalInfo/personalInfo.vue'),
+    page: () => import('./profile/PersonalInfoPage.vue'),
     title: '个人资料',
     bar: 'native',
     text: 'dark',
     barColor: '#f2f3f5',
   },
   'pages/user/userAgreement/userAgreement': {
-    page: () => import('./userAgreement/userAgreement.vue'),
+    page: () => import('./settings/UserAgreementPage.vue'),
     title: '用户协议',
     bar: 'native',
     text: 'dark',
     barColor: '#ffffff',
   },
   'pages/user/privacyPolicy/privacyPolicy': {
-    page: () => import('./privacyPolicy/privacyPolicy.vue'),
+    page: () => import('./settings/PrivacyPolicyPage.vue'),
     title: '隐私政策',
     bar: 'native',
     text: 'dark',
     barColor: '#ffffff',
   },
   'pages/user/updateNick/updateNick': {
-    page: () => import('./updateNick/updateNick.vue'),
+    page: () => import('./profile/NicknamePage.vue'),
     title: '昵称修改',
     bar: 'native',
     text: 'dark',
     barColor: '#f2f3f5',
   },
   'pages/user/updatePassowrd/updatePassword': {
-    page: () => import('./updatePassowrd/updatePassword.vue'),
+    page: () => import('./settings/ChangePasswordPage.vue'),
     bar: 'native',
     text: 'dark',
     barColor: '#ffffff',

@@ -1,146 +1,170 @@
-import { featurePackage } from '@/app/routes'
+import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage(
   {
-    'pages/villageInfo/home/index': { page: () => import('./home/index.vue') },
-    'pages/villageInfo/home/villageMain': { page: () => import('./home/villageMain.vue') },
-    'pages/villageInfo/userCenter/index': { page: () => import('./userCenter/index.vue') },
-    'pages/villageInfo/joinVillage/index': { page: () => import('./joinVillage/index.vue') },
-    'pages/villageInfo/joinVillage/writeEmail': {
-      page: () => import('./joinVillage/writeEmail.vue'),
+    'pages/villageInfo/home/index': { page: () => import('./villageChoice/VillageListPage.vue') },
+    'pages/villageInfo/home/villageMain': { page: () => import('./home/VillageHomePage.vue') },
+    'pages/villageInfo/userCenter/index': { page: () => import('./mine/VillageMinePage.vue') },
+    'pages/villageInfo/joinVillage/index': {
+      page: () => import('./profile/VillageProfilePage.vue'),
     },
-    'pages/villageInfo/villageNews/index': { page: () => import('./villageNews/index.vue') },
-    'pages/villageInfo/villageNews/detail': { page: () => import('./villageNews/detail.vue') },
-    'pages/villageInfo/villagePolicy/index': { page: () => import('./villagePolicy/index.vue') },
-    'pages/villageInfo/villagePolicy/detail': { page: () => import('./villagePolicy/detail.vue') },
+    'pages/villageInfo/joinVillage/writeEmail': {
+      page: () => import('./letters/VillageLetterWritePage.vue'),
+    },
+    'pages/villageInfo/villageNews/index': { page: () => import('./news/VillageNewsListPage.vue') },
+    'pages/villageInfo/villageNews/detail': {
+      page: () => import('./news/VillageNewsDetailPage.vue'),
+    },
+    'pages/villageInfo/villagePolicy/index': {
+      page: () => import('./news/VillagePolicyListPage.vue'),
+    },
+    'pages/villageInfo/villagePolicy/detail': {
+      page: () => import('./news/VillagePolicyDetailPage.vue'),
+    },
     'pages/villageInfo/villageSupplyDemand/index': {
-      page: () => import('./villageSupplyDemand/index.vue'),
+      page: () => import('./supplyDemand/VillageSupplyListPage.vue'),
     },
     'pages/villageInfo/villageSupplyDemand/form': {
-      page: () => import('./villageSupplyDemand/form.vue'),
+      page: () => import('./supplyDemand/VillageSupplyFormPage.vue'),
     },
     'pages/villageInfo/villageSupplyDemand/detail': {
-      page: () => import('./villageSupplyDemand/detail.vue'),
+      page: () => import('./supplyDemand/VillageSupplyDetailPage.vue'),
     },
     'pages/villageInfo/villageIntroduction/index': {
-      page: () => import('./villageIntroduction/index.vue'),
+      page: () => import('./investment/VillageInvestmentListPage.vue'),
     },
     'pages/villageInfo/villageIntroduction/form': {
-      page: () => import('./villageIntroduction/form.vue'),
+      page: () => import('./investment/VillageInvestmentFormPage.vue'),
     },
     'pages/villageInfo/villageIntroduction/detail': {
-      page: () => import('./villageIntroduction/detail.vue'),
+      page: () => import('./investment/VillageInvestmentDetailPage.vue'),
     },
-    'pages/villageInfo/villagePlan/index': { page: () => import('./villagePlan/index.vue') },
+    'pages/villageInfo/villagePlan/index': {
+      page: () => import('./plans/VillagePlanKindsPage.vue'),
+    },
     'pages/villageInfo/villageOnePic/mapOnePic': {
-      page: () => import('./villageOnePic/mapOnePic.vue'),
+      page: () => import('./map/VillageMapPage.vue'),
       fixed: true,
       bounce: false,
     },
     'pages/villageInfo/villageOnePic/planOnePic/index': {
-      page: () => import('./villageOnePic/planOnePic/index.vue'),
+      page: () => import('./plans/VillagePlanMapPage.vue'),
       fixed: true,
       bounce: false,
     },
     'pages/villageInfo/villageOnePic/planOnePic/detail': {
-      page: () => import('./villageOnePic/planOnePic/detail.vue'),
+      page: () => import('./plans/VillagePlanDetailPage.vue'),
     },
     'pages/villageInfo/villageOnePic/planOnePic/form': {
-      page: () => import('./villageOnePic/planOnePic/form.vue'),
+      page: () => import('./plans/VillagePlanFormPage.vue'),
     },
     'pages/villageInfo/villageOnePic/propertyOnePic/index': {
-      page: () => import('./villageOnePic/propertyOnePic/index.vue'),
+      page: () => import('./assets/VillageAssetMapPage.vue'),
     },
     'pages/villageInfo/villageOnePic/propertyOnePic/detail': {
-      page: () => import('./villageOnePic/propertyOnePic/detail.vue'),
+      page: () => import('./assets/VillageAssetDetailPage.vue'),
     },
     'pages/villageInfo/villageOnePic/propertyOnePic/form': {
-      page: () => import('./villageOnePic/propertyOnePic/form.vue'),
+      page: () => import('./assets/VillageAssetFormPage.vue'),
     },
     'pages/villageInfo/villageOnePic/travelOnePic/index': {
-      page: () => import('./villageOnePic/travelOnePic/index.vue'),
+      page: () => import('./culture/CultureMapPage.vue'),
     },
     'pages/villageInfo/villageOnePic/travelOnePic/detail': {
-      page: () => import('./villageOnePic/travelOnePic/detail.vue'),
+      page: () => import('./culture/CultureRecordDetailPage.vue'),
     },
     'pages/villageInfo/villageOnePic/travelOnePic/form': {
-      page: () => import('./villageOnePic/travelOnePic/form.vue'),
+      page: () => import('./culture/CultureRecordFormPage.vue'),
     },
     'pages/villageInfo/villageOnePic/landOnePic/index': {
-      page: () => import('./villageOnePic/landOnePic/index.vue'),
+      page: () => import('./trading/VillageListingMapPage.vue'),
       fixed: true,
       bounce: false,
     },
     'pages/villageInfo/villageOnePic/landOnePic/detail': {
-      page: () => import('./villageOnePic/landOnePic/detail.vue'),
+      page: () => import('./trading/VillageListingDetailPage.vue'),
       bounce: false,
     },
     'pages/villageInfo/villageOnePic/homestayOnePic/form': {
-      page: () => import('./villageOnePic/homestayOnePic/form.vue'),
+      page: () => import('./homestays/HomestayFormPage.vue'),
     },
     'pages/villageInfo/villageOnePic/homestayOnePic/detail': {
-      page: () => import('./villageOnePic/homestayOnePic/detail.vue'),
+      page: () => import('./homestays/HomestayDetailPage.vue'),
     },
-    'pages/villageInfo/villageTravel/index': { page: () => import('./villageTravel/index.vue') },
-    'pages/villageInfo/villageTravel/detail': { page: () => import('./villageTravel/detail.vue') },
+    'pages/villageInfo/villageTravel/index': {
+      page: () => import('./culture/VillageCulturePage.vue'),
+    },
+    'pages/villageInfo/villageTravel/detail': {
+      page: () => import('./culture/CultureStoryPage.vue'),
+    },
     'pages/villageInfo/villageSubPack/index': {
-      page: () => import('./villageSubPack/index.vue'),
+      page: () => import('./snapshots/VillageSnapshotListPage.vue'),
       pullDown: true,
     },
     'pages/villageInfo/villageSubPack/detail': {
-      page: () => import('./villageSubPack/detail.vue'),
+      page: () => import('./snapshots/VillageSnapshotDetailPage.vue'),
     },
-    'pages/villageInfo/villageSearch/index': { page: () => import('./villageSearch/index.vue') },
+    'pages/villageInfo/villageSearch/index': {
+      page: () => import('./news/VillageNewsSearchPage.vue'),
+    },
     'pages/villageInfo/villageProperty/index': {
-      page: () => import('./villageProperty/index.vue'),
+      page: () => import('./trading/VillageTradingPage.vue'),
     },
     'pages/villageInfo/villageCommon/linkPage': {
-      page: () => import('./villageCommon/linkPage.vue'),
+      page: () => import('./mapRecords/VillagePlacePage.vue'),
     },
     'pages/villageInfo/villageCommon/editPage': {
-      page: () => import('./villageCommon/editPage.vue'),
+      page: () => import('./mapRecords/LayerShapeEditorPage.vue'),
       fixed: true,
       bounce: false,
     },
     'pages/villageInfo/userCenter/provideAndNeed': {
-      page: () => import('./userCenter/provideAndNeed.vue'),
+      page: () => import('./supplyDemand/OwnVillageSupplyPage.vue'),
     },
-    'pages/villageInfo/userCenter/mailBox': { page: () => import('./userCenter/mailBox.vue') },
-    'pages/villageInfo/userCenter/replyMail': { page: () => import('./userCenter/replyMail.vue') },
-    'pages/villageInfo/userCenter/clap': { page: () => import('./userCenter/clap.vue') },
+    'pages/villageInfo/userCenter/mailBox': {
+      page: () => import('./letters/VillageLetterBoxPage.vue'),
+    },
+    'pages/villageInfo/userCenter/replyMail': {
+      page: () => import('./letters/VillageLetterReplyPage.vue'),
+    },
+    'pages/villageInfo/userCenter/clap': {
+      page: () => import('./snapshots/OwnVillageSnapshotsPage.vue'),
+    },
     'pages/villageInfo/detailPage/organizationMembers': {
-      page: () => import('./detailPage/organizationMembers.vue'),
+      page: () => import('./people/VillageMemberListPage.vue'),
     },
     'pages/villageInfo/detailPage/notificationAnnouncement': {
-      page: () => import('./detailPage/notificationAnnouncement.vue'),
+      page: () => import('./news/VillageNoticeListPage.vue'),
     },
     'pages/villageInfo/detailPage/settleVillage': {
-      page: () => import('./detailPage/settleVillage.vue'),
+      page: () => import('./people/SettleInVillagePage.vue'),
     },
     'pages/villageInfo/detailPage/editPeopleMessage': {
-      page: () => import('./detailPage/editPeopleMessage.vue'),
+      page: () => import('./people/ResidentEditPage.vue'),
     },
     'pages/villageInfo/detailPage/editVillage': {
-      page: () => import('./detailPage/editVillage.vue'),
+      page: () => import('./editor/VillageEditorPage.vue'),
     },
     'pages/villageInfo/detailPage/addOrgnization': {
-      page: () => import('./detailPage/addOrgnization.vue'),
+      page: () => import('./people/VillageMemberFormPage.vue'),
     },
     'pages/villageInfo/detailPage/notificationDetail': {
-      page: () => import('./detailPage/notificationDetail.vue'),
+      page: () => import('./news/VillageNoticeDetailPage.vue'),
     },
     'pages/villageInfo/detailPage/villageBussinessAll': {
-      page: () => import('./detailPage/villageBussinessAll.vue'),
+      page: () => import('./profile/VillageEntityListPage.vue'),
     },
     'pages/villageInfo/component/basicInformation': {
-      page: () => import('./component/basicInformation.vue'),
+      page: () => import('./editor/VillageBasicsEditorPage.vue'),
     },
-    'pages/villageInfo/component/carousel': { page: () => import('./component/carousel.vue') },
+    'pages/villageInfo/component/carousel': {
+      page: () => import('./editor/VillageBannerEditorPage.vue'),
+    },
     'pages/villageInfo/component/collectiveEconomic': {
-      page: () => import('./component/collectiveEconomic.vue'),
+      page: () => import('./editor/VillageCollectivesEditorPage.vue'),
     },
     'pages/villageInfo/component/organizationMembers': {
-      page: () => import('./component/organizationMembers.vue'),
+      page: () => import('./editor/VillageMembersEditorPage.vue'),
     },
   },
   { text: 'dark' },

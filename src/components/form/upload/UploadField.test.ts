@@ -3,9 +3,9 @@ import { createPinia, setActivePinia } from 'pinia'
 import { Form } from 'vant/es'
 import { defineComponent, h } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { StoredFile } from '@/api/upload'
+import type { StoredFile } from '@/api/client/upload'
 import UploadField from './UploadField.vue'
-import { useUploads } from './uploads'
+import { useUploads } from './useUploads'
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 beforeEach(() => setActivePinia(createPinia()))

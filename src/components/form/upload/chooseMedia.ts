@@ -1,9 +1,9 @@
 import { toast } from '@/app/messages'
-import { chooser, type MediaChoice } from '@/device/chooser'
+import { chooser, type MediaChoice } from '@/device/mediaChooser'
 import type { ChosenFile } from '@/device/deviceFile'
 import { PermissionRefused } from '@/device/permissions'
-import { offerSettings } from '../permission/askPermission'
-import type { PickedFile } from './uploads'
+import { offerSettings } from '../../place/askPermission'
+import type { PickedFile } from './useUploads'
 
 /** Both spellings that callers use: a list, or a text with ",". */
 export type Sources = string | readonly string[]

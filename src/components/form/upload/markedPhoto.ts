@@ -1,5 +1,5 @@
-import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
-import { chooser } from '@/device/chooser'
+import { printWatermark, type WatermarkText } from '../../media/printWatermark'
+import { chooser } from '@/device/mediaChooser'
 import type { ChosenFile } from '@/device/deviceFile'
 import { longestSide } from './smallerPhoto'
 

@@ -1,6 +1,6 @@
-import { fetchDocument } from '@/api/upload'
+import { fetchDocument } from '@/api/client/upload'
 import { loadingWhile, toast } from '@/app/messages'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 
 /** Shows a stored document with the system's viewer. */
 export async function openDocument(name: string) {

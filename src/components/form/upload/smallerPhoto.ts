@@ -1,4 +1,4 @@
-import { canvasFile, loadPicture } from '@/components/media/picture'
+import { canvasFile, loadPicture } from '../../media/canvasFile'
 import type { ChosenFile } from '@/device/deviceFile'
 
 /** Small print on a photographed certificate can still be read at this size. */

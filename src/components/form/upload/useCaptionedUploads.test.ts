@@ -1,8 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import type { StoredFile } from '@/api/upload'
+import type { StoredFile } from '@/api/client/upload'
 import { chosenFile } from '@/device/deviceFile'
-import { useCaptionedUploads } from './captionedUploads'
+import { useCaptionedUploads } from './useCaptionedUploads'
 
 const taken = (name: string) => ({ ...chosenFile(new File([name], name)), url: name })
 

@@ -1,8 +1,8 @@
 import { toRaw } from 'vue'
-import type { StoredFile, StoreFile } from '@/api/upload'
+import type { StoredFile, StoreFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
 import type { ChosenFile } from '@/device/deviceFile'
-import { type PickedFile, useUploads } from './uploads'
+import { type PickedFile, useUploads } from './useUploads'
 
 /** Prints texts onto a photo, as a new file. */
 export type Caption = (photo: ChosenFile) => Promise<ChosenFile>

@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { compass } from '@/device/compass'
 import { fake } from '@/device/facility'
-import { getDirectionName, useHeading } from './heading'
+import { getDirectionName, useHeading } from './useHeading'
 
 test.each([
   [0, '北'],

@@ -1,5 +1,5 @@
 import { onUnmounted } from 'vue'
-import { askPermission } from '../permission/askPermission'
+import { askPermission } from '../../place/askPermission'
 
 export type Source = 'album' | 'camera'
 

@@ -1,8 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { FileRefused, type StoredFile } from '@/api/upload'
+import { FileRefused, type StoredFile } from '@/api/client/upload'
 import { currentToast } from '@/app/messages'
-import { type PickedFile, useUploads } from './uploads'
+import { type PickedFile, useUploads } from './useUploads'
 
 interface Transfer {
   file: File

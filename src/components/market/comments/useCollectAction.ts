@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { CollectedKind } from '@/api/collections'
+import type { CollectedKind } from '@/api/market/collectionCalls'
 import CollectIcon from '~icons/tabler/star'
 import CollectedIcon from '~icons/tabler/star-filled'
 import { useCollection } from './useCollection'

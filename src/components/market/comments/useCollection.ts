@@ -1,6 +1,11 @@
 import { watch } from 'vue'
-import { addCollect, cancelCollect, type CollectedKind, isCollect } from '@/api/collections'
-import { useUserStore } from '@/store/user'
+import {
+  collectItem,
+  uncollectItem,
+  type CollectedKind,
+  isItemCollected,
+} from '@/api/market/collectionCalls'
+import { useUserStore } from '@/store/useUserStore'
 import { useMark } from './useMark'
 
 /** Whether the user keeps something for later, and how that changes. The server decides who may. */
@@ -10,11 +15,11 @@ export function useCollection(serviceType: CollectedKind, serviceId: () => strin
 
   async function read() {
     if (!user.hasLogin) return false
-    const { code, data } = await isCollect(item())
+    const { code, data } = await isItemCollected(item())
     return code === 200 ? !!data : undefined
   }
   const { marked, load, toggle } = useMark(read, async (set) => {
-    const { code, data } = await (set ? addCollect : cancelCollect)({ ...item(), serviceType })
+    const { code, data } = await (set ? collectItem : uncollectItem)({ ...item(), serviceType })
     return code === 200 ? (data ?? set) : undefined
   })
 

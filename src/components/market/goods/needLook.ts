@@ -1,5 +1,5 @@
-import type { DemandRow } from '@/api/goodsAndNeeds'
-import type { StateLook } from '@/components/cards/states'
+import type { DemandRow } from '@/api/market/goodsAndNeedsCalls'
+import type { StateLook } from '../../cards/stateLook'
 
 /** What a need is about, and on which side its owner stands. */
 export function needLook({ productionNeedsType, supplyOrDemand }: DemandRow) {

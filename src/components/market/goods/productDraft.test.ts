@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 import { classOfProduct, draftOf, recordOf, surplusFault } from './productDraft'
 
 const entry = (dictCode: string, label: string, children: DictItem[] = []): DictItem => ({

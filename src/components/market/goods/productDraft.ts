@@ -1,6 +1,6 @@
-import { type DictItem, entryOf } from '@/api/dictionary'
-import type { Product } from '@/api/entityProducts'
-import { classOf, noClass, type ProductClass, wholeClass } from '@/components/popups/productClass'
+import { type DictItem, entryOf } from '@/api/platform/dictionary'
+import type { Product } from '@/api/market/entityProductCalls'
+import { classOf, noClass, type ProductClass, wholeClass } from '../../sheets/productClass'
 
 /** Records keep these by their words. */
 const words = (texts: string[]) => texts.map((text) => ({ text, value: text }))

@@ -1,8 +1,8 @@
-import { getProductList } from '@/api/entityProducts'
-import { useEntityList } from '@/components/mine/useEntityList'
-import type { PagedListOptions } from '@/components/pagedList'
+import { getEntityProducts } from '@/api/market/entityProductCalls'
+import { useEntityList } from '../../list/useEntityList'
+import type { PagedListOptions } from '../../list/usePagedList'
 
 /** What the current entity sells; a search finds a part of the name. */
 export const useOwnProducts = (
   options: Pick<PagedListOptions<never>, 'search' | 'reloadOn' | 'reloadOnShow'> = {},
-) => useEntityList((page, id, search) => getProductList({ id, search, ...page }), options)
+) => useEntityList((page, id, search) => getEntityProducts({ id, search, ...page }), options)

@@ -1,12 +1,12 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { request } from '@/api/request'
-import { useCacheStore } from '@/store/cache'
-import { useUserStore } from '@/store/user'
+import { request } from '@/api/client/request'
+import { useCacheStore } from '@/store/useCacheStore'
+import { useUserStore } from '@/store/useUserStore'
 import LatestReleases from './LatestReleases.vue'
 
-vi.mock('@/api/request', () => ({ request: vi.fn() }))
+vi.mock('@/api/client/request', () => ({ request: vi.fn() }))
 
 const snapshot = (id: string, collectNum = 3) => ({ id, name: id, collectNum })
 const reply = (...rows: object[]) => ({ code: 200, msg: '', data: { rows, total: rows.length } })

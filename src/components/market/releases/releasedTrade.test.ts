@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { gettJyglGgxxId } from '@/api/notices'
-import type { BiddingRow } from '@/api/portal'
+import { findNoticeId } from '@/api/trading/noticeListCalls'
+import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { currentToast, noAnswer } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import { openTrading, tradingPrice, tradingState } from './tradingCard'
+import { openTrading, tradingPrice, tradingState } from './releasedTrade'
 
-vi.mock('@/api/notices', () => ({ gettJyglGgxxId: vi.fn() }))
+vi.mock('@/api/trading/noticeListCalls', () => ({ findNoticeId: vi.fn() }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn() }))
 
 const row = (fields: Partial<BiddingRow>): BiddingRow => ({
@@ -48,7 +48,7 @@ test('a listing, a bidding and a procurement open their own pages', async () => 
   await openTrading(row({ lzjyfs: 1, jpid: 'J' }))
   expect(navigateTo).toHaveBeenLastCalledWith(details, { id: '7', jpid: 'J', xmid: 'X7', type: 1 })
 
-  const notices = vi.mocked(gettJyglGgxxId)
+  const notices = vi.mocked(findNoticeId)
   notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [{ id: 'N' }], total: 1 } })
   await openTrading(row({ lzjyfs: 5 }))
   expect(navigateTo).toHaveBeenLastCalledWith('/pages/biddingSystem/home/news/noticeDetail', {

@@ -1,10 +1,10 @@
-import type { DictRow } from '@/api/base'
-import { gettJyglGgxxId } from '@/api/notices'
-import type { BiddingRow } from '@/api/portal'
+import type { DictRow } from '@/api/platform/systemCalls'
+import { findNoticeId } from '@/api/trading/noticeListCalls'
+import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import { imageAddress } from '@/components/imageAddress'
-import { isDealt } from '@/components/trading/projectState'
+import { imageAddress } from '../../media/imageAddress'
+import { isDealt } from '../trading/projectListing'
 
 type Code = number | string | undefined
 
@@ -42,7 +42,7 @@ export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: Biddi
 export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
-    const reply = await loadingWhile('加载中', () => gettJyglGgxxId(search)).catch(() => undefined)
+    const reply = await loadingWhile('加载中', () => findNoticeId(search)).catch(() => undefined)
     if (!reply) return toast(noAnswer)
     const notice = reply.code === 200 ? reply.data?.rows[0]?.id : undefined
     if (notice) return navigateTo('/pages/biddingSystem/home/news/noticeDetail', { id: notice })

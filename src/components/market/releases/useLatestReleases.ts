@@ -1,15 +1,15 @@
 import { computed, type Ref } from 'vue'
-import { type EntityRow, getByXzList } from '@/api/businessEntity'
-import { selectByNextLevel, type Snapshot } from '@/api/clap'
+import { type EntityRow, getEntities } from '@/api/people/businessEntityCalls'
+import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import {
   type DemandRow,
   type ProductRow,
-  productionNeeds,
-  selectGoodProduct,
-} from '@/api/goodsAndNeeds'
-import { gettdjyqAppOrMhList } from '@/api/portal'
-import { usePagedList } from '@/components/pagedList'
-import { useCacheStore } from '@/store/cache'
+  getDemands,
+  getGoods,
+} from '@/api/market/goodsAndNeedsCalls'
+import { getHomeTradings } from '@/api/trading/tradingListCalls'
+import { usePagedList } from '../../list/usePagedList'
+import { useCacheStore } from '@/store/useCacheStore'
 
 /** Rows that detail pages count up through the store, so that their cards need no reload. */
 const shared = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>
@@ -24,7 +24,7 @@ export function useLatestReleases() {
   const later = { endsBy: 'shortPage', starts: false } as const
 
   const snapshots = usePagedList(
-    (page) => selectByNextLevel({ nextLevel: '', clapType: '', ...page }),
+    (page) => getHomeSnapshots({ nextLevel: '', clapType: '', ...page }),
     {
       endsBy: 'shortPage',
       size: 8,
@@ -34,9 +34,9 @@ export function useLatestReleases() {
       ),
     },
   )
-  const trades = usePagedList((page) => gettdjyqAppOrMhList(page), later)
+  const trades = usePagedList((page) => getHomeTradings(page), later)
   const entities = usePagedList(
-    (page) => getByXzList({ orderLx: 1, orderRole: 2, flag: 'new', ...page }),
+    (page) => getEntities({ orderLx: 1, orderRole: 2, flag: 'new', ...page }),
     {
       ...later,
       rows: shared<EntityRow>(
@@ -45,7 +45,7 @@ export function useLatestReleases() {
       ),
     },
   )
-  const products = usePagedList((page) => selectGoodProduct(page), {
+  const products = usePagedList((page) => getGoods(page), {
     ...later,
     pageKey: 'page',
     rows: shared<ProductRow>(
@@ -54,7 +54,7 @@ export function useLatestReleases() {
     ),
   })
   const needs = usePagedList(
-    (page) => productionNeeds({ productionNeedsType: 'wz', publishTimeState: 'newest', ...page }),
+    (page) => getDemands({ productionNeedsType: 'wz', publishTimeState: 'newest', ...page }),
     {
       ...later,
       pageKey: 'page',

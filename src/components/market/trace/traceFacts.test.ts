@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Detection } from '@/api/farmTraces'
+import type { Detection } from '@/api/farm/traceCalls'
 import { classLetters, factsOf, placeOfPlot, tagsOf } from './traceFacts'
 
 const paper = (particulars: Partial<Detection>) => ({ number: '', ...particulars }) as Detection

@@ -1,9 +1,9 @@
-import type { Detection, TraceRecord, TraceView } from '@/api/farmTraces'
-import { pointsOf, readMapData } from '@/components/map/engine/geometry'
-import type { Spot } from '@/components/map/place/navigation'
-import { pointOf } from '@/components/map/records'
+import type { Detection, TraceRecord, TraceView } from '@/api/farm/traceCalls'
+import { pointsOf, readMapData } from '../../place/map/engine/mapGeometry'
+import type { Spot } from '../../place/map/places/waysTo'
+import { pointOf } from '../../place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { dayOf } from '@/utils/format'
+import { dayOf } from '@/utils/displayFormats'
 
 type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { currentPrice } from './bidding'
+import { currentPrice } from './biddingRules'
 
 test.each([
   ['a running bidding at nothing', 3, 0, 0],

@@ -1,5 +1,5 @@
-import type { BiddingRow } from '@/api/portal'
-import type { Tone } from '@/components/cards/states'
+import type { BiddingRow } from '@/api/trading/tradingListCalls'
+import type { Tone } from '../../cards/stateLook'
 
 type Code = number | string | null | undefined
 

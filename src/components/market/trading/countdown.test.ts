@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { readServerClock, serverNow } from '@/api/serverClock'
+import { readServerClock, serverNow } from '@/api/client/serverClock'
 import { leftOf, timeUntil } from './countdown'
 
 afterEach(() => {

@@ -1,6 +1,6 @@
-import type { TradingRow } from '@/api/portal'
+import type { TradingRow } from '@/api/trading/tradingListCalls'
 import { navigateTo } from '@/app/pageStack'
-import { oneTap } from '@/components/tapThrottle'
+import { oneTap } from '../../page/oneTap'
 
 /** Opens the page of a project: one that is offered for bids, or at a price. */
 export const openProject = oneTap(

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { BiddingRow } from '@/api/portal'
-import { areaText, cardCountdown, cardPicture, cardPrice, varietyOf } from './projectCard'
+import type { BiddingRow } from '@/api/trading/tradingListCalls'
+import { areaText, cardCountdown, cardPicture, cardPrice, varietyOf } from './projectCardTexts'
 
 const row = (fields: Partial<BiddingRow>): BiddingRow => ({
   id: '1',

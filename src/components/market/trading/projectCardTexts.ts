@@ -1,9 +1,9 @@
-import type { DictRow } from '@/api/base'
-import type { DictItem } from '@/api/dictionary'
-import type { BiddingRow } from '@/api/portal'
-import { imageAddress } from '@/components/imageAddress'
-import { type BiddingState, namedPrice, nextTime, saidOf } from './bidding'
-import { isDealt, listingPrice } from './projectState'
+import type { DictRow } from '@/api/platform/systemCalls'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { BiddingRow } from '@/api/trading/tradingListCalls'
+import { imageAddress } from '../../media/imageAddress'
+import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'
+import { isDealt, listingPrice } from './projectListing'
 
 /** Varieties with a rule of their own, as the dictionary "品种" knows them. */
 const otherRights = '1594939713284747265'

@@ -1,4 +1,4 @@
-import type { TradingRow } from '@/api/portal'
+import type { TradingRow } from '@/api/trading/tradingListCalls'
 
 type Code = number | string | undefined
 

@@ -1,4 +1,4 @@
-import { type DictItem, entryOf } from '@/api/dictionary'
+import { type DictItem, entryOf } from '@/api/platform/dictionary'
 
 /** The dictionaries in which a piece of rural property is described. */
 export const propertyDictionaries = [

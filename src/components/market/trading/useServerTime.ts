@@ -1,6 +1,6 @@
 import { onScopeDispose, type Ref, ref } from 'vue'
-import { readServerClock, serverNow } from '@/api/serverClock'
-import { onPageHide, onPageShow } from '@/app/page'
+import { readServerClock, serverNow } from '@/api/client/serverClock'
+import { onPageHide, onPageShow } from '@/app/pageHooks'
 
 const now = ref(serverNow())
 const watchers = new Set<symbol>()

@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/choice'
+import type { Choice } from '../../form/choice'
 
 /** What kind of business an entity is; records keep the id. An enterprise chooses among these. */
 export const enterpriseNatures: Choice[] = [

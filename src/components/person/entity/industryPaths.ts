@@ -1,5 +1,5 @@
-import type { DictItem } from '@/api/dictionary'
-import { readRecord } from '@/app/link'
+import type { DictItem } from '@/api/platform/dictionary'
+import { readRecord } from '@/app/pageLink'
 
 type Industry = Pick<DictItem, 'dictCode' | 'label'> & { children?: Industry[] }
 

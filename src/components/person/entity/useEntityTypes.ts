@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { type DictItem, getDictList } from '@/api/dictionary'
+import { type DictItem, getDictList } from '@/api/platform/dictionary'
 
 /** Names the types of business entities by their ids; none while the dictionary is missing. */
 export function useEntityTypes() {

@@ -1,14 +1,14 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import * as geocoding from '@/api/geocoding'
+import * as geocoding from '@/api/place/geocoding'
 import type { LonLat } from '@/utils/coordinates'
 import { map } from './engine/fakeMap'
 import MapContainer from './MapContainer.vue'
-import type { MapMethods } from './records'
+import type { MapMethods } from './mapRecords'
 
 vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
 
-vi.mock('@/api/geocoding')
+vi.mock('@/api/place/geocoding')
 const addressAt = vi.mocked(geocoding.getAddressByLocation)
 const found = (poi: string) => ({
   addressComponent: { nation: '中国', province: '', city: '', county: '', town: '', poi },

@@ -1,11 +1,11 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import * as geocoding from '@/api/geocoding'
+import * as geocoding from '@/api/place/geocoding'
 import { map } from './engine/fakeMap'
 import OutlineMap from './OutlineMap.vue'
 
 vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
-vi.mock('@/api/geocoding')
+vi.mock('@/api/place/geocoding')
 
 beforeEach(() => {
   vi.mocked(geocoding.getAddressByLocation).mockResolvedValue({

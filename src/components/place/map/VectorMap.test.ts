@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { map } from './engine/fakeMap'
-import type { MapMethods } from './records'
+import type { MapMethods } from './mapRecords'
 import VectorMap from './VectorMap.vue'
 
 vi.mock('./engine/MapView', () => import('./engine/fakeMap'))

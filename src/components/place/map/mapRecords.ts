@@ -1,5 +1,5 @@
-import type { EntityPoint } from '@/api/businessEntity'
-import type { MapPoi, SnapshotPoi } from '@/api/mapMarks'
+import type { EntityPoint } from '@/api/people/businessEntityCalls'
+import type { MapPoi, SnapshotPoi } from '@/api/place/mapMarkCalls'
 import { settings } from '@/settings'
 import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 

@@ -1,7 +1,7 @@
 import { computed, onMounted } from 'vue'
-import { locateDevice } from '@/components/locateDevice'
-import { askPermission } from '@/components/permission/askPermission'
-import { useUserStore } from '@/store/user'
+import { locateDevice } from '../locateDevice'
+import { askPermission } from '../askPermission'
+import { useUserStore } from '@/store/useUserStore'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
 
 /**

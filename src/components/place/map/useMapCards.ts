@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
-import type { EntityPoint } from '@/api/businessEntity'
-import type { SnapshotPoi } from '@/api/mapMarks'
+import type { EntityPoint } from '@/api/people/businessEntityCalls'
+import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 import { storedAddresses } from '@/utils/storedAddresses'
 
 /** What a card under the map shows of a place. */

@@ -1,4 +1,4 @@
-import type { RegionChoice } from './regionWalk'
+import type { RegionChoice } from './useRegionWalk'
 
 const levels = ['province', 'city', 'area', 'town', 'village'] as const
 

@@ -1,4 +1,4 @@
-import type { RegionChoice } from './regionWalk'
+import type { RegionChoice } from './useRegionWalk'
 
 /** The region of an address, as forms keep it; empty where none was chosen. */
 export interface Address {

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { getChildTreeByCode, type RegionNode } from '@/api/base'
+import { getRegionPath, type RegionNode } from '@/api/platform/systemCalls'
 import { toast } from '@/app/messages'
 import {
   type CascadeChoice,
@@ -7,8 +7,8 @@ import {
   type CascadePick,
   type CascadeSource,
   choiceAt,
-} from './cascade'
-import { useRegionWalk } from './regionWalk'
+} from './cascadePath'
+import { useRegionWalk } from './useRegionWalk'
 
 const itemsOf = (regions: RegionNode[]): CascadeItem[] =>
   regions.map(({ name, code }) => ({ text: name, value: String(code) }))
@@ -58,7 +58,7 @@ export function useCascadeRegions() {
   /** Shows the path down to a region. Nothing when it isn't known, or when the user was faster. */
   async function preset(code: string) {
     const asked = ++question
-    const { data } = await getChildTreeByCode({ code })
+    const { data } = await getRegionPath({ code })
     const region = data?.data[0]
     if (!data || !region || asked !== question) return undefined
     const codes = [...data.codeList, region.code].map(String)

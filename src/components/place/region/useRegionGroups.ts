@@ -1,10 +1,10 @@
 import { onMounted, shallowRef } from 'vue'
-import type { RegionGroup, selectXZQHS } from '@/api/portal'
+import type { RegionGroup, getRegionGroups } from '@/api/trading/tradingListCalls'
 
 export type City = RegionGroup['list'][number]
 
-/** What gives a `CityPanel` its regions: `selectXZQHS`, or `selectCqXzqhList` for what is traded. */
-export type AskForRegions = typeof selectXZQHS
+/** What gives a `CityPanel` its regions: `getRegionGroups`, or `getTradingRegionGroups` for what is traded. */
+export type AskForRegions = typeof getRegionGroups
 
 /** The regions to choose from. Whoever opens the panel loads again: without a network they may have stayed away. */
 export function useRegionGroups(ask: AskForRegions) {

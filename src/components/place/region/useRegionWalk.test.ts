@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { getNextByCodeList } from '@/api/base'
-import { useRegionWalk } from './regionWalk'
+import { getLowerRegions } from '@/api/platform/systemCalls'
+import { useRegionWalk } from './useRegionWalk'
 
-vi.mock('@/api/base')
+vi.mock('@/api/platform/systemCalls')
 
 const region = (code: string) => ({ code, name: `区域${code}` })
 const answer = (...codes: string[]) => ({ code: 200, msg: '', data: codes.map(region) })
@@ -10,7 +10,7 @@ const names = ({ levels }: ReturnType<typeof useRegionWalk>) =>
   levels.map(({ regions }) => regions.map(({ code }) => code).join())
 
 beforeEach(() => {
-  vi.mocked(getNextByCodeList).mockImplementation(async (input) => {
+  vi.mocked(getLowerRegions).mockImplementation(async (input) => {
     const code = input?.code ?? ''
     return answer(`${code}1`, `${code}2`)
   })
@@ -39,7 +39,7 @@ it('drops a late reply to a choice that has changed since', async () => {
   const walk = useRegionWalk(2)
   await walk.restore([])
   let reply = (_: ReturnType<typeof answer>) => {}
-  vi.mocked(getNextByCodeList).mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
+  vi.mocked(getLowerRegions).mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
   const first = walk.choose(0, region('1'))
   const second = walk.choose(0, region('2'))
   expect(await second).toBe(true)
@@ -52,7 +52,7 @@ it('asks again for a level that failed', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const walk = useRegionWalk(2)
   await walk.restore([])
-  vi.mocked(getNextByCodeList).mockRejectedValueOnce(new Error('offline'))
+  vi.mocked(getLowerRegions).mockRejectedValueOnce(new Error('offline'))
   expect(await walk.choose(0, region('1'))).toBe(false)
   expect(walk.levels[1]?.state).toBe('failed')
   expect(await walk.load(1)).toBe(true)

@@ -1,5 +1,5 @@
 import { reactive, shallowReactive } from 'vue'
-import { getNextByCodeList, type RegionNode } from '@/api/base'
+import { getLowerRegions, type RegionNode } from '@/api/platform/systemCalls'
 
 /** "全部" is a choice without a code: it stands for the whole of the region above. */
 export type RegionChoice = Pick<RegionNode, 'code' | 'name'>
@@ -26,7 +26,7 @@ export function useRegionWalk(depth: number) {
     levels[index] = level
     level.state = 'loading'
     try {
-      const { data } = await getNextByCodeList({ code: above })
+      const { data } = await getLowerRegions({ code: above })
       if (!data) console.warn('未获取到数据或数据格式不正确')
       level.regions = data ?? []
       level.state = data ? 'ready' : 'failed'

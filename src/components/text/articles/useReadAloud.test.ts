@@ -2,7 +2,7 @@ import { effectScope } from 'vue'
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { speech } from '@/device/speech'
-import { useReadAloud } from './readAloud'
+import { useReadAloud } from './useReadAloud'
 
 vi.mock('@/device/speech', () => ({ speech: { read: vi.fn(), stop: vi.fn() } }))
 

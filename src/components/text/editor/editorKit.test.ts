@@ -6,7 +6,7 @@ import { textForEditor, textFromEditor } from './editorText'
 import { textTools } from './editorTools'
 
 // The test's own document lacks what the cleaner needs.
-vi.mock('./cleanHtml', () => ({
+vi.mock('../cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
   cleanHtmlText: (html: string) => html,
 }))

@@ -1,4 +1,4 @@
-import { cleanHtml, cleanHtmlText } from './cleanHtml'
+import { cleanHtml, cleanHtmlText } from '../cleanHtml'
 
 /** A text as the editor takes it. The break that keeps an empty line open would become a second line. */
 export function textForEditor(html: string) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { settings } from '@/settings'
-import { partsOf } from './block'
-import { type PolicyForm, privacyPolicy } from './privacyPolicy'
+import { partsOf } from './legalBlocks'
+import { type PolicyForm, privacyPolicy } from './privacyPolicyText'
 
 const linesOf = (form: PolicyForm) =>
   privacyPolicy(form, settings.operator).flatMap((block) =>

@@ -1,5 +1,5 @@
 import type { Operator } from '@/settings'
-import { type Block, bullets, chapter, clause, paragraph } from './block'
+import { type Block, bullets, chapter, clause, paragraph } from './legalBlocks'
 
 /** The finance pages have it without the list of what is merely unwelcome. */
 export type AgreementForm = 'full' | 'brief'

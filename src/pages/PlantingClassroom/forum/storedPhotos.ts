@@ -1,4 +1,4 @@
-import type { StoredFile } from '@/api/upload'
+import type { StoredFile } from '@/api/client/upload'
 
 /** The photos of a post that is edited. What follows a ";" is not shown, but goes back to the server. */
 export function storedPhotos(file: string): StoredFile[] {

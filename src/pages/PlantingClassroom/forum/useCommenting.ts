@@ -1,8 +1,13 @@
 import { type Ref, ref } from 'vue'
-import { addComment, type ForumPost, getUserCommentList, type OwnComment } from '@/api/classroom'
+import {
+  commentOnPost,
+  type ForumPost,
+  getOwnComments,
+  type OwnComment,
+} from '@/api/farm/classroomCalls'
 import { laterToast } from '@/app/messages'
-import { useSubmit } from '@/app/submit'
-import { mayGoOn } from '@/components/loginPrompt'
+import { useSubmit } from '@/app/useSubmit'
+import { mayGoOn } from '@/components/person/loginPrompt'
 import { afterReaction } from '../records/afterReaction'
 import { loginQuestion } from '../records/useReactions'
 import { type Finding, findingsIn } from './sensitiveWords'
@@ -16,14 +21,14 @@ export function useCommenting(
   const offending = ref<Finding[]>()
 
   async function add(serviceId: string) {
-    const reply = await addComment({ serviceId, comment: text.value })
+    const reply = await commentOnPost({ serviceId, comment: text.value })
     if (reply.code !== 200) return
     offending.value = findingsIn(reply)
     if (!offending.value) await stored()
   }
 
   async function wasStored() {
-    const { code, data } = await getUserCommentList({ pageNum: 1, pageSize: 10 })
+    const { code, data } = await getOwnComments({ pageNum: 1, pageSize: 10 })
     if (code !== 200) return undefined
     const isThis = (own: OwnComment) =>
       own.serviceId === post.record.value?.id && own.comment === text.value

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { type PagedList, usePagedList } from '@/components/pagedList'
+import { type PagedList, usePagedList } from '@/components/list/usePagedList'
 import { refill } from './refill'
 
 test('rows that go on any page let no other row be skipped', async () => {

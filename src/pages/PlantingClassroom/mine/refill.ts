@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import type { PagedList } from '@/components/pagedList'
+import type { PagedList } from '@/components/list/usePagedList'
 
 /**
  * For lists whose rows can go: the server's pages then begin earlier, and the next one would skip as many.

@@ -3,16 +3,16 @@ import {
   type ClassroomArticle,
   type Expert,
   type ForumPost,
-  getUserCollectList,
-  getUserLikeList,
+  getCollectedEntries,
+  getLikedEntries,
   type ServiceType,
-} from '@/api/classroom'
-import type { Page } from '@/api/paging'
-import type { ApiReply, Rows } from '@/api/request'
+} from '@/api/farm/classroomCalls'
+import type { Page } from '@/api/client/paging'
+import type { ApiReply, Rows } from '@/api/client/request'
 import { laterToast } from '@/app/messages'
-import { usePagedList } from '@/components/pagedList'
-import { useUserStore } from '@/store/user'
-import { kinds, type Reaction } from '../records/kinds'
+import { usePagedList } from '@/components/list/usePagedList'
+import { useUserStore } from '@/store/useUserStore'
+import { kinds, type Reaction } from '../records/classroomKinds'
 import { sharedList } from '../records/sharedLists'
 import { sendReaction } from '../records/useReactions'
 import { refill } from './refill'
@@ -25,8 +25,8 @@ export function useOwnMarks(reaction: Reaction) {
 
   const ask = (serviceType: ServiceType, page: Page) =>
     reaction === 'like'
-      ? getUserLikeList({ ...page, serviceType, likeUserId: user.company_auth_info.userId ?? '' })
-      : getUserCollectList({ ...page, type: serviceType })
+      ? getLikedEntries({ ...page, serviceType, likeUserId: user.company_auth_info.userId ?? '' })
+      : getCollectedEntries({ ...page, type: serviceType })
 
   function marked<Row extends AnyEntry>(kind: ServiceType) {
     const rows = sharedList<Row>(kinds[kind].own![reaction])

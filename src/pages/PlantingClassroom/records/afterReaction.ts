@@ -1,6 +1,6 @@
-import type { ServiceType } from '@/api/classroom'
+import type { ServiceType } from '@/api/farm/classroomCalls'
 import { emit } from '@/app/events'
-import { kinds, type Reaction } from './kinds'
+import { kinds, type Reaction } from './classroomKinds'
 import { sharedList } from './sharedLists'
 
 /**

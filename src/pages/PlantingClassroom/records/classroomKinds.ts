@@ -1,20 +1,20 @@
 import {
-  getArticleClassData,
-  getbreedingArticleDetail,
-  getbreedingArticleInfo,
-  getbreedingExpertDetail,
-  getbreedingExpertInfo,
-  getClassData,
-  getDiscussDetail,
-  getDiscussLoginDetail,
-  getNewsData,
-  getNewsDetailData,
+  getCourseWithReactions,
+  getExpertArticle,
+  getExpertArticleWithReactions,
+  getExpert,
+  getExpertWithReactions,
+  getCourse,
+  getForumPost,
+  getForumPostWithReactions,
+  getNewsItemWithReactions,
+  getNewsItem,
   type ServiceType,
-} from '@/api/classroom'
+} from '@/api/farm/classroomCalls'
 import { navigateTo } from '@/app/pageStack'
-import type { Route } from '@/app/routes'
-import { oneTap } from '@/components/tapThrottle'
-import { useUserStore } from '@/store/user'
+import type { Route } from '@/app/featurePackage'
+import { oneTap } from '@/components/page/oneTap'
+import { useUserStore } from '@/store/useUserStore'
 import type { SharedList } from './sharedLists'
 
 export type Reaction = 'like' | 'collect'
@@ -73,11 +73,11 @@ export const openRecord = oneTap((kind: ServiceType, id: string) =>
 
 /** Only what a logged-in user reads tells what he has done. */
 const calls = {
-  learn: [getArticleClassData, getClassData],
-  news: [getNewsData, getNewsDetailData],
-  expert: [getbreedingExpertInfo, getbreedingExpertDetail],
-  eArticle: [getbreedingArticleInfo, getbreedingArticleDetail],
-  forum: [getDiscussLoginDetail, getDiscussDetail],
+  learn: [getCourseWithReactions, getCourse],
+  news: [getNewsItemWithReactions, getNewsItem],
+  expert: [getExpertWithReactions, getExpert],
+  eArticle: [getExpertArticleWithReactions, getExpertArticle],
+  forum: [getForumPostWithReactions, getForumPost],
 } as const
 
 export const readerOf = <Name extends ServiceType>(kind: Name) =>

@@ -1,5 +1,5 @@
 import { computed, type WritableComputedRef } from 'vue'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 /** Lists that the classroom's pages share through the store, and what replaces each of them. */
 const setters = {

@@ -1,13 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import { cancelLike, likeService } from '@/api/classroom'
+import { unlikeEntry, likeEntry } from '@/api/farm/classroomCalls'
 import { dialogs } from '@/app/messages'
 import { emit } from '@/app/events'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { useReactions } from './useReactions'
 
-vi.mock('@/api/classroom')
+vi.mock('@/api/farm/classroomCalls')
 vi.mock('@/app/events')
 
 interface Course {
@@ -37,10 +37,10 @@ const course = (isLike: number | string | undefined, likeNum: number): Course =>
 })
 
 test.each([
-  [undefined, likeService],
-  [1, likeService],
-  [0, cancelLike],
-  ['0', cancelLike],
+  [undefined, likeEntry],
+  [1, likeEntry],
+  [0, unlikeEntry],
+  ['0', unlikeEntry],
 ])('with isLike %s a tap calls for the opposite', async (isLike, call) => {
   vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
   await pageOf(course(isLike, 1), course(1, 2)).react('like')
@@ -52,28 +52,28 @@ test('what was read again stands in every list', async () => {
   const [old, other] = [course(1, 1), { id: '8' }]
   user.setPlant([{ ...old }, other])
   user.setMyPlantThumbsUp([other])
-  vi.mocked(likeService).mockResolvedValue({ code: 200, msg: '', data: null })
+  vi.mocked(likeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
   const liked = course(0, 2)
   await pageOf(old, liked).react('like')
   expect(user.PlantList).toEqual([liked, other])
   expect(user.MyPlantThumbsUp).toEqual([liked, other])
   expect(emit).toHaveBeenCalledWith('upData', { type: 'plant' })
 
-  vi.mocked(cancelLike).mockResolvedValue({ code: 200, msg: '', data: null })
+  vi.mocked(unlikeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
   await pageOf(liked, old).react('like')
   expect(user.MyPlantThumbsUp).toEqual([other])
   expect(user.PlantList).toEqual([old, other])
 })
 
 test('a refusal changes nothing, and a guest is asked to log in', async () => {
-  vi.mocked(likeService).mockResolvedValue({ code: 500, msg: '', data: null })
+  vi.mocked(likeEntry).mockResolvedValue({ code: 500, msg: '', data: null })
   const page = pageOf(course(1, 1))
   await page.react('like')
   expect(page.load).not.toHaveBeenCalled()
 
-  vi.mocked(likeService).mockClear()
+  vi.mocked(likeEntry).mockClear()
   useUserStore().hasLogin = false
   await page.react('like')
-  expect(likeService).not.toHaveBeenCalled()
+  expect(likeEntry).not.toHaveBeenCalled()
   expect(dialogs.at(-1)?.content).toBe('用户未登录，是否前去登录？')
 })

@@ -1,16 +1,16 @@
 import { type Ref, ref } from 'vue'
 import {
-  cancelCollect,
-  cancelLike,
-  collectService,
-  likeService,
+  uncollectEntry,
+  unlikeEntry,
+  collectEntry,
+  likeEntry,
   type ReactionTarget,
   type ServiceType,
-} from '@/api/classroom'
+} from '@/api/farm/classroomCalls'
 import { laterToast, noAnswer, toast } from '@/app/messages'
-import { mayGoOn } from '@/components/loginPrompt'
+import { mayGoOn } from '@/components/person/loginPrompt'
 import { afterReaction } from './afterReaction'
-import { kinds, type Reaction } from './kinds'
+import { kinds, type Reaction } from './classroomKinds'
 
 interface Reacted {
   id: string
@@ -19,8 +19,8 @@ interface Reacted {
 }
 
 const calls = {
-  like: { do: likeService, undo: cancelLike },
-  collect: { do: collectService, undo: cancelCollect },
+  like: { do: likeEntry, undo: unlikeEntry },
+  collect: { do: collectEntry, undo: uncollectEntry },
 }
 
 /** Sends a like or a collection, or takes it back. True when the server has done it. */

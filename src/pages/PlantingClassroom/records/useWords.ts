@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { type DictItem, entryOf, getDictList } from '@/api/dictionary'
+import { type DictItem, entryOf, getDictList } from '@/api/platform/dictionary'
 import { storage } from '@/device/storage'
 
 const keptUnder = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { identityCard } from './papers'
+import { identityCard } from './returneePapers'
 
 test.each([
   ['', true],

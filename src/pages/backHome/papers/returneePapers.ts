@@ -1,5 +1,5 @@
-import { baiduSfzsb, baiduYyzzsb, type Words } from '@/api/certification'
-import { storeDocument } from '@/api/upload'
+import { readIdentityCard, readLicence, type Words } from '@/api/people/certificationCalls'
+import { storeDocument } from '@/api/client/upload'
 
 /** A paper whose number is read from its photo. */
 export interface Paper {
@@ -30,7 +30,7 @@ export const identityCard: Paper = {
   prompt: '请输入身份证号码',
   reading: '身份证识别中...',
   unread: '身份证识别失败，请手动输入或重新上传',
-  read: baiduSfzsb,
+  read: readIdentityCard,
   faultOf: (number) => !!number && !isIdentityNumber(number) && '请输入合法的身份证号',
   photos: [
     { field: 'front', label: '身份证人像面', example: 'papers/portrait.svg' },
@@ -46,7 +46,7 @@ export const businessLicence: Paper = {
   prompt: '请输入社会信用代码',
   reading: '营业执照识别中...',
   unread: '识别失败，请手动输入或重新上传',
-  read: baiduYyzzsb,
+  read: readLicence,
   faultOf: (code) => !code && '请输入社会信用代码',
   photos: [{ field: 'businessLicense', label: '营业执照', example: 'papers/licence.svg' }],
 }

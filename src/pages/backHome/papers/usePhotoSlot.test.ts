@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { usePhotoSlot } from './photoSlot'
+import { usePhotoSlot } from './usePhotoSlot'
 
 type Answer = { resolve: (stored: { url: string }) => void; reject: (cause: Error) => void }
 const answers = vi.hoisted((): Answer[] => [])
-vi.mock('@/api/upload', () => ({
+vi.mock('@/api/client/upload', () => ({
   FileRefused: class extends Error {},
   storeEntityFile: () =>
     new Promise((resolve, reject) => answers.push({ resolve, reject } as Answer)),

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { FileRefused, storeEntityFile } from '@/api/upload'
+import { FileRefused, storeEntityFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
 
 /**

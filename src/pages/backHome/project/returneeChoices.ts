@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/choice'
+import type { Choice } from '@/components/form/choice'
 
 const sameText = (texts: string[]): Choice[] => texts.map((text) => ({ text, value: text }))
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { faultsOf, projectOf, statesOf } from './projectDraft'
+import { faultsOf, projectOf, statesOf } from './returneeProjectDraft'
 
 const whole = {
   ...{ username: '田小满', sex: '女', birthday: '1988-05-20', phone: '+8613800000001' },

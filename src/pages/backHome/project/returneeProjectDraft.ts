@@ -1,5 +1,5 @@
-import type { ReturnHomeProject } from '@/api/returnHome'
-import { isMobile, isName, nameLength } from './personRules'
+import type { ReturnHomeProject } from '@/api/village/returnHomeCalls'
+import { isMobile, isName, nameLength } from './returneePersonRules'
 
 /** The project as the pages fill it in; a field that nobody has touched is empty or missing. */
 export type Draft = Partial<Record<string, string>>

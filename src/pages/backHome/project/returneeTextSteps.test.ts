@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { textSteps } from './textSteps'
+import { textSteps } from './returneeTextSteps'
 
 test.each([
   ['username', ['田小', '田小满满'], ['', '田', '田小满满满']],

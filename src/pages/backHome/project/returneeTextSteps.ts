@@ -1,4 +1,4 @@
-import { isMobile, isName, nameLength } from './personRules'
+import { isMobile, isName, nameLength } from './returneePersonRules'
 
 /** A text of the project that has a page of its own. */
 export interface TextStep {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findAround, propertyFor } from './recommended'
+import { findAround, propertyFor } from './recommendationScope'
 
 const path = ['province', 'city', 'county', 'town', 'village']
 

@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 
 /** Kinds of projects, by their codes, and the kinds of property that suit them. */
 const suitable: Partial<Record<string, string[]>> = {

@@ -1,12 +1,12 @@
 import {
-  getHumanListApi,
-  getProductListApi,
-  getResourceListApi,
+  getOfferedHelpers,
+  getOfferedProducts,
+  getOfferedAssets,
   type OfferedAsset,
   type OfferedHelper,
   type OfferedProduct,
-} from '@/api/returnHome'
-import type { ApiReply, Rows } from '@/api/request'
+} from '@/api/village/returnHomeCalls'
+import type { ApiReply, Rows } from '@/api/client/request'
 import { confirm } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 
@@ -64,7 +64,7 @@ export const products: ResourceKind = {
   secondNeeded: false,
   groups: [{ label: '销售方式', texts: ['入园采摘', '网上订购', '送货上门'] }],
   load: (page, { word, classes, singles: [way = ''], region }) =>
-    getProductListApi({ ...page, mc: word, type: classes.at(-1) ?? '', code: region, xsfs: way }),
+    getOfferedProducts({ ...page, mc: word, type: classes.at(-1) ?? '', code: region, xsfs: way }),
   // Many sell the same: the seller tells them apart.
   describe: ({ mc = '', cpfl, jyztmc }) => ({
     title: mc,
@@ -85,7 +85,7 @@ export const assets: ResourceKind = {
     { label: '权属状态', dictionary: '农村资源权属状态' },
   ],
   load: (page, { word, classes: [jypz = '', twolx = ''], singles: [zt = '', qszt = ''], region }) =>
-    getResourceListApi({ ...page, jypz, twolx, zt, qszt, search: word, xzqh: region }),
+    getOfferedAssets({ ...page, jypz, twolx, zt, qszt, search: word, xzqh: region }),
   describe({ resourseName = '', jypz, twolx }, { property }) {
     const [first, second] = [jypz, twolx].map((code) => property.get(code ?? '') ?? unknown)
     return { title: resourseName, facts: [`资源类型:${first}-${second}`] }
@@ -105,7 +105,7 @@ export const helpers: ResourceKind = {
     { label: '性别', texts: ['男', '女'] },
   ],
   load: (page, { classes: [, industry = ''], singles: [nature = '', sex = ''], region }) =>
-    getHumanListApi({
+    getOfferedHelpers({
       ...page,
       hasExpectedJobIndustry: 1,
       intendedWorkplace: region,

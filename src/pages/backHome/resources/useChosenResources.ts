@@ -1,7 +1,7 @@
 import { computed } from 'vue'
-import { type DictItem, getDictList } from '@/api/dictionary'
-import { useBackHomeStore } from '@/store/backHome'
-import type { Labels, OfferedRow, ResourceKind } from './resourceKinds'
+import { type DictItem, getDictList } from '@/api/platform/dictionary'
+import { useBackHomeStore } from '@/store/useBackHomeStore'
+import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
 
 /** What the project has chosen of each kind, as the draft in the store keeps it. */
 export function useChosenResources() {

@@ -1,9 +1,13 @@
 import { computed, onMounted, shallowReactive } from 'vue'
-import { getDictList } from '@/api/dictionary'
-import type { ApiReply } from '@/api/request'
-import { getHumanRecommendApi, getProductRecommendApi, getResourceListApi } from '@/api/returnHome'
-import { useBackHomeStore } from '@/store/backHome'
-import { findAround, propertyFor } from './recommended'
+import { getDictList } from '@/api/platform/dictionary'
+import type { ApiReply } from '@/api/client/request'
+import {
+  getRecommendedHelpers,
+  getRecommendedProducts,
+  getOfferedAssets,
+} from '@/api/village/returnHomeCalls'
+import { useBackHomeStore } from '@/store/useBackHomeStore'
+import { findAround, propertyFor } from './recommendationScope'
 import {
   assets,
   helpers,
@@ -11,7 +15,7 @@ import {
   products,
   type ResourceKind,
   resourceKinds,
-} from './resourceKinds'
+} from './returneeResourceKinds'
 
 const firstPage = { pageNum: 1, pageSize: 3 }
 
@@ -38,12 +42,12 @@ export function useRecommendations() {
     else findAssets(jypz).catch(console.warn)
 
     const region = path.at(-1) ?? ''
-    const offered = await getProductRecommendApi({ code: project, regioCode: region })
+    const offered = await getRecommendedProducts({ code: project, regioCode: region })
     const suitable = rowsOf(offered, (rows) => rows)
     if (!suitable) return
     found.set(products, suitable)
 
-    const people = await getHumanRecommendApi({
+    const people = await getRecommendedHelpers({
       ...firstPage,
       intendedWorkplace: region,
       expectedJobIndustry: store.getProjectCate,
@@ -54,7 +58,7 @@ export function useRecommendations() {
 
   async function findAssets(jypz: string) {
     const rows = await findAround(path, async (xzqh) =>
-      rowsOf(await getResourceListApi({ ...firstPage, jypz, xzqh }), (data) => data.rows),
+      rowsOf(await getOfferedAssets({ ...firstPage, jypz, xzqh }), (data) => data.rows),
     )
     if (rows) found.set(assets, rows)
   }

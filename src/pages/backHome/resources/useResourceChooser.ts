@@ -1,12 +1,12 @@
 import { computed, ref, shallowRef } from 'vue'
-import { type DictItem, getAllDictList } from '@/api/dictionary'
+import { type DictItem, getAllDictList } from '@/api/platform/dictionary'
 import { useSearch } from '@/components/list/useSearch'
-import { usePagedList } from '@/components/pagedList'
-import { usePicks } from '@/components/picks/picks'
-import { useRecord } from '@/components/record'
-import { type AddressData, deepestCode } from '@/components/region/addressData'
-import { useChosenResources } from './chosenResources'
-import type { OfferedRow, ResourceKind } from './resourceKinds'
+import { usePagedList } from '@/components/list/usePagedList'
+import { usePicks } from '@/components/list/usePicks'
+import { useRecord } from '@/components/page/useRecord'
+import { type AddressData, deepestCode } from '@/components/place/region/addressData'
+import { useChosenResources } from './useChosenResources'
+import type { OfferedRow, ResourceKind } from './returneeResourceKinds'
 
 /** All that is offered of one kind: its list, what narrows it, and what is picked from it. */
 export function useChooser(kind: ResourceKind) {

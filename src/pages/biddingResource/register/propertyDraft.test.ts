@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import type { VillageResource } from '@/api/villageResources'
+import type { VillageResource } from '@/api/village/villageResourceCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { outlineOf, regionsOf } from './outline'
-import { changedResource, formOf } from './resourceDraft'
-import { rightsOf } from './reviewStates'
+import { outlineOf, regionsOf } from './propertyOutline'
+import { changedResource, formOf } from './propertyDraft'
+import { rightsOf } from './propertyReview'
 
 const resource: VillageResource = {
   id: '1',

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { ResourceDraft, VillageResource } from '@/api/villageResources'
+import type { ResourceDraft, VillageResource } from '@/api/village/villageResourceCalls'
 
 /** What the form asks for, all as it is typed or chosen. */
 const emptyResource = () => ({

@@ -1,4 +1,4 @@
-import type { MapRegion } from '@/components/map/records'
+import type { MapRegion } from '@/components/place/map/mapRecords'
 import type { LonLat } from '@/utils/coordinates'
 
 interface Outline {

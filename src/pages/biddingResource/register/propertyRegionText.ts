@@ -1,10 +1,10 @@
-import { getAreaObjByCodeList } from '@/api/base'
+import { getRegionNames } from '@/api/platform/systemCalls'
 
 /** The names of a region and of those around it, province first; empty while nobody can tell them. */
 export async function regionText(xzqh: string) {
   if (!xzqh) return ''
   try {
-    const names = (await getAreaObjByCodeList({ codeList: xzqh }))[xzqh]
+    const names = (await getRegionNames({ codeList: xzqh }))[xzqh]
     return [names?.province, names?.city, names?.country, names?.town, names?.village]
       .filter(Boolean)
       .join('-')

@@ -1,5 +1,5 @@
-import type { VillageResource } from '@/api/villageResources'
-import type { StateTable } from '@/components/cards/states'
+import type { VillageResource } from '@/api/village/villageResourceCalls'
+import type { StateTable } from '@/components/cards/stateLook'
 
 const waiting = { text: '待审核', tone: 'waiting' } as const
 

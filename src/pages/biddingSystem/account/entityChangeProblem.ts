@@ -1,4 +1,4 @@
-import type { OwnEntityRecord } from '@/api/certification'
+import type { OwnEntityRecord } from '@/api/people/certificationCalls'
 
 export type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
 export type Account = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>

@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { currentToast, dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { attachmentsOf, openAttachment } from './attachment'
 

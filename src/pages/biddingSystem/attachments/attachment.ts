@@ -1,8 +1,8 @@
-import { appConfig } from '@/api/config'
+import { appConfig } from '@/api/client/serverAddresses'
 import { confirm, loadingWhile, toast } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 
 const shown = { duration: 2000, mask: true }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Bid, Registration } from '@/api/bidding'
-import { actionText, countdownOf, cycleText, leadingBids, priceNow } from './biddingState'
+import type { Bid, Registration } from '@/api/trading/biddingCalls'
+import { actionText, countdownOf, cycleText, leadingBids, priceNow } from './biddingStanding'
 
 const own = (zt: number, vouchers: Registration = {}) => ({ bmrInfo: { id: '1', zt, ...vouchers } })
 

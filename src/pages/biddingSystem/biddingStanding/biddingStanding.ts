@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Bid, Bidding, Registration } from '@/api/bidding'
+import type { Bid, Bidding, Registration } from '@/api/trading/biddingCalls'
 import {
   biddingState,
   type BiddingState,
@@ -8,7 +8,7 @@ import {
   registrationState,
   type RegistrationState,
   saidOf,
-} from '@/components/trading/bidding'
+} from '@/components/market/trading/biddingRules'
 
 /** Something is stored for one of the fees. */
 const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: Registration) => !!(bmfpz || jzfpz || bzjpz)

@@ -1,6 +1,6 @@
-import type { Bid } from '@/api/bidding'
-import { handelsformatje } from '@/utils/format'
-import { hiddenNumber } from '../project/biddingState'
+import type { Bid } from '@/api/trading/biddingCalls'
+import { handelsformatje } from '@/utils/displayFormats'
+import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
 /** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
 export interface TrailRow {

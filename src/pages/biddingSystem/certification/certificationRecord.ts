@@ -1,7 +1,7 @@
-import type { CertificationRecord } from '@/api/certification'
-import { naturalPerson, villageCollective } from '@/components/entityRecord/natures'
-import { type HandOver, printedCapital, readFromPapers } from './handOver'
-import { enterprise, person, villageOrganisation } from './kinds'
+import type { CertificationRecord } from '@/api/people/certificationCalls'
+import { naturalPerson, villageCollective } from '@/components/person/entity/entityNatures'
+import { type HandOver, printedCapital, readFromPapers } from './certificationHandOver'
+import { enterprise, person, villageOrganisation } from './certifiedKinds'
 
 /** What the user adds to what the papers say. */
 export interface CertificationForm {

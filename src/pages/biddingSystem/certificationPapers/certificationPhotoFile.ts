@@ -1,4 +1,4 @@
-import { smallerPhoto } from '@/components/upload/smallerPhoto'
+import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { ChosenFile } from '@/device/deviceFile'
 
 /** A photo small enough for a village's network, still under the name that it had on the phone. */

@@ -1,12 +1,12 @@
 import {
-  baiduSfzsb,
-  baiduYyzzsb,
+  readIdentityCard,
+  readLicence,
   type CardReading,
   type LicenceReading,
   type Words,
-} from '@/api/certification'
-import type { ApiReply } from '@/api/request'
-import type { PaperPhoto } from './paperPhotos'
+} from '@/api/people/certificationCalls'
+import type { ApiReply } from '@/api/client/request'
+import type { PaperPhoto } from './papersToPhotograph'
 
 type Reading = CardReading & LicenceReading
 export type ReadingReply = Pick<ApiReply<Reading | null>, 'code' | 'data'>
@@ -26,9 +26,9 @@ export function refusalOf(paper: PaperPhoto['id'], { code, data }: ReadingReply)
 }
 
 const calls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<ReadingReply>> = {
-  1: (zjsbImg) => baiduYyzzsb({ zjsbImg }),
-  2: (zjsbImg) => baiduSfzsb({ zjsbImg, idCardSide: 'front' }),
-  3: (zjsbImg) => baiduSfzsb({ zjsbImg, idCardSide: 'back' }),
+  1: (zjsbImg) => readLicence({ zjsbImg }),
+  2: (zjsbImg) => readIdentityCard({ zjsbImg, idCardSide: 'front' }),
+  3: (zjsbImg) => readIdentityCard({ zjsbImg, idCardSide: 'back' }),
 }
 
 /** Has the server read a stored photo. Fails when no answer comes. */

@@ -1,6 +1,6 @@
-import { appConfig } from '@/api/config'
+import { appConfig } from '@/api/client/serverAddresses'
 import { settings } from '@/settings'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 /** What the server tells those who are in the room of a bidding. */
 export interface RoomFrame {

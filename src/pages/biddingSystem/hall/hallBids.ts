@@ -1,15 +1,15 @@
-import { type Bid, getDqjpjgByLoginUserid, gettJyglJplsList } from '@/api/bidding'
+import { type Bid, getOwnBid, getBids } from '@/api/trading/biddingCalls'
 import type { HallMode } from './bidAmounts'
 
 /** The best first. */
 export async function loadAllBids(jpid: string) {
-  const { code, data } = await gettJyglJplsList({ jpid, pageNum: 1, pageSize: 10_000_000 })
+  const { code, data } = await getBids({ jpid, pageNum: 1, pageSize: 10_000_000 })
   return { code, rows: data?.rows ?? [] }
 }
 
 /** Where everybody quotes once: the user's own, as a list of one or none. */
 export async function loadQuote(jpid: string) {
-  const { code, data } = await getDqjpjgByLoginUserid({ jpid })
+  const { code, data } = await getOwnBid({ jpid })
   return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
 }
 

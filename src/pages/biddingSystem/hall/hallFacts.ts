@@ -1,12 +1,16 @@
 import {
   type Bidding,
   type BiddingRules,
-  getJpglInfo,
-  getJpRule,
-  getmhJpBmrList1,
-} from '@/api/bidding'
-import { type Code, gettJyglJyxxTdjyqdetails, type TradingProject } from '@/api/trading'
-import { biddingState } from '@/components/trading/bidding'
+  getBidding,
+  getBiddingRules,
+  getRegistrants,
+} from '@/api/trading/biddingCalls'
+import {
+  type Code,
+  getTradingProject,
+  type TradingProject,
+} from '@/api/trading/tradingProjectCalls'
+import { biddingState } from '@/components/market/trading/biddingRules'
 import { type HallMode, hallMode } from './bidAmounts'
 
 /** What a hall is about. Bids and their time go on changing beside it. */
@@ -43,17 +47,17 @@ export const isPast = (jpzt: Code | undefined) =>
   )
 
 export async function loadDelays(jpid: string) {
-  const { data } = (await getJpRule({ jpid }).catch(() => undefined)) ?? {}
+  const { data } = (await getBiddingRules({ jpid }).catch(() => undefined)) ?? {}
   return data ? delaysOf(data.delayNumber, data.delayTime) : undefined
 }
 
 /** Loads all but the bids; without one of its parts nobody could bid soundly. */
 export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const replies = await Promise.all([
-    getJpglInfo(jpid),
-    getJpRule({ jpid }),
-    gettJyglJyxxTdjyqdetails(id),
-    getmhJpBmrList1({ jpid }),
+    getBidding(jpid),
+    getBiddingRules({ jpid }),
+    getTradingProject(id),
+    getRegistrants({ jpid }),
   ])
   const [bidding, rules, project, registrants] = replies
   const refused = replies.find(({ code }) => code !== 200)

@@ -1,4 +1,4 @@
-import type { Bid } from '@/api/bidding'
+import type { Bid } from '@/api/trading/biddingCalls'
 
 /**
  * Where prices go down they end at a limit. Once somebody stands there, the others can only join him, and

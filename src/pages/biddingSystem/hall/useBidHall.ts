@@ -1,16 +1,16 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { type Bid, bidPrice, getJpglInfo } from '@/api/bidding'
-import { readServerClock } from '@/api/serverClock'
+import { type Bid, placeBid, getBidding } from '@/api/trading/biddingCalls'
+import { readServerClock } from '@/api/client/serverClock'
 import { confirm, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import { useRecord } from '@/components/record'
-import { isPrice } from '@/components/trading/bidding'
+import { useRecord } from '@/components/page/useRecord'
+import { isPrice } from '@/components/market/trading/biddingRules'
 import { network } from '@/device/network'
 import { wait } from '@/utils/wait'
 import { amountText, proposal, type Standing } from './bidAmounts'
 import { type BidRoom, enterRoom, type RoomFrame } from './bidRoom'
 import { useBidEntry } from './useBidEntry'
-import { useHallClock } from './hallClock'
+import { useHallClock } from './useHallClock'
 import { loadAllBids, loadQuote, objection } from './hallBids'
 import { type HallFacts, isPast, loadDelays, loadHall } from './hallFacts'
 import { limitAfter, limitClosed, limitNews, type LimitNews, noLimit } from './lowestLimit'
@@ -98,7 +98,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   /** It may have been stopped for other reasons than its time. */
   async function loadBidding() {
-    const { data } = (await getJpglInfo(jpid).catch(() => undefined)) ?? {}
+    const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
     if (!data || !facts.value) return
     facts.value = { ...facts.value, bidding: data }
     if (isPast(data.jpzt)) end()
@@ -264,7 +264,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (before.code !== 200) return false
     // An earlier quote may have arrived though its answer was lost.
     const earlier = objection('once', before.rows[0], own.value)
-    const reply = earlier ?? (await bidPrice({ jpid, dqjpjg: amount }).catch(() => undefined))
+    const reply = earlier ?? (await placeBid({ jpid, dqjpjg: amount }).catch(() => undefined))
     if (!(await loadBids())) connection.value = 'lost'
     else toast(earlier ?? (reply || hasQuoted.value ? undefined : noAnswer))
     return true

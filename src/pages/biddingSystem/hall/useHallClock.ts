@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
-import { getJpglInfo } from '@/api/bidding'
-import { biddingState } from '@/components/trading/bidding'
-import { useServerTime } from '@/components/trading/clock'
-import { leftOf, timeUntil } from '@/components/trading/countdown'
+import { getBidding } from '@/api/trading/biddingCalls'
+import { biddingState } from '@/components/market/trading/biddingRules'
+import { useServerTime } from '@/components/market/trading/useServerTime'
+import { leftOf, timeUntil } from '@/components/market/trading/countdown'
 import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
 import { type Delays, delaysOf } from './hallFacts'
@@ -40,7 +40,7 @@ export function useHallClock(jpid: string, end: () => void) {
     for (let asked = 0; asked < questions; asked++) {
       await wait(1500)
       if (isGone || !isUp.value) return
-      const { data } = (await getJpglInfo(jpid).catch(() => undefined)) ?? {}
+      const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
       // Without a network nobody knows; the hall says so, and asks anew when it is pulled down.
       if (!data) return
       if (biddingState(data.jpzt) !== 'running') break

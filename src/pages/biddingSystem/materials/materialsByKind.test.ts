@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Attachment } from '@/api/portal'
-import { byKind } from './handedIn'
-import { kindTitle } from './kindTitle'
+import type { Attachment } from '@/api/trading/tradingListCalls'
+import { byKind } from './materialsByKind'
+import { kindTitle } from './materialKindTitle'
 
 test.each([
   ['一、身份证明、营业执照', '营业执照'],

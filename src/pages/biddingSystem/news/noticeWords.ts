@@ -1,6 +1,6 @@
-import type { NoticeRow } from '@/api/notices'
-import type { Notice } from '@/api/publications'
-import type { StateTable } from '@/components/cards/states'
+import type { NoticeRow } from '@/api/trading/noticeListCalls'
+import type { Notice } from '@/api/trading/noticeDetailCalls'
+import type { StateTable } from '@/components/cards/stateLook'
 
 /** What a notice is about, by its `lx`. */
 export const noticeSubjects: StateTable = {

@@ -1,7 +1,7 @@
-import { fetchApproval } from '@/api/bidding'
-import type { OwnSupplyRow } from '@/api/portal'
+import { fetchApproval } from '@/api/trading/biddingCalls'
+import type { OwnSupplyRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, toast } from '@/app/messages'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 
 const assets = ['农村集体经营性资产', '其他涉农产权']
 

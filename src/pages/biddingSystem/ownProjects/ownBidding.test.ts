@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { OwnBiddingRow } from '@/api/portal'
+import type { OwnBiddingRow } from '@/api/trading/tradingListCalls'
 import { priceOf, promptOf, stepOf, timeOf } from './ownBidding'
 
 const waits = '您已上传缴费凭证，审核中，请您耐心等待审核结果。'

@@ -1,6 +1,6 @@
-import type { OwnBiddingRow } from '@/api/portal'
-import type { QueryInput } from '@/app/link'
-import type { Route } from '@/app/routes'
+import type { OwnBiddingRow } from '@/api/trading/tradingListCalls'
+import type { QueryInput } from '@/app/pageLink'
+import type { Route } from '@/app/featurePackage'
 import {
   biddingState,
   type BiddingState,
@@ -8,7 +8,7 @@ import {
   nextTime,
   registrationState,
   saidOf,
-} from '@/components/trading/bidding'
+} from '@/components/market/trading/biddingRules'
 
 type Row = Partial<OwnBiddingRow>
 

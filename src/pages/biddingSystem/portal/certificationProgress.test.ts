@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { certificationStep } from './ownCertification'
+import { certificationStep } from './certificationProgress'
 
 const person = { jyztDto: { xzText: '自然人' } as never }
 

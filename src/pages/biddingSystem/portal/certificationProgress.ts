@@ -1,7 +1,7 @@
-import type { UserProfile } from '@/api/certification'
-import { type Certification, certificationOf } from '@/api/currentEntity'
-import type { StateLook } from '@/components/cards/states'
-import { certificationWords as words } from '@/components/mine/certification'
+import type { UserProfile } from '@/api/people/certificationCalls'
+import { type Certification, certificationOf } from '@/api/people/currentEntity'
+import type { StateLook } from '@/components/cards/stateLook'
+import { certificationWords as words } from '@/components/person/certificationWords'
 
 /** How far the certification of the user's entity is. */
 export const certificationLooks: Record<Certification, StateLook> = {

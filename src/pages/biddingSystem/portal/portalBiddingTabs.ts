@@ -1,4 +1,4 @@
-import { biddingCodes } from '@/components/trading/bidding'
+import { biddingCodes } from '@/components/market/trading/biddingRules'
 
 const {
   registering,

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { withRowsFirst } from './biddingTabs'
+import { withRowsFirst } from './portalBiddingTabs'
 import {
   biddingStates,
   queriesAfterSwitch,
   startQueries,
   varietyFilter,
   varietyTree,
-} from './hallQuery'
+} from './tradingHallQuery'
 
 test('a change of tab keeps each list’s variety and nothing else', () => {
   const start = startQueries('7')

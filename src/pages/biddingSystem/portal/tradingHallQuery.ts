@@ -1,6 +1,6 @@
-import type { DictItem } from '@/api/dictionary'
-import type { TradingSearch } from '@/api/portal'
-import { biddingCodes } from '@/components/trading/bidding'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { TradingSearch } from '@/api/trading/tradingListCalls'
+import { biddingCodes } from '@/components/market/trading/biddingRules'
 
 /** The hall's two lists: what is offered at a price, and what is offered for bids. */
 export type HallTab = 'listings' | 'biddings'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { canOpen, isPaid, isUnderReview, wholeWay } from './steps'
+import { canOpen, isPaid, isUnderReview, wholeWay } from './biddingSteps'
 
 const way = (...states: number[]) =>
   wholeWay(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))

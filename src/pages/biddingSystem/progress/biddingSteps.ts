@@ -1,4 +1,4 @@
-import type { RegistrationStep } from '@/api/portal'
+import type { RegistrationStep } from '@/api/trading/tradingListCalls'
 
 /** The way from a registration to the result. The server tells only the steps reached so far. */
 const names = [

@@ -1,24 +1,24 @@
 import {
   type Bid,
   type Bidding,
-  getJpglInfo,
-  getmhJpBmrList1,
-  gettJyglJplsNoPageList,
+  getBidding,
+  getRegistrants,
+  getAllBids,
   type Registrant,
-} from '@/api/bidding'
-import { getAllDictList } from '@/api/dictionary'
-import type { Notice } from '@/api/publications'
+} from '@/api/trading/biddingCalls'
+import { getAllDictList } from '@/api/platform/dictionary'
+import type { Notice } from '@/api/trading/noticeDetailCalls'
 import {
   type Deal,
-  getFlowScope,
-  getGgxxByJpid,
-  getInfoByCondition,
-  gettJyglJyxxTdjyqdetails,
+  getProjectPlots,
+  getProjectNotice,
+  getProjectDeals,
+  getTradingProject,
   type TradingProject,
-} from '@/api/trading'
-import type { MapRegion } from '@/components/map/records'
-import { outlinesOf } from './place'
-import { wordNames, type Words } from './sections/facts'
+} from '@/api/trading/tradingProjectCalls'
+import type { MapRegion } from '@/components/place/map/mapRecords'
+import { outlinesOf } from './projectPlace'
+import { wordNames, type Words } from '../projectFacts/factSections'
 
 /** Which project a page is about, as its query tells. */
 export interface ProjectKey {
@@ -62,8 +62,8 @@ export function projectLoader(key: ProjectKey) {
   return async () => {
     const [words, project, scope, notice, bidding] = await Promise.all([
       before ? { code: 200, msg: '', data: before.words } : getAllDictList(wordNames),
-      gettJyglJyxxTdjyqdetails(key.id),
-      orBefore(getFlowScope(key.xmid || key.id), null),
+      getTradingProject(key.id),
+      orBefore(getProjectPlots(key.xmid || key.id), null),
       orBefore(noticeOf(key), before?.notice ?? null),
       key.isBidding ? loadBidding(key, before?.bidding) : undefined,
     ])
@@ -83,7 +83,7 @@ export function projectLoader(key: ProjectKey) {
 }
 
 const noticeOf = ({ id, jpid, isBidding }: ProjectKey) =>
-  getGgxxByJpid({
+  getProjectNotice({
     jpid: isBidding ? jpid : id,
     lx: isBidding ? 1 : 2,
     gglx: 1,
@@ -93,10 +93,10 @@ const noticeOf = ({ id, jpid, isBidding }: ProjectKey) =>
 
 async function loadBidding({ jpid, xmid }: ProjectKey, before?: BiddingDetail) {
   const [terms, deals, registrants, bids] = await Promise.all([
-    getJpglInfo(jpid),
-    orBefore(getInfoByCondition(xmid), before?.deal ? [before.deal] : null),
-    orBefore(getmhJpBmrList1({ jpid, pageNum: 1, pageSize: 60 }), null),
-    orBefore(gettJyglJplsNoPageList({ jpid }), null),
+    getBidding(jpid),
+    orBefore(getProjectDeals(xmid), before?.deal ? [before.deal] : null),
+    orBefore(getRegistrants({ jpid, pageNum: 1, pageSize: 60 }), null),
+    orBefore(getAllBids({ jpid }), null),
   ])
   const detail: BiddingDetail = {
     terms: (terms.code === 200 && terms.data) || before?.terms || {},

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Registration } from '@/api/bidding'
-import { nextStep } from './nextStep'
+import type { Registration } from '@/api/trading/biddingCalls'
+import { nextStep } from './projectNextStep'
 
 const key = { id: '1', xmid: 'T1', jpid: '2', isBidding: true }
 const step = (jpzt: string, bmrInfo: Registration) => nextStep({ jpzt, bmrInfo, xzqh: '43' }, key)

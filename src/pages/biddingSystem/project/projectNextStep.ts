@@ -1,10 +1,10 @@
-import type { Bidding } from '@/api/bidding'
-import { type Certification, certificationOf } from '@/api/currentEntity'
-import type { QueryInput } from '@/app/link'
-import type { Route } from '@/app/routes'
-import { registrationState } from '@/components/trading/bidding'
-import { actionText } from './biddingState'
-import type { ProjectKey } from './projectDetail'
+import type { Bidding } from '@/api/trading/biddingCalls'
+import { type Certification, certificationOf } from '@/api/people/currentEntity'
+import type { QueryInput } from '@/app/pageLink'
+import type { Route } from '@/app/featurePackage'
+import { registrationState } from '@/components/market/trading/biddingRules'
+import { actionText } from '../biddingStanding/biddingStanding'
+import type { ProjectKey } from './projectLoader'
 
 /** Where a button leads, or what keeps the user from going there. */
 export type NextStep =

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { outlinesOf } from './place'
+import { outlinesOf } from './projectPlace'
 
 const project = (jzd?: string) => ({ id: '1', xmid: 'T1', xmmc: '', jzd })
 const scope = (geoJson: unknown) => ({ name: '', geoJson: JSON.stringify(geoJson) })

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
-import { getLocationByAddress } from '@/api/geocoding'
-import type { FlowScope, TradingProject } from '@/api/trading'
-import { type MapRegion, pointOf } from '@/components/map/records'
+import { getLocationByAddress } from '@/api/place/geocoding'
+import type { FlowScope, TradingProject } from '@/api/trading/tradingProjectCalls'
+import { type MapRegion, pointOf } from '@/components/place/map/mapRecords'
 import type { LonLat } from '@/utils/coordinates'
 
 const regionOf = (ring: unknown, index: number): MapRegion => ({

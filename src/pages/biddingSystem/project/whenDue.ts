@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, watch } from 'vue'
-import { useServerTime } from '@/components/trading/clock'
-import { timeUntil } from '@/components/trading/countdown'
+import { useServerTime } from '@/components/market/trading/useServerTime'
+import { timeUntil } from '@/components/market/trading/countdown'
 import { wait } from '@/utils/wait'
 
 /** The server may take its time to open what is due. */

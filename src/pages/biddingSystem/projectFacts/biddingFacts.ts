@@ -1,8 +1,16 @@
-import type { Bidding } from '@/api/bidding'
-import type { Deal, TradingProject } from '@/api/trading'
-import { bidModes } from '@/components/trading/projectState'
-import { cycleText } from '../biddingState'
-import { type Fact, type Format, inUnit, plain, section, type Section, type Words } from './facts'
+import type { Bidding } from '@/api/trading/biddingCalls'
+import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
+import { bidModes } from '@/components/market/trading/projectListing'
+import { cycleText } from '../biddingStanding/biddingStanding'
+import {
+  type Fact,
+  type Format,
+  inUnit,
+  plain,
+  section,
+  type Section,
+  type Words,
+} from './factSections'
 
 type Facts = Fact<Partial<Bidding>>[]
 type BiddingFormat = Format<Partial<Bidding>>

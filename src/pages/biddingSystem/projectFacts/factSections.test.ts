@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { DictItem } from '@/api/dictionary'
-import type { Code } from '@/api/trading'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { Code } from '@/api/trading/tradingProjectCalls'
 import { biddingSections, dealSections, inWan } from './biddingFacts'
-import { type Section, type WordName, wordNames, type Words } from './facts'
+import { type Section, type WordName, wordNames, type Words } from './factSections'
 import { placeSections } from './placeFacts'
 import { projectSections } from './projectFacts'
 

@@ -1,4 +1,4 @@
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 
 /** Dictionaries in whose codes projects are described. */
 export const wordNames = [

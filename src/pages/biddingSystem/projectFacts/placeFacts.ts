@@ -1,5 +1,14 @@
-import type { TradingProject } from '@/api/trading'
-import { asIs, type Fact, named, section, tellsSomething, there, type Words, yesNo } from './facts'
+import type { TradingProject } from '@/api/trading/tradingProjectCalls'
+import {
+  asIs,
+  type Fact,
+  named,
+  section,
+  tellsSomething,
+  there,
+  type Words,
+  yesNo,
+} from './factSections'
 import { hasNoTables } from './projectFacts'
 
 type Facts = Fact<TradingProject>[]

@@ -1,10 +1,10 @@
-import type { Notice } from '@/api/publications'
-import { biddingState } from '@/components/trading/bidding'
-import type { ProjectDetail } from './projectDetail'
-import { biddingSections, dealSections } from './sections/biddingFacts'
-import type { Section } from './sections/facts'
-import { placeSections } from './sections/placeFacts'
-import { hasNoTables, projectSections } from './sections/projectFacts'
+import type { Notice } from '@/api/trading/noticeDetailCalls'
+import { biddingState } from '@/components/market/trading/biddingRules'
+import type { ProjectDetail } from '../project/projectLoader'
+import { biddingSections, dealSections } from './biddingFacts'
+import type { Section } from './factSections'
+import { placeSections } from './placeFacts'
+import { hasNoTables, projectSections } from './projectFacts'
 
 /** A part of a project's page: a tab leads to it. */
 export interface Block {

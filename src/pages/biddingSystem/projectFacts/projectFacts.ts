@@ -1,5 +1,5 @@
-import type { TradingProject } from '@/api/trading'
-import { asIs, type Fact, type Format, inUnit, named, section, type Words } from './facts'
+import type { TradingProject } from '@/api/trading/tradingProjectCalls'
+import { asIs, type Fact, type Format, inUnit, named, section, type Words } from './factSections'
 
 type Facts = Fact<TradingProject>[]
 

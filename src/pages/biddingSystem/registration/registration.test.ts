@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { feeLines, feeText } from './fees'
-import { isLastStep } from './lastStep'
-import { isTaken } from './submission'
-import { supplementProblem } from './supplement'
+import { feeLines, feeText } from './registrationFees'
+import { isLastStep } from './lastRegistrationStep'
+import { isTaken } from './submissionReply'
+import { supplementProblem } from './supplementProblem'
 
 test.each([
   [12345.6, '12,345.6元'],

@@ -1,6 +1,6 @@
-import type { Fees } from '@/api/bidding'
-import type { Code } from '@/api/trading'
-import { handelsformatje } from '@/utils/format'
+import type { Fees } from '@/api/trading/biddingCalls'
+import type { Code } from '@/api/trading/tradingProjectCalls'
+import { handelsformatje } from '@/utils/displayFormats'
 
 /** A flag of the server: 1 for yes. */
 export const isSet = (flag: Code | null | undefined) => Number(flag) === 1

@@ -1,4 +1,4 @@
-import type { ApiReply } from '@/api/request'
+import type { ApiReply } from '@/api/client/request'
 import { navigateTo, reLaunch } from '@/app/pageStack'
 
 /** Older services tell their outcome in `success`; what it denies has not been taken. */

@@ -1,5 +1,5 @@
-import type { Bidding } from '@/api/bidding'
-import type { Uploads } from '@/components/upload/uploads'
+import type { Bidding } from '@/api/trading/biddingCalls'
+import type { Uploads } from '@/components/form/upload/useUploads'
 
 const most = 10
 

@@ -1,7 +1,7 @@
-import type { Fees } from '@/api/bidding'
-import { storedDocument, storeDocument } from '@/api/upload'
-import { useUploads } from '@/components/upload/uploads'
-import { isSet } from './fees'
+import type { Fees } from '@/api/trading/biddingCalls'
+import { storedDocument, storeDocument } from '@/api/client/upload'
+import { useUploads } from '@/components/form/upload/useUploads'
+import { isSet } from './registrationFees'
 
 type Dues = Pick<Partial<Fees>, 'sfjnbzj' | 'sfbmf'>
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Bid } from '@/api/bidding'
-import { periodOf, withOutcome } from './outcome'
+import type { Bid } from '@/api/trading/biddingCalls'
+import { periodOf, withOutcome } from './biddingOutcome'
 
 test.each([
   [

@@ -1,6 +1,6 @@
-import type { Bid, BiddingResult } from '@/api/bidding'
-import { appConfig } from '@/api/config'
-import { leadingBids } from '../project/biddingState'
+import type { Bid, BiddingResult } from '@/api/trading/biddingCalls'
+import { appConfig } from '@/api/client/serverAddresses'
+import { leadingBids } from '../biddingStanding/biddingStanding'
 
 /** "2025-03-01 09:00", one character, the end. */
 export const periodOf = (text: string | null | undefined) => ({

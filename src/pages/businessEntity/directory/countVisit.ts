@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import type { EntityRow } from '@/api/businessEntity'
+import type { EntityRow } from '@/api/people/businessEntityCalls'
 
 /** The card of an entity that the user opens counts him at once. */
 export function countVisit(rows: Ref<EntityRow[]>, { id }: EntityRow) {

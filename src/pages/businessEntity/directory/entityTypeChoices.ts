@@ -1,5 +1,5 @@
-import type { Choice } from '@/components/choice'
-import { enterpriseNatures, naturalPerson } from '@/components/entityRecord/natures'
+import type { Choice } from '@/components/form/choice'
+import { enterpriseNatures, naturalPerson } from '@/components/person/entity/entityNatures'
 
 /** The types by which everybody finds entities. */
 export const entityTypes: Choice[] = [

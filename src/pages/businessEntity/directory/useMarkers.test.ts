@@ -1,10 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { request } from '@/api/request'
-import type { MapExtent } from '@/api/mapMarks'
-import { useMarkers } from './markers'
+import { request } from '@/api/client/request'
+import type { MapExtent } from '@/api/place/mapMarkCalls'
+import { useMarkers } from './useMarkers'
 
-vi.mock('@/api/request', () => ({ request: vi.fn() }))
+vi.mock('@/api/client/request', () => ({ request: vi.fn() }))
 
 const reply = (...ids: string[]) => ({
   code: 200,

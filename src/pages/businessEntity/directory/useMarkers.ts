@@ -1,9 +1,9 @@
 import { reactive, shallowRef } from 'vue'
-import { type EntityPoint, showBusinssRangePointer } from '@/api/businessEntity'
-import { getBusinessMapIcon, type MapExtent } from '@/api/mapMarks'
-import type { Rows } from '@/api/request'
+import { type EntityPoint, getNearbyEntities } from '@/api/people/businessEntityCalls'
+import { getEntityMarks, type MapExtent } from '@/api/place/mapMarkCalls'
+import type { Rows } from '@/api/client/request'
 import { loadingWhile } from '@/app/messages'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 interface Wanted {
   /** Entity type; empty for all. */
@@ -27,7 +27,7 @@ export function useMarkers(wanted: () => Wanted) {
 
   async function aroundDevice() {
     const { lon: jd = '', lat: wd = '' } = user.location ?? {}
-    const reply = await showBusinssRangePointer({ jd, wd })
+    const reply = await getNearbyEntities({ jd, wd })
     const { xz } = wanted()
     // The server tells of all types here, though the menu may name one.
     if (!xz || reply.code !== 200) return reply
@@ -36,7 +36,7 @@ export function useMarkers(wanted: () => Wanted) {
   }
 
   function ask() {
-    if (started) return getBusinessMapIcon({ pageSize: 20, range, city, ...wanted() })
+    if (started) return getEntityMarks({ pageSize: 20, range, city, ...wanted() })
     started = true
     return aroundDevice()
   }

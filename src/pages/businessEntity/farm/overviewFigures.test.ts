@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { overviewFigures } from './farmFigures'
+import { overviewFigures } from './overviewFigures'
 
 test.each([
   [undefined, 0, '亩'],

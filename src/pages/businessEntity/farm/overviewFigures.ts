@@ -1,5 +1,5 @@
-import type { FarmOverview, FarmStatistics } from '@/api/farm'
-import type { Figure } from '@/components/cards/shapes'
+import type { FarmOverview, FarmStatistics } from '@/api/farm/farmPlotCalls'
+import type { Figure } from '@/components/cards/cardParts'
 
 /** More than ten thousand is told in units of ten thousand. */
 const inShort = (value: number | null | undefined, unit: string) =>

@@ -1,10 +1,10 @@
 import { shallowRef } from 'vue'
 import {
   type FarmOverview,
-  getFarmStaticByJyztId,
-  getPlotListPageByJyztId,
+  getFarmOverview,
+  getPlots,
   type PlotRecord,
-} from '@/api/farm'
+} from '@/api/farm/farmPlotCalls'
 
 export interface FirstPlots {
   rows: PlotRecord[]
@@ -29,8 +29,8 @@ export function useFarmOverview() {
     shown = businessId
     failed.value = false
     const [farm, page] = await Promise.all([
-      getFarmStaticByJyztId({ businessId }).catch(() => undefined),
-      getPlotListPageByJyztId({ businessId, pageNum: 1, pageSize: 10 }).catch(() => undefined),
+      getFarmOverview({ businessId }).catch(() => undefined),
+      getPlots({ businessId, pageNum: 1, pageSize: 10 }).catch(() => undefined),
     ])
     if (asked !== question) return
     if (farm?.code === 200) figures.value = farm.data ?? {}

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { PlotRecord } from '@/api/farm'
+import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 
 export interface LabelledPlace {
   longitude: number | string

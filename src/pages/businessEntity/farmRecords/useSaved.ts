@@ -1,7 +1,7 @@
-import type { ApiReply } from '@/api/request'
+import type { ApiReply } from '@/api/client/request'
 import { emit } from '@/app/events'
 import { toast } from '@/app/messages'
-import { useNavigation } from '@/app/page'
+import { useNavigation } from '@/app/pageHooks'
 
 /** Ends a form of the farm: the list below loads again by `event`, and a refused record stays for another try. */
 export function useSaved(

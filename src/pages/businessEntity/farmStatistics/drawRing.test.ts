@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { captionOf } from './ringChart'
+import { captionOf } from './drawRing'
 
 test.each([
   [60, 20, '投入 75%'],

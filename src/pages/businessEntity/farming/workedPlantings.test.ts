@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { asWorked, plotsOf } from './work'
+import { asWorked, plotsOf } from './workedPlantings'
 
 test('plots of several plantings stand once, in the order of choosing', () => {
   const on = (dkIds: string, dkIdsStr: string) => ({ id: '1', name: '泰优390', dkIds, dkIdsStr })

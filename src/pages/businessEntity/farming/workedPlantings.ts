@@ -1,5 +1,5 @@
-import type { WorkedPlanting } from '@/api/farmWork'
-import type { ChosenPlanting } from '../plots/pickers'
+import type { WorkedPlanting } from '@/api/farm/farmWorkCalls'
+import type { ChosenPlanting } from '../plotChoice/plotPickers'
 
 const onceEach = (texts: (string | undefined)[]) => [...new Set(texts)].filter(Boolean).join()
 

@@ -1,5 +1,5 @@
-import type { FarmInput } from '@/api/farmInputs'
-import { type ProductClass, wholeClass } from '@/components/popups/productClass'
+import type { FarmInput } from '@/api/farm/farmInputCalls'
+import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
 
 /** A farm input as its form keeps it: amounts are text. Only an edited one has an `id`. */
 type InputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {

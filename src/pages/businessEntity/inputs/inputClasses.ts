@@ -1,5 +1,5 @@
-import type { DictItem } from '@/api/dictionary'
-import { getInputProductTypeTree, type InputClass } from '@/api/farmInputs'
+import type { DictItem } from '@/api/platform/dictionary'
+import { getFarmInputClasses, type InputClass } from '@/api/farm/farmInputCalls'
 
 const asEntry = ({ id, name, children }: InputClass): DictItem => ({
   id,
@@ -10,6 +10,6 @@ const asEntry = ({ id, name, children }: InputClass): DictItem => ({
 
 /** The classes of farm inputs, in the shape of a dictionary: what chooses a product class reads both. */
 export async function getInputClasses() {
-  const reply = await getInputProductTypeTree({ flag: 0 })
+  const reply = await getFarmInputClasses({ flag: 0 })
   return { ...reply, data: (reply.data ?? []).map(asEntry) }
 }

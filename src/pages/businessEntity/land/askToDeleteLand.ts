@@ -1,4 +1,4 @@
-import { deleteLandInfo } from '@/api/entityRegisters'
+import { deleteLandInfo } from '@/api/people/entityRegisterCalls'
 import { confirm } from '@/app/messages'
 
 /** Land may be a plot of the farm: then all that was recorded there goes with it. True once it is deleted. */

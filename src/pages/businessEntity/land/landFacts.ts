@@ -1,6 +1,6 @@
-import type { LandRecord } from '@/api/entityRegisters'
-import { pointsOf, readMapData } from '@/components/map/engine/geometry'
-import type { MapRegion } from '@/components/map/records'
+import type { LandRecord } from '@/api/people/entityRegisterCalls'
+import { pointsOf, readMapData } from '@/components/place/map/engine/mapGeometry'
+import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 
 /** What land is, by the code that the register keeps. Plots keep the words themselves. */

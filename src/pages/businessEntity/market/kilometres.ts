@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/choice'
+import type { Choice } from '@/components/form/choice'
 
 export const kilometres: Choice[] = ['1', '2', '5', '10'].map((value) => ({
   text: `${value}公里`,

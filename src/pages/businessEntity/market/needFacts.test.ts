@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DemandDetail } from '@/api/goodsAndNeeds'
+import type { DemandDetail } from '@/api/market/goodsAndNeedsCalls'
 import { needFacts, payText } from './needFacts'
 
 test.each([

@@ -1,4 +1,4 @@
-import type { DemandDetail } from '@/api/goodsAndNeeds'
+import type { DemandDetail } from '@/api/market/goodsAndNeedsCalls'
 
 const periods: Partial<Record<string, string>> = {
   按日支付: '元/日',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { salePeriod } from './offer'
+import { salePeriod } from './salePeriod'
 
 test.each([
   ['2026-03-05 08:00', '2026-11-20', '2026年03月05日 - 2026年11月20日'],

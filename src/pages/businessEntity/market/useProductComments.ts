@@ -1,9 +1,9 @@
-import { getJyztCommentList } from '@/api/goodsAndNeeds'
-import { usePagedList } from '@/components/pagedList'
+import { getProductComments } from '@/api/market/goodsAndNeedsCalls'
+import { usePagedList } from '@/components/list/usePagedList'
 
 /** What buyers say about a product. */
 export const useProductComments = (serviceId: () => string) =>
   usePagedList(
-    (page) => getJyztCommentList({ ...page, serviceId: serviceId(), serviceType: 'cp' }),
+    (page) => getProductComments({ ...page, serviceId: serviceId(), serviceType: 'cp' }),
     { size: 5 },
   )

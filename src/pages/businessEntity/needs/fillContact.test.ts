@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
-import { getContactsAndPhoneById } from '@/api/entityRegisters'
+import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { fillContact } from './fillContact'
 
-vi.mock('@/api/entityRegisters')
+vi.mock('@/api/people/entityRegisterCalls')
 
 test('the usual contact comes late, and leaves what was typed meanwhile', async () => {
   const data = { lxr: '谷立秋', lxdh: '13800000003' }
-  vi.mocked(getContactsAndPhoneById).mockResolvedValue({ code: 200, msg: '', data })
+  vi.mocked(getEntityContact).mockResolvedValue({ code: 200, msg: '', data })
   const form = { lxr: '', lxdh: '' }
   const filled = fillContact(form, '7')
   form.lxr = '苗小禾'

@@ -1,4 +1,4 @@
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 /** The market's lists need a position of every post: this one stands for an unknown one, GCJ-02. */
 const somewhere = { lon: 112.656022, lat: 28.137196 }

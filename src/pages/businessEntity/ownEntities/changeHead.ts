@@ -1,8 +1,8 @@
-import { editBusinessHead } from '@/api/businessEntity'
-import { FileRefused, storeEntityFile } from '@/api/upload'
+import { saveEntityLogo } from '@/api/people/businessEntityCalls'
+import { FileRefused, storeEntityFile } from '@/api/client/upload'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
-import { smallerPhoto } from '@/components/upload/smallerPhoto'
-import type { PickedFile } from '@/components/upload/uploads'
+import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
+import type { PickedFile } from '@/components/form/upload/useUploads'
 
 /** Gives an entity a new picture. */
 export const changeHead = (businessId: string, photo: PickedFile) =>
@@ -10,7 +10,7 @@ export const changeHead = (businessId: string, photo: PickedFile) =>
     try {
       const { file } = await smallerPhoto(photo)
       const { address: url } = await storeEntityFile(file)
-      await editBusinessHead({ businessId, url })
+      await saveEntityLogo({ businessId, url })
     } catch (error) {
       console.warn(error)
       toast(error instanceof FileRefused ? error.message : noAnswer)

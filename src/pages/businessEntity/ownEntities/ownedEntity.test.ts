@@ -3,13 +3,13 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { emit } from '@/app/events'
 import { storage } from '@/device/storage'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { closedBecause, type OwnedEntity, useOwnedEntity } from './ownedEntity'
 
 const homepage = vi.hoisted(() => vi.fn())
 const profile = vi.hoisted(() => vi.fn())
-vi.mock('@/api/businessEntity', () => ({ getMyBusinessHomepage: homepage }))
-vi.mock('@/api/base', () => ({ getNicknameAndPhoneAndImg: profile }))
+vi.mock('@/api/people/businessEntityCalls', () => ({ getOwnerSummary: homepage }))
+vi.mock('@/api/platform/systemCalls', () => ({ getProfileSummary: profile }))
 
 beforeEach(() => {
   storage.clear()

@@ -1,9 +1,9 @@
-import { getMyBusinessHomepage, type OwnerSummary } from '@/api/businessEntity'
-import { certificationOf, chooseEntity, loadCurrentEntity } from '@/api/currentEntity'
+import { getOwnerSummary, type OwnerSummary } from '@/api/people/businessEntityCalls'
+import { certificationOf, chooseEntity, loadCurrentEntity } from '@/api/people/currentEntity'
 import { onEvent } from '@/app/events'
-import { certificationWords, stillReviewed } from '@/components/mine/certification'
-import { useRecord } from '@/components/record'
-import { useUserStore } from '@/store/user'
+import { certificationWords, stillReviewed } from '@/components/person/certificationWords'
+import { useRecord } from '@/components/page/useRecord'
+import { useUserStore } from '@/store/useUserStore'
 
 /** The entity that the tab shows. Without an `id` the user has none yet. */
 export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
@@ -15,13 +15,13 @@ async function loadOwned() {
   if (!current) return nothing
   const { businessId: id, shzt } = current
   if (!id) return { code: 200, data: { id, shzt } }
-  const { code, data } = await getMyBusinessHomepage({ businessId: id })
+  const { code, data } = await getOwnerSummary({ businessId: id })
   return { code, data: data && { ...data, id, shzt } }
 }
 
 /** Those who run the platform work for an entity while they look at it; nobody's choice changes. */
 async function loadOpened(id: string) {
-  const { code, data } = await getMyBusinessHomepage({ businessId: id })
+  const { code, data } = await getOwnerSummary({ businessId: id })
   if (code === 200) useUserStore().setJyztId(id)
   return { code, data: data && { ...data, id, shzt: String(data.shzt) } }
 }

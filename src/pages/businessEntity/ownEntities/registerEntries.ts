@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import type { Tone } from '@/components/cards/states'
-import type { Route } from '@/app/routes'
+import type { Tone } from '@/components/cards/stateLook'
+import type { Route } from '@/app/featurePackage'
 import EntityIcon from '~icons/tabler/building-store'
 import SubsidyIcon from '~icons/tabler/gift'
 import LoanIcon from '~icons/tabler/building-bank'

@@ -1,5 +1,5 @@
-import type { Detection } from '@/api/farmTraces'
-import { dayOf } from '@/utils/format'
+import type { Detection } from '@/api/farm/traceCalls'
+import { dayOf } from '@/utils/displayFormats'
 
 /** What a certificate or a report is called, by the kind that routes and records keep. */
 export const paperKinds = {

@@ -1,12 +1,12 @@
 import { shallowRef } from 'vue'
 import { expect, test, vi } from 'vitest'
-import type { Detection } from '@/api/farmTraces'
-import { usePaperChoice } from './paperChoice'
+import type { Detection } from '@/api/farm/traceCalls'
+import { usePaperChoice } from './usePaperChoice'
 
 const navigateBack = vi.hoisted(() => vi.fn())
-const optionDetection = vi.hoisted(() => vi.fn())
-vi.mock('@/app/page', () => ({ useNavigation: () => ({ navigateBack }) }))
-vi.mock('@/api/farmTraces', () => ({ optionDetection }))
+const toggleDetection = vi.hoisted(() => vi.fn())
+vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
+vi.mock('@/api/farm/traceCalls', () => ({ toggleDetection }))
 
 const papers = [{ id: '1', isOption: 1 }, { id: '2' }] as Detection[]
 
@@ -16,13 +16,13 @@ test.each([
   ['done', () => Promise.resolve({ code: 200 }), '2', 1],
 ])('a choice that is %s', async (_, reply, left, closed) => {
   navigateBack.mockClear()
-  optionDetection.mockImplementationOnce(reply)
+  toggleDetection.mockImplementationOnce(reply)
   const changed = vi.fn()
   const { ticked, toggle } = usePaperChoice(shallowRef(papers), '7', changed)
   toggle(papers[1]!)
   expect(ticked.value).toBe('2')
   await vi.waitFor(() => expect(ticked.value).toBe(left))
   await vi.waitFor(() => expect(changed).toHaveBeenCalledTimes(closed))
-  expect(optionDetection).toHaveBeenLastCalledWith({ id: '2', traceSourceId: '7' })
+  expect(toggleDetection).toHaveBeenLastCalledWith({ id: '2', traceSourceId: '7' })
   expect(navigateBack).toHaveBeenCalledTimes(closed)
 })

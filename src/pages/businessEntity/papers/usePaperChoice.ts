@@ -1,8 +1,8 @@
 import { computed, type Ref, shallowRef, watch } from 'vue'
-import { type Detection, optionDetection } from '@/api/farmTraces'
+import { type Detection, toggleDetection } from '@/api/farm/traceCalls'
 import { noAnswer, toast } from '@/app/messages'
-import { useNavigation } from '@/app/page'
-import { oneTap } from '@/components/tapThrottle'
+import { useNavigation } from '@/app/pageHooks'
+import { oneTap } from '@/components/page/oneTap'
 
 /** Which certificate or report of a kind a trace shows: one at most. A change closes the page. */
 export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, changed: () => void) {
@@ -15,7 +15,7 @@ export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, ch
   const toggle = oneTap(async ({ id }: Detection) => {
     const before = ticked.value
     ticked.value = before === id ? undefined : id
-    const reply = await optionDetection({ id, traceSourceId }).catch(() => undefined)
+    const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
     if (reply?.code === 200) {
       await navigateBack()
       changed()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Planting } from '@/api/farmPlantings'
-import { classFields, classOfPlanting, formOf, methodFor } from './planting'
+import type { Planting } from '@/api/farm/plantingCalls'
+import { classFields, classOfPlanting, formOf, methodFor } from './plantingRecord'
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 

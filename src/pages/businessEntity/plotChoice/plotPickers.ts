@@ -1,6 +1,6 @@
 import { onEvent } from '@/app/events'
 import { navigateTo } from '@/app/pageStack'
-import { oneTap } from '@/components/tapThrottle'
+import { oneTap } from '@/components/page/oneTap'
 
 /** A plot as its picker answers. A form may hand over ids alone: the picker finds the rest. */
 export interface ChosenPlot {

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import type { PlotPlanting, PlotRecord } from '@/api/farm'
-import type { ChosenPlanting } from './pickers'
+import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
+import type { ChosenPlanting } from './plotPickers'
 
 /** A record's own entries name the plot in `dkIds` alone. */
 const underEachPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {

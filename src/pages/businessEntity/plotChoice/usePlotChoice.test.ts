@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import type { PlotRecord } from '@/api/farm'
-import { usePlantingChoice } from './plantingChoice'
-import { usePlotChoice } from './plotChoice'
+import type { PlotRecord } from '@/api/farm/farmPlotCalls'
+import { usePlantingChoice } from './usePlantingChoice'
+import { usePlotChoice } from './usePlotChoice'
 
 const ask = vi.hoisted(() => vi.fn())
-vi.mock('@/api/farm', () => ({ getPlotListPageByJyztId: ask }))
+vi.mock('@/api/farm/farmPlotCalls', () => ({ getPlots: ask }))
 
 const plot = (id: string, scmjm: PlotRecord['scmjm'], ...plantings: string[]): PlotRecord => ({
   id,

@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive } from 'vue'
-import { getPlotListPageByJyztId, type PlotRecord } from '@/api/farm'
-import type { ChosenPlot } from './pickers'
+import { getPlots, type PlotRecord } from '@/api/farm/farmPlotCalls'
+import type { ChosenPlot } from './plotPickers'
 
 const asChosen = ({ id, zymc, scmjm }: PlotRecord): ChosenPlot => ({ id, name: zymc, area: scmjm })
 
@@ -28,7 +28,7 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
   async function learn(businessId: string) {
     let seen = 0
     for (let pageNum = 1; !knowsAll(); pageNum++) {
-      const { code, data } = await getPlotListPageByJyztId({ businessId, pageNum, pageSize: 30 })
+      const { code, data } = await getPlots({ businessId, pageNum, pageSize: 30 })
       if (code !== 200) return false
       see(data.rows)
       seen += data.rows.length

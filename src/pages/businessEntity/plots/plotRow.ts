@@ -1,4 +1,4 @@
-import type { PlotPlanting, PlotRecord } from '@/api/farm'
+import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 
 /** A plot as its list hands it to its own page. */
 export interface PlotRow {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { careers, labelOf, materialKinds, ownWord } from './choices'
+import { careers, labelOf, materialKinds, ownWord } from './registerChoices'
 
 test.each([
   [materialKinds, 2, '化肥'],

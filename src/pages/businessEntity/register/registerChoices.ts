@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/choice'
+import type { Choice } from '@/components/form/choice'
 
 /** Records keep a code of these lists; the label is what people read. */
 const coded = (labels: string[], first = 0): Choice[] =>

@@ -1,10 +1,10 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { useRegisterForm } from './registerForm'
 
 const navigateBack = vi.hoisted(() => vi.fn())
-vi.mock('@/app/page', () => ({ useNavigation: () => ({ navigateBack }) }))
+vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 
 interface Service {
   id: string

@@ -1,10 +1,10 @@
 import { reactive } from 'vue'
-import type { ApiReply } from '@/api/request'
-import { readRecord } from '@/app/link'
-import { useNavigation } from '@/app/page'
+import type { ApiReply } from '@/api/client/request'
+import { readRecord } from '@/app/pageLink'
+import { useNavigation } from '@/app/pageHooks'
 import { navigateTo } from '@/app/pageStack'
-import type { Route } from '@/app/routes'
-import { useUserStore } from '@/store/user'
+import type { Route } from '@/app/featurePackage'
+import { useUserStore } from '@/store/useUserStore'
 
 /** How a list hands a record to its form. The server gets an edited one back with its `type`. */
 const add = 1

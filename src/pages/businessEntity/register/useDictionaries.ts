@@ -1,5 +1,5 @@
-import { getAllDictList } from '@/api/dictionary'
-import { useRecord } from '@/components/record'
+import { getAllDictList } from '@/api/platform/dictionary'
+import { useRecord } from '@/components/page/useRecord'
 
 /** What a form offers from the platform's dictionaries, as labels with their codes. */
 export function useDictionaries<Name extends string>(names: readonly Name[]) {

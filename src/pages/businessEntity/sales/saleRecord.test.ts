@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { channelName, quantityFault, saleFormOf } from './sale'
+import { channelName, quantityFault, saleFormOf } from './saleRecord'
 
 test.each([
   ['', 500, '销售数量必须填写'],

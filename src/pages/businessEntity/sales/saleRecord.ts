@@ -1,5 +1,5 @@
-import type { Sale } from '@/api/entityProducts'
-import { dayOf } from '@/utils/format'
+import type { Sale } from '@/api/market/entityProductCalls'
+import { dayOf } from '@/utils/displayFormats'
 
 /** Through which channel something was sold. */
 export const saleChannels = [

@@ -1,5 +1,5 @@
-import type { OutsideService } from '@/api/entityRegisters'
-import { readRecord } from '@/app/link'
+import type { OutsideService } from '@/api/people/entityRegisterCalls'
+import { readRecord } from '@/app/pageLink'
 
 type Media = Pick<OutsideService, 'photoList' | 'zp' | 'sp'>
 type Kind = 'image' | 'video'

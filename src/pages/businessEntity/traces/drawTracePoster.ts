@@ -1,11 +1,11 @@
 import { toCanvas } from 'qrcode'
-import { imageAddress } from '@/components/imageAddress'
-import { loadPicture } from '@/components/media/picture'
-import { classLetters } from '@/components/trace/traceFacts'
+import { imageAddress } from '@/components/media/imageAddress'
+import { loadPicture } from '@/components/media/canvasFile'
+import { classLetters } from '@/components/market/trace/traceFacts'
 import { transfer } from '@/device/transfer'
 import { settings } from '@/settings'
 import { cutToWidth } from './cutToWidth'
-import type { ShareInfo } from './shareInfo'
+import type { ShareInfo } from './traceShareInfo'
 
 /** The poster's own pixels; its file has several for each, or no phone could read the code. */
 export const posterSize = { width: 310, height: 536 }

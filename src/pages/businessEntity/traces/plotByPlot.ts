@@ -1,4 +1,4 @@
-import type { WorkedPlanting } from '@/api/farmWork'
+import type { WorkedPlanting } from '@/api/farm/farmWorkCalls'
 
 /** A planting once for each of its plots: ids and names stand in the same order. */
 export function plotByPlot({ id, name, dkIds, dkIdsStr }: WorkedPlanting): WorkedPlanting[] {

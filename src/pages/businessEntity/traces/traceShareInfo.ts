@@ -1,4 +1,4 @@
-import type { TraceView } from '@/api/farmTraces'
+import type { TraceView } from '@/api/farm/traceCalls'
 
 /** What the poster of a harvest shows. */
 export interface ShareInfo {

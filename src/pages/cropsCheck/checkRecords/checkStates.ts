@@ -1,4 +1,4 @@
-import type { StateTable } from '@/components/cards/states'
+import type { StateTable } from '@/components/cards/stateLook'
 
 export const checked: StateTable = {
   0: { text: '待核查', tone: 'waiting' },

@@ -1,5 +1,5 @@
-import { getDirectionName } from '@/components/upload/heading'
-import type { UploadTile } from '@/components/upload/uploads'
+import { getDirectionName } from '@/components/form/upload/useHeading'
+import type { UploadTile } from '@/components/form/upload/useUploads'
 import { storedAddresses } from '@/utils/storedAddresses'
 
 /** Photos on record: a JSON text, or from the hosted map the list itself. */

@@ -1,4 +1,4 @@
-import type { CheckRegion } from '@/api/cropsCheck'
+import type { CheckRegion } from '@/api/survey/cropsCheckCalls'
 import { storage } from '@/device/storage'
 
 const key = 'bindAreaList'

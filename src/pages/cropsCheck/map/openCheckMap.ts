@@ -1,6 +1,6 @@
-import type { CheckCode, CheckPlot, RegionCode, TaskLimits } from '@/api/cropsCheck'
+import type { CheckCode, CheckPlot, RegionCode, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { navigateTo } from '@/app/pageStack'
-import type { LivePlace } from './livePlace'
+import type { LivePlace } from './useLivePlace'
 
 /** What the pages of a task hand on to each other. Each gets it as text. */
 export interface TaskQuery {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { captionRows } from './photoCaption'
+import { captionRows } from './placePhotoCaption'
 
 const facts = {
   time: new Date(2025, 0, 3, 9, 5, 3),

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
-import { loadPicture } from '@/components/media/picture'
-import type { Caption } from '@/components/upload/captionedUploads'
-import { getDirectionName } from '@/components/upload/heading'
+import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
+import { loadPicture } from '@/components/media/canvasFile'
+import type { Caption } from '@/components/form/upload/useCaptionedUploads'
+import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { LonLat } from '@/utils/coordinates'
 
 /** What is printed on a photo of a place. */

@@ -1,7 +1,7 @@
 import { onUnmounted, type Ref, ref } from 'vue'
 import { toast } from '@/app/messages'
-import type { PlotCheckMapMethods } from '@/components/map/hosted/methods'
-import { isKnown, lastPlace, type LivePlace } from './livePlace'
+import type { PlotCheckMapMethods } from '@/components/place/map/hosted/hostedMapMethods'
+import { isKnown, lastPlace, type LivePlace } from './useLivePlace'
 
 /** Shows the checker on the hosted map, once or all along. */
 export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, place: LivePlace) {

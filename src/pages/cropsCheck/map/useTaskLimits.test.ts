@@ -1,9 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { getTaskLimit, sendNowLocation } from '@/api/cropsCheck'
-import { useTaskLimits } from './taskLimits'
+import { getTaskLimits, reportPosition } from '@/api/survey/cropsCheckCalls'
+import { useTaskLimits } from './useTaskLimits'
 
-vi.mock('@/api/cropsCheck', () => ({ getTaskLimit: vi.fn(), sendNowLocation: vi.fn() }))
+vi.mock('@/api/survey/cropsCheckCalls', () => ({ getTaskLimits: vi.fn(), reportPosition: vi.fn() }))
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
@@ -11,8 +11,8 @@ afterEach(() => vi.useRealTimers())
 test('reports where the checker is, as often as the task wants, until the page ends', async () => {
   const limits = { code: 200, msg: '', data: { frequency: 30 } }
   // The first question is lost on a weak network.
-  vi.mocked(getTaskLimit).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)
-  vi.mocked(sendNowLocation).mockResolvedValue({ code: 200, msg: '', data: null })
+  vi.mocked(getTaskLimits).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)
+  vi.mocked(reportPosition).mockResolvedValue({ code: 200, msg: '', data: null })
   const place = {
     longitude: '' as number | '',
     latitude: '' as number | '',
@@ -25,11 +25,11 @@ test('reports where the checker is, as often as the task wants, until the page e
     },
   })
   await vi.advanceTimersByTimeAsync(0)
-  expect(sendNowLocation).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
+  expect(reportPosition).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
   Object.assign(place, { longitude: 112.9, latitude: 28.1 })
   await vi.advanceTimersByTimeAsync(60_000 + 30_000)
-  expect(sendNowLocation).toHaveBeenCalledTimes(3)
-  expect(sendNowLocation).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
+  expect(reportPosition).toHaveBeenCalledTimes(3)
+  expect(reportPosition).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
   page.unmount()
   expect(vi.getTimerCount()).toBe(0)
 })

@@ -1,6 +1,6 @@
 import { onMounted, onUnmounted, shallowRef } from 'vue'
-import { getTaskLimit, sendNowLocation, type TaskLimits } from '@/api/cropsCheck'
-import type { LivePlace } from './livePlace'
+import { getTaskLimits, reportPosition, type TaskLimits } from '@/api/survey/cropsCheckCalls'
+import type { LivePlace } from './useLivePlace'
 
 /**
  * What the task sets for its checks. While the component lives, the checker's position is reported as
@@ -13,7 +13,7 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function load() {
-    const reply = await getTaskLimit(taskId).catch(() => undefined)
+    const reply = await getTaskLimits(taskId).catch(() => undefined)
     if (!reply?.data) return
     limits.value = reply.data
     known = true
@@ -21,7 +21,7 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
 
   function report() {
     const { longitude: jd, latitude: wd } = place
-    sendNowLocation({ jd, wd, taskId }).catch(console.info)
+    reportPosition({ jd, wd, taskId }).catch(console.info)
     // Without the limits the forms would ask for no photos.
     if (!known) void load()
     timer = setTimeout(report, (limits.value.frequency || 60) * 1000)

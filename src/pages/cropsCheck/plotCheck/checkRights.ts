@@ -1,4 +1,4 @@
-import type { CheckPlot } from '@/api/cropsCheck'
+import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
 
 interface Asked {
   plots: CheckPlot[]

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import type { CheckPlot } from '@/api/cropsCheck'
-import { changedPlots, checkFault, usePlotCheck } from './plotCheck'
+import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
+import { changedPlots, checkFault, usePlotCheck } from './usePlotCheck'
 
 function draftOf(plots: CheckPlot[], supervises = false) {
   let draft!: ReturnType<typeof usePlotCheck>

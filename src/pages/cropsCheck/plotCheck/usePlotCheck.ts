@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
-import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/cropsCheck'
-import { storeSnapshotFile } from '@/api/upload'
-import { useUploads } from '@/components/upload/uploads'
-import { isKnown, lastPlace, type LivePlace } from '../map/livePlace'
-import { headingsOf, headingTexts, photosOf } from '../photos'
+import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
+import { storeSnapshotFile } from '@/api/client/upload'
+import { useUploads } from '@/components/form/upload/useUploads'
+import { isKnown, lastPlace, type LivePlace } from '../map/useLivePlace'
+import { headingsOf, headingTexts, photosOf } from '../checkRecords/photosOnRecord'
 import type { CheckRights } from './checkRights'
 
 /** What is entered for one plot, or for several at once: those begin empty. */

@@ -1,6 +1,6 @@
-import type { TypeAreas } from '@/api/cropsCheckAudits'
-import { readRecord } from '@/app/link'
-import { mu } from '../areas'
+import type { TypeAreas } from '@/api/survey/cropsCheckAuditCalls'
+import { readRecord } from '@/app/pageLink'
+import { mu } from '../checkRecords/muText'
 
 /** Checked mu by planting type as lines to show, in the order received. */
 export const linesOf = (areas: TypeAreas | null | undefined) =>

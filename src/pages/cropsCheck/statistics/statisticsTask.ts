@@ -1,5 +1,5 @@
-import type { CheckCode, RegionCode } from '@/api/cropsCheck'
-import type { TaskQuery } from '../map/checkMap'
+import type { CheckCode, RegionCode } from '@/api/survey/cropsCheckCalls'
+import type { TaskQuery } from '../map/openCheckMap'
 
 /** What the tools know of their task and region. */
 export interface ToolTask extends TaskQuery {

@@ -1,10 +1,10 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type AuthorisedRegion, getCropsStatistic } from '@/api/cropsCheckAudits'
+import { type AuthorisedRegion, getCheckStatistics } from '@/api/survey/cropsCheckAuditCalls'
 import { storage } from '@/device/storage'
-import { useRegionFigures } from './regionFigures'
+import { useRegionFigures } from './useRegionFigures'
 
-vi.mock('@/api/cropsCheckAudits', () => ({ getCropsStatistic: vi.fn() }))
+vi.mock('@/api/survey/cropsCheckAuditCalls', () => ({ getCheckStatistics: vi.fn() }))
 
 const region = (id: string) =>
   ({ id, zzhcCode: `code ${id}`, taskId: 'task', allocationId: id }) as AuthorisedRegion
@@ -32,17 +32,17 @@ const shown = ({ figures }: ReturnType<typeof useRegionFigures>) => [
 ]
 
 test('figures that did not come leave the region before with its own', async () => {
-  vi.mocked(getCropsStatistic).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(1))
+  vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(1))
   const panel = open()
   await flushPromises()
   expect(shown(panel)).toEqual(['a', 1])
-  expect(getCropsStatistic).toHaveBeenLastCalledWith(
+  expect(getCheckStatistics).toHaveBeenLastCalledWith(
     expect.objectContaining({ regionCode: 'code a', taskId: 'task' }),
   )
-  vi.mocked(getCropsStatistic).mockRejectedValueOnce(new Error('no network'))
+  vi.mocked(getCheckStatistics).mockRejectedValueOnce(new Error('no network'))
   await panel.choose(region('b'))
   expect(shown(panel)).toEqual(['a', 1])
-  vi.mocked(getCropsStatistic).mockResolvedValueOnce(reply(2))
+  vi.mocked(getCheckStatistics).mockResolvedValueOnce(reply(2))
   await panel.reload()
   expect(shown(panel)).toEqual(['b', 2])
 })
@@ -52,10 +52,10 @@ test.each([
   ['no longer his', { ...region('b'), zzhcCode: 'other' }, ['a', 2]],
 ])('the region of the last time, %s', async (_, stored, figures) => {
   storage.set('selectedRegion', stored)
-  vi.mocked(getCropsStatistic).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(2))
+  vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(2))
   const panel = open()
   await flushPromises()
   expect(shown(panel)).toEqual(figures)
   expect(storage.get('selectedRegion') !== undefined).toBe(figures[0] === 'b')
-  vi.mocked(getCropsStatistic).mockReset()
+  vi.mocked(getCheckStatistics).mockReset()
 })

@@ -1,10 +1,10 @@
 import {
   type AuthorisedRegion,
   type CheckStatistics,
-  getCropsStatistic,
-} from '@/api/cropsCheckAudits'
+  getCheckStatistics,
+} from '@/api/survey/cropsCheckAuditCalls'
 import { toast } from '@/app/messages'
-import { useRecord } from '@/components/record'
+import { useRecord } from '@/components/page/useRecord'
 import { storage } from '@/device/storage'
 
 const key = 'selectedRegion'
@@ -30,7 +30,7 @@ export function useRegionFigures() {
   async function load() {
     if (!shown) {
       // This answer adds up all regions: it only tells which there are.
-      const { data, ...reply } = await getCropsStatistic()
+      const { data, ...reply } = await getCheckStatistics()
       const regions = regionsIn(data?.list)
       const chosen = storage.get<AuthorisedRegion>(key)
       const kept = regions.find((region) => isSameRegion(region, chosen))
@@ -40,7 +40,7 @@ export function useRegionFigures() {
     }
     const region = shown
     const { zzhcCode: regionCode, taskId, allocationId } = region
-    const { data, ...reply } = await getCropsStatistic({ regionCode, taskId, allocationId })
+    const { data, ...reply } = await getCheckStatistics({ regionCode, taskId, allocationId })
     const figures: RegionFigures | null = data && { ...data, region }
     return { ...reply, data: figures }
   }

@@ -1,4 +1,4 @@
-import type { Choice } from '@/components/choice'
+import type { Choice } from '@/components/form/choice'
 import { chineseNumeral } from '@/utils/chineseNumeral'
 
 /** The last place, for a child whose own nobody knows. */

@@ -1,4 +1,4 @@
-import type { ClanMember } from '@/api/pedigree'
+import type { ClanMember } from '@/api/village/pedigreeCalls'
 
 /** A member of whom nothing is known yet: every field goes to the server, the empty ones too. */
 export const blankMember = (familyId: string): ClanMember => ({

@@ -1,4 +1,4 @@
-import type { ClanMember } from '@/api/pedigree'
+import type { ClanMember } from '@/api/village/pedigreeCalls'
 
 /** Old records lack either part of a name. */
 export const fullName = ({

@@ -1,5 +1,5 @@
-import man from './man.svg'
-import woman from './woman.svg'
+import man from './clanManPortrait.svg'
+import woman from './clanWomanPortrait.svg'
 
 /** Stand for people without a picture of their own. */
 export const portraits = { man, woman }

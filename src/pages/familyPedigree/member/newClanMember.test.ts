@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ClanTreeNode, Relative } from '@/api/pedigree'
-import { addInfoFor, particularsFrom, relationTo } from './newMember'
+import type { ClanTreeNode, Relative } from '@/api/village/pedigreeCalls'
+import { addInfoFor, particularsFrom, relationTo } from './newClanMember'
 
 const person = (id: string, more: Partial<ClanTreeNode> = {}): ClanTreeNode => ({
   id,

@@ -1,4 +1,4 @@
-import type { ClanMember, ClanTreeNode, Relation, Relative } from '@/api/pedigree'
+import type { ClanMember, ClanTreeNode, Relation, Relative } from '@/api/village/pedigreeCalls'
 import { unnumbered } from './birthOrder'
 
 type Kin = Pick<ClanTreeNode, 'id' | 'parentId' | 'lastName' | 'sex' | 'children' | 'spouse'>

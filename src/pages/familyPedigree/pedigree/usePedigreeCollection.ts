@@ -1,7 +1,11 @@
 import { watch } from 'vue'
-import { addCollect, cancelCollect, isCollect } from '@/api/pedigree'
-import { useMark } from '@/components/reactions/useMark'
-import { useUserStore } from '@/store/user'
+import {
+  collectPedigree,
+  uncollectPedigree,
+  isPedigreeCollected,
+} from '@/api/village/pedigreeCalls'
+import { useMark } from '@/components/market/comments/useMark'
+import { useUserStore } from '@/store/useUserStore'
 
 /** Whether the user has collected a pedigree. Nobody logged out has; the server sends him to the login. */
 export function usePedigreeCollection(serviceId: string) {
@@ -10,11 +14,11 @@ export function usePedigreeCollection(serviceId: string) {
 
   async function read() {
     if (!user.hasLogin) return false
-    const { code, data } = await isCollect(item())
+    const { code, data } = await isPedigreeCollected(item())
     return code === 200 ? !!data : undefined
   }
   const { marked, load, toggle } = useMark(read, async (set) => {
-    const change = set ? addCollect : cancelCollect
+    const change = set ? collectPedigree : uncollectPedigree
     const { code, data } = await change({ ...item(), serviceType: 'family' })
     return code === 200 ? (data ?? set) : undefined
   })

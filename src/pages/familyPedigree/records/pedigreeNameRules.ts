@@ -1,5 +1,5 @@
 import type { FieldRule } from 'vant'
-import { needed, upTo } from '@/components/fieldRules'
+import { needed, upTo } from '@/components/form/fieldRules'
 
 /** A rule that speaks up while the user types. */
 export const atOnce = (rule: FieldRule): FieldRule => ({ ...rule, trigger: ['onChange', 'onBlur'] })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ClanTreeNode } from '@/api/pedigree'
-import { layTree } from './treeLayout'
+import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
+import { layTree } from './clanTreeLayout'
 
 const person = (name: string, children: ClanTreeNode[] = [], spouses = 0): ClanTreeNode => ({
   name,

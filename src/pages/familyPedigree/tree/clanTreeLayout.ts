@@ -1,4 +1,4 @@
-import type { ClanTreeNode } from '@/api/pedigree'
+import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 
 /** All sizes are in 1/750 of the screen's width. */
 export const sizes = {

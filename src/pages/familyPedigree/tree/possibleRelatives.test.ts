@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { relatives } from './relatives'
+import { relatives } from './possibleRelatives'
 
 test.each([
   ['一', '始祖', ['father', 'spouse', 'son', 'daughter']],

@@ -1,4 +1,4 @@
-import type { ClanTreeNode, Relative } from '@/api/pedigree'
+import type { ClanTreeNode, Relative } from '@/api/village/pedigreeCalls'
 
 type Person = Pick<ClanTreeNode, 'level' | 'relation'>
 

@@ -1,5 +1,5 @@
-import type { Size, View } from './panZoom'
-import { type PlacedCard, sizes, type TreeLayout } from './treeLayout'
+import type { Size, View } from './treeViewport'
+import { type PlacedCard, sizes, type TreeLayout } from './clanTreeLayout'
 
 /** A part of the drawing, in its own units. */
 export interface Part {

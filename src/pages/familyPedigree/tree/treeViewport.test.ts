@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { anchor, follow, hold, leastScale } from './panZoom'
+import { anchor, follow, hold, leastScale } from './treeViewport'
 
 const view = { x: 10, y: 20, scale: 0.8 }
 

@@ -1,5 +1,5 @@
 import { onMounted, type Ref } from 'vue'
-import { follow, hold, leastScale, type Size, startScale, type View } from './panZoom'
+import { follow, hold, leastScale, type Size, startScale, type View } from './treeViewport'
 
 /** A finger that moves less than this taps. */
 const tapReach = 8

@@ -1,4 +1,4 @@
-import type { MarketLead } from '@/api/productMarket'
+import type { MarketLead } from '@/api/market/productMarketCalls'
 
 export const amountOf = ({ buyingNum, unit }: MarketLead) => [buyingNum, unit].join('')
 export const classOf = ({ secondClassifyVo, classifyVo }: MarketLead) =>

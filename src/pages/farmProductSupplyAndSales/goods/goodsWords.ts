@@ -1,4 +1,4 @@
-import type { HallProduct, MarketProduct } from '@/api/productMarket'
+import type { HallProduct, MarketProduct } from '@/api/market/productMarketCalls'
 
 /** A product as every card of the market shows it, whatever its list calls the fields. */
 export interface Goods {

@@ -1,4 +1,4 @@
-import { type AddressData, deepestCode } from '@/components/region/addressData'
+import { type AddressData, deepestCode } from '@/components/place/region/addressData'
 
 /** What "筛选" narrows and sorts a hall by. */
 export interface HallFilter {

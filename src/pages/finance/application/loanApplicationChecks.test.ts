@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applicationRefusal, digits, smsRefusal } from './applicationChecks'
+import { applicationRefusal, digits, smsRefusal } from './loanApplicationChecks'
 
 const complete = {
   firmName: '望春家庭农场',

@@ -1,5 +1,5 @@
-import type { LoanApplication } from '@/api/ruralFinance'
-import { isMobilePhone } from '@/utils/phone'
+import type { LoanApplication } from '@/api/money/ruralFinanceCalls'
+import { isMobilePhone } from '@/utils/phoneNumber'
 
 export type ApplicationForm = Omit<LoanApplication, 'pid'>
 

@@ -1,17 +1,22 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { loadCaptcha } from '@/api/captcha'
-import { getPageByCondition, isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
+import { loadCaptcha } from '@/api/people/loadCaptcha'
+import {
+  getOwnLoanApplications,
+  findApplicantAccount,
+  applyForLoan,
+  sendLoanSmsCode,
+} from '@/api/money/ruralFinanceCalls'
 import { confirm, currentToast, type Toast } from '@/app/messages'
 import { useLoanApplication } from './useLoanApplication'
 
-vi.mock('@/api/captcha', () => ({ loadCaptcha: vi.fn() }))
-vi.mock('@/api/ruralFinance', () => ({
-  getPageByCondition: vi.fn(),
-  isRegister: vi.fn(),
-  savejrfwsq: vi.fn(),
-  sendSms: vi.fn(),
+vi.mock('@/api/people/loadCaptcha', () => ({ loadCaptcha: vi.fn() }))
+vi.mock('@/api/money/ruralFinanceCalls', () => ({
+  getOwnLoanApplications: vi.fn(),
+  findApplicantAccount: vi.fn(),
+  applyForLoan: vi.fn(),
+  sendLoanSmsCode: vi.fn(),
 }))
 vi.mock('@/app/messages', async (original) => ({
   ...(await original<object>()),
@@ -43,29 +48,29 @@ beforeEach(() => {
   vi.resetAllMocks()
   setActivePinia(createPinia())
   vi.mocked(loadCaptcha).mockResolvedValue({ picture: 'data:,', key: 'key' })
-  vi.mocked(isRegister).mockResolvedValue(reply(200))
-  vi.mocked(savejrfwsq).mockResolvedValue(reply(200))
+  vi.mocked(findApplicantAccount).mockResolvedValue(reply(200))
+  vi.mocked(applyForLoan).mockResolvedValue(reply(200))
 })
 
 it('an application is sent once, and what served for it is cleared', async () => {
   const { form, agreed, apply } = await filledForm()
   await Promise.all([apply(), apply()])
-  expect(savejrfwsq).toHaveBeenCalledOnce()
-  expect(savejrfwsq).toHaveBeenCalledWith(expect.objectContaining({ pid: '7', imageKey: 'key' }))
+  expect(applyForLoan).toHaveBeenCalledOnce()
+  expect(applyForLoan).toHaveBeenCalledWith(expect.objectContaining({ pid: '7', imageKey: 'key' }))
   expect(currentToast.value?.text).toBe('申请成功')
   expect(form).toMatchObject({ firmName: '望春家庭农场', imageCode: '', smsCode: '' })
   expect(agreed.value).toBe(false)
 })
 
 it('a phone without an account is registered only when its owner agrees', async () => {
-  vi.mocked(isRegister).mockResolvedValue(reply(500))
+  vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
   vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
   const { busy, apply } = await filledForm()
   await apply()
-  expect(savejrfwsq).not.toHaveBeenCalled()
+  expect(applyForLoan).not.toHaveBeenCalled()
 
   let answer!: (saved: ReturnType<typeof reply>) => void
-  vi.mocked(savejrfwsq).mockReturnValue(new Promise((resolve) => (answer = resolve)))
+  vi.mocked(applyForLoan).mockReturnValue(new Promise((resolve) => (answer = resolve)))
   const sent = apply()
   await flushPromises()
   expect(busy.value).toBe(true)
@@ -79,7 +84,7 @@ it.each([
   ['a refusal', () => Promise.resolve(reply(500, '短信验证码错误')), '短信验证码错误'],
 ])('%s keeps the form for another try', async (_, answer, said) => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  vi.mocked(savejrfwsq).mockImplementation(answer)
+  vi.mocked(applyForLoan).mockImplementation(answer)
   const { form, agreed, busy, apply } = await filledForm()
   await apply()
   expect(form).toMatchObject({ imageCode: '1234', smsCode: '123456' })
@@ -97,8 +102,8 @@ it.each([
   ['3', [{ pid: '7' }], '申请成功', undefined],
 ])('a lost answer: %s finds %j among his applications', async (userId, rows, said, asked) => {
   vi.spyOn(console, 'error').mockReturnValue()
-  vi.mocked(savejrfwsq).mockRejectedValue(new Error('lost'))
-  vi.mocked(getPageByCondition).mockResolvedValue({ ...reply(200), data: { rows, total: 0 } })
+  vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
+  vi.mocked(getOwnLoanApplications).mockResolvedValue({ ...reply(200), data: { rows, total: 0 } })
   currentToast.value = undefined
   const { form, apply } = await filledForm()
   form.userId = userId
@@ -110,7 +115,7 @@ it.each([
 })
 
 it('a refused code brings another captcha', async () => {
-  vi.mocked(sendSms).mockResolvedValueOnce(reply(500, '图形验证码错误'))
+  vi.mocked(sendLoanSmsCode).mockResolvedValueOnce(reply(500, '图形验证码错误'))
   const { form, askForSms } = await filledForm()
   let arrive!: (captcha: { picture: string; key: string }) => void
   vi.mocked(loadCaptcha).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
@@ -121,7 +126,7 @@ it('a refused code brings another captcha', async () => {
   await flushPromises()
   expect(form).toMatchObject({ imageCode: '', imageKey: 'next', lxdh: '' })
 
-  vi.mocked(sendSms).mockResolvedValue(reply(200))
+  vi.mocked(sendLoanSmsCode).mockResolvedValue(reply(200))
   await askForSms()
   expect(form).toMatchObject({ lxdh: true, phone: true })
 })

@@ -1,12 +1,17 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { loadCaptcha } from '@/api/captcha'
-import { appConfig } from '@/api/config'
-import { getPageByCondition, isRegister, savejrfwsq, sendSms } from '@/api/ruralFinance'
+import { loadCaptcha } from '@/api/people/loadCaptcha'
+import { appConfig } from '@/api/client/serverAddresses'
+import {
+  getOwnLoanApplications,
+  findApplicantAccount,
+  applyForLoan,
+  sendLoanSmsCode,
+} from '@/api/money/ruralFinanceCalls'
 import { confirm, toast } from '@/app/messages'
-import { usePage } from '@/app/page'
+import { usePage } from '@/app/pageHooks'
 import { topPage } from '@/app/pageStack'
-import { useSubmit } from '@/app/submit'
-import { type ApplicationForm, applicationRefusal, smsRefusal } from './applicationChecks'
+import { useSubmit } from '@/app/useSubmit'
+import { type ApplicationForm, applicationRefusal, smsRefusal } from './loanApplicationChecks'
 
 const registration =
   '该手机号暂未注册，确认后将自动注册账号，并申请该金融贷款服务。注册成功后可以使用手机号登录平台并查看申请进度。'
@@ -53,14 +58,14 @@ export function useLoanApplication(pid: string) {
 
   async function askForSms() {
     const { userPhone: phone, imageKey, imageCode } = form
-    const reply = await sendSms({ phone, imageKey, imageCode }).catch(() => undefined)
+    const reply = await sendLoanSmsCode({ phone, imageKey, imageCode }).catch(() => undefined)
     if (reply?.code === 200) form.lxdh = form.phone = true
     else void renewCaptcha()
     return reply
   }
 
   async function send() {
-    const account = await isRegister(form.userPhone).catch(() => undefined)
+    const account = await findApplicantAccount(form.userPhone).catch(() => undefined)
     // Whoever has left meanwhile applies for nothing.
     if (topPage.value !== page) return
     if (!account) return say('申请没有发送成功，请重试')
@@ -68,7 +73,7 @@ export function useLoanApplication(pid: string) {
     if (account.code !== 200 && !isNew) return say(account.msg || '检查用户状态失败')
     if (isNew && !(await agreesToRegister())) return
 
-    const reply = await savejrfwsq({ ...form, pid })
+    const reply = await applyForLoan({ ...form, pid })
     if (reply.code === 200) await stored()
     else if (reply.code === 202 && !isNew) {
       await confirm({
@@ -90,7 +95,7 @@ export function useLoanApplication(pid: string) {
   /** Only who is logged in finds his applications. */
   async function wasStored() {
     if (!form.userId) return undefined
-    const own = await getPageByCondition({ dkmc: '', pageNum: 1, pageSize: 20 })
+    const own = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
     // Nothing is missing among the latest but what was never stored.
     return own.code === 200 ? own.data.rows.some((sent) => String(sent.pid) === pid) : undefined
   }

@@ -1,6 +1,6 @@
-import { appConfig } from '@/api/config'
-import type { LoanNews } from '@/api/ruralFinance'
-import type { SpokenArticle } from '@/components/articles/article'
+import { appConfig } from '@/api/client/serverAddresses'
+import type { LoanNews } from '@/api/money/ruralFinanceCalls'
+import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 
 export const loanArticle = (news: LoanNews): SpokenArticle => ({
   title: news.bt,

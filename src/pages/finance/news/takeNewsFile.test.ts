@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { currentToast } from '@/app/messages'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
-import { takeFile } from './takeFile'
+import { takeFile } from './takeNewsFile'
 
-vi.mock('@/device/handOver', () => ({ handOver: { open: vi.fn(), saveToAlbum: vi.fn() } }))
+vi.mock('@/device/shareOrSave', () => ({ handOver: { open: vi.fn(), saveToAlbum: vi.fn() } }))
 vi.mock('@/device/transfer', () => ({ transfer: { download: vi.fn() } }))
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { holds, shownApplication } from './application'
+import { holds, shownApplication } from './loanApplicationStates'
 
 const sent = { pid: '7', dkmc: '农机贷', groupName: 'ABC银行', jyztmc: '望春家庭农场', lyqd: 1 }
 

@@ -1,5 +1,5 @@
-import type { SentApplication } from '@/api/ruralFinance'
-import type { StateTable } from '@/components/cards/states'
+import type { SentApplication } from '@/api/money/ruralFinanceCalls'
+import type { StateTable } from '@/components/cards/stateLook'
 
 /** Green and orange the other way round than elsewhere: so the platform's users know them. */
 export const states = {

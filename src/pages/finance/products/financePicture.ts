@@ -1,4 +1,4 @@
-import { storedDocument } from '@/api/upload'
+import { storedDocument } from '@/api/client/upload'
 
 /** Address of a picture that a record knows by its stored name; empty where it has none. */
 export const storedPicture = (name: string | null | undefined) =>

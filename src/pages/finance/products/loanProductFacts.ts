@@ -1,6 +1,6 @@
-import type { LoanProduct } from '@/api/ruralFinance'
+import type { LoanProduct } from '@/api/money/ruralFinanceCalls'
 import { navigateTo } from '@/app/pageStack'
-import { oneTap } from '@/components/tapThrottle'
+import { oneTap } from '@/components/page/oneTap'
 
 export const tagNames: Record<string, string | undefined> = {
   1: '手续简单',

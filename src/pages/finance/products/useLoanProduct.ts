@@ -1,8 +1,8 @@
-import { getLoanProjectDetail, type LoanDetail } from '@/api/ruralFinance'
+import { getLoanProduct, type LoanDetail } from '@/api/money/ruralFinanceCalls'
 import { toast } from '@/app/messages'
-import { useNavigation, usePage } from '@/app/page'
+import { useNavigation, usePage } from '@/app/pageHooks'
 import { topPage } from '@/app/pageStack'
-import { useRecord } from '@/components/record'
+import { useRecord } from '@/components/page/useRecord'
 
 /** The product that a page is about. Who opens one that isn't offered is led back. */
 export function useLoanProduct(id: string) {
@@ -11,7 +11,7 @@ export function useLoanProduct(id: string) {
 
   async function load() {
     if (!id) return { code: 200, data: {} }
-    const reply = await getLoanProjectDetail(id)
+    const reply = await getLoanProduct(id)
     if (reply.code === 200) return { ...reply, data: reply.data ?? {} }
     // Whoever has left meanwhile asks for it no more.
     if (topPage.value !== page) return reply

@@ -1,8 +1,8 @@
-import { entryOf, getAllDictList } from '@/api/dictionary'
-import type { FundProduct, FundResource } from '@/api/funds'
-import { tonnes } from '@/components/products/tonnes'
-import { type PropertyWords, varietyOf } from '@/components/property/propertyWords'
-import { useRecord } from '@/components/record'
+import { entryOf, getAllDictList } from '@/api/platform/dictionary'
+import type { FundProduct, FundResource } from '@/api/money/fundCalls'
+import { tonnes } from '@/components/market/goods/tonnes'
+import { type PropertyWords, varietyOf } from '@/components/market/trading/propertyWords'
+import { useRecord } from '@/components/page/useRecord'
 
 const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
 type AssetWords = Pick<PropertyWords, (typeof dictionaries)[number]>

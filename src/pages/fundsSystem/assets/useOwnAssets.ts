@@ -1,10 +1,10 @@
 import { computed } from 'vue'
-import type { getProductList, GettResourseList } from '@/api/funds'
-import type { ApiReply, Rows } from '@/api/request'
-import { usePagedList } from '@/components/pagedList'
-import { usePicks } from '@/components/picks/picks'
+import type { getDeclarableProducts, getDeclarableResources } from '@/api/money/fundCalls'
+import type { ApiReply, Rows } from '@/api/client/request'
+import { usePagedList } from '@/components/list/usePagedList'
+import { usePicks } from '@/components/list/usePicks'
 
-type Search = Parameters<typeof GettResourseList | typeof getProductList>[0]
+type Search = Parameters<typeof getDeclarableResources | typeof getDeclarableProducts>[0]
 
 /** What the user's entity has of one kind, and what is picked from it. */
 export function useOwnAssets<Row extends { id: string }>(

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { DictItem } from '@/api/dictionary'
-import type { FundRecord } from '@/api/funds'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { FundRecord } from '@/api/money/fundCalls'
 import { draftOf, newDeclaration } from './fundDraft'
 import { labelsOf, wordsOf } from './fundWords'
 

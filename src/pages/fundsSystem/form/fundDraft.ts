@@ -1,4 +1,10 @@
-import type { FundRecord, FundTerms, NewDeclaration, NewFund, ProjectTexts } from '@/api/funds'
+import type {
+  FundRecord,
+  FundTerms,
+  NewDeclaration,
+  NewFund,
+  ProjectTexts,
+} from '@/api/money/fundCalls'
 
 /** What stands in the fields of either form. */
 export type FundDraft = FundTerms & Partial<Pick<NewFund, 'fundName'> & ProjectTexts>

@@ -1,6 +1,6 @@
 import type { FieldRule } from 'vant'
-import { needed } from '@/components/fieldRules'
-import { isMobilePhone } from '@/utils/phone'
+import { needed } from '@/components/form/fieldRules'
+import { isMobilePhone } from '@/utils/phoneNumber'
 import type { ChoiceField } from './fundWords'
 
 /** Typed fields speak up at each change. */

@@ -1,6 +1,6 @@
-import { type DictItem, getAllDictList } from '@/api/dictionary'
-import type { FundKind, FundRecord } from '@/api/funds'
-import { useRecord } from '@/components/record'
+import { type DictItem, getAllDictList } from '@/api/platform/dictionary'
+import type { FundKind, FundRecord } from '@/api/money/fundCalls'
+import { useRecord } from '@/components/page/useRecord'
 
 /** The fields that are chosen from a dictionary. */
 const dictionaries = {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { bannerOf } from './certificationState'
+import { bannerOf } from './certificationRequest'
 
 test.each([
   [undefined, false, '暂未认证', '请完成'],

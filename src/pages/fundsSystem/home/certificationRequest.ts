@@ -1,5 +1,5 @@
-import type { ProfileSummary } from '@/api/base'
-import { certificationOf } from '@/api/currentEntity'
+import type { ProfileSummary } from '@/api/platform/systemCalls'
+import { certificationOf } from '@/api/people/currentEntity'
 
 const states = {
   none: { text: '暂未认证', advice: '请完成' },

@@ -1,5 +1,5 @@
-import type { DictItem } from '@/api/dictionary'
-import type { FundKind, FundMatch } from '@/api/funds'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { FundKind, FundMatch } from '@/api/money/fundCalls'
 import { findSiblingNames } from '@/utils/findSiblingNames'
 
 /** What a match tells of its other side. `kind`: the user's own. `methods`: "金融资金投入方式". */

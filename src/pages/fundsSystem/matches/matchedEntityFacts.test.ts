@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { DictItem } from '@/api/dictionary'
-import { entityFacts } from './entityFacts'
+import type { DictItem } from '@/api/platform/dictionary'
+import { entityFacts } from './matchedEntityFacts'
 
 const entry = (id: string, label: string) => ({ id, dictCode: id, label }) as DictItem
 const words = {

@@ -1,6 +1,6 @@
-import type { EntityRecord } from '@/api/businessEntity'
-import type { DictItem } from '@/api/dictionary'
-import { readRecord } from '@/app/link'
+import type { EntityRecord } from '@/api/people/businessEntityCalls'
+import type { DictItem } from '@/api/platform/dictionary'
+import { readRecord } from '@/app/pageLink'
 import { findSiblingNames } from '@/utils/findSiblingNames'
 
 export type EntityWords = Record<'经营主体类型' | '所属行业', DictItem[]>

@@ -1,4 +1,4 @@
-import type { AuditStatus } from '@/api/funds'
+import type { AuditStatus } from '@/api/money/fundCalls'
 
 export const auditStates: Record<AuditStatus, string> = {
   Pending: '待审核',

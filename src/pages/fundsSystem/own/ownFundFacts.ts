@@ -1,4 +1,4 @@
-import type { FundKind, FundRecord } from '@/api/funds'
+import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 
 /** What the user's own list tells of a fund, or of a declaration. */
 export const ownFacts = (record: FundRecord, kind: FundKind) =>

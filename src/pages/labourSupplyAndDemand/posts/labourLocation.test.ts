@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { currentToast } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
-import { nowhere, placeToMeasureFrom } from './here'
+import { nowhere, placeToMeasureFrom } from './labourLocation'
 
 test('a distance is measured from a place, or not at all', async () => {
   const known = { longitude: 113, latitude: 28 }

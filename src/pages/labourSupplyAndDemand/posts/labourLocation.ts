@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
-import { readRecord } from '@/app/link'
+import { readRecord } from '@/app/pageLink'
 import { loadingWhile, toast } from '@/app/messages'
-import { askPermission } from '@/components/permission/askPermission'
+import { askPermission } from '@/components/place/askPermission'
 import { position } from '@/device/position'
 
 /** Where the device is, WGS-84, as the package's pages hand it on in their query. */

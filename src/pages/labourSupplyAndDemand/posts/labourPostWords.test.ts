@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { distanceText, oneLine, payOf, publishedAt, workers } from './postWords'
+import { distanceText, oneLine, payOf, publishedAt, workers } from './labourPostWords'
 
 test.each([
   ['8', '按日支付', 8, '元/天'],

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { PostRow } from '@/api/labourMarket'
+import type { PostRow } from '@/api/market/labourMarketCalls'
 
 const units: Record<string, string | undefined> = {
   按日支付: '天',

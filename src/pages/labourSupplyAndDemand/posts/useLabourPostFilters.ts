@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { type AddressData, deepestCode } from '@/components/region/addressData'
+import { type AddressData, deepestCode } from '@/components/place/region/addressData'
 
 /** What a list of posts is narrowed to. */
 export interface PostFilters {

@@ -1,6 +1,6 @@
 import { onMounted, shallowRef } from 'vue'
-import { getDictList } from '@/api/dictionary'
-import type { Choice } from '@/components/choice'
+import { getDictList } from '@/api/platform/dictionary'
+import type { Choice } from '@/components/form/choice'
 import BuildIcon from '~icons/tabler/crane'
 import WoodIcon from '~icons/tabler/axe'
 import AllIcon from '~icons/tabler/dots'

@@ -1,17 +1,17 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getUserLabelApi } from '@/api/account'
-import { getNicknameAndPhoneAndImg, type ProfileSummary } from '@/api/base'
-import { logIn, logOut } from '@/api/session'
-import { pageKey } from '@/app/page'
+import { getUserLabels } from '@/api/people/accountCalls'
+import { getProfileSummary, type ProfileSummary } from '@/api/platform/systemCalls'
+import { logIn, logOut } from '@/api/client/session'
+import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
 import { storage } from '@/device/storage'
-import { useUserStore } from '@/store/user'
-import { labelTexts, useAccount } from './account'
+import { useUserStore } from '@/store/useUserStore'
+import { labelTexts, useAccount } from './useAccount'
 
-vi.mock('@/api/base')
-vi.mock('@/api/account')
+vi.mock('@/api/platform/systemCalls')
+vi.mock('@/api/people/accountCalls')
 
 const reply = (data: Partial<ProfileSummary>) => ({
   code: 200,
@@ -37,11 +37,11 @@ beforeEach(() => {
   setActivePinia(createPinia())
   storage.clear()
   logIn({ token: 't1', userId: 'u1', jyztId: 'old', jyztShzt: '0' })
-  vi.mocked(getUserLabelApi).mockRejectedValue(new Error('no network'))
+  vi.mocked(getUserLabels).mockRejectedValue(new Error('no network'))
 })
 
 test('the profile names the entity that the whole app works with', async () => {
-  vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ businessId: 'e1', shzt: '1' }))
+  vi.mocked(getProfileSummary).mockResolvedValue(reply({ businessId: 'e1', shzt: '1' }))
   const { profile } = show()
   await flushPromises()
   expect(profile.value?.shzt).toBe('1')
@@ -51,7 +51,7 @@ test('the profile names the entity that the whole app works with', async () => {
 })
 
 test('who has no entity works for none, after a restart either', async () => {
-  vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ businessId: '', shzt: '' }))
+  vi.mocked(getProfileSummary).mockResolvedValue(reply({ businessId: '', shzt: '' }))
   show()
   await flushPromises()
   expect(useUserStore().jyztId).toBe('')
@@ -61,7 +61,7 @@ test('who has no entity works for none, after a restart either', async () => {
 
 test('a profile that arrives after the logout changes nothing', async () => {
   let answer: (data: ReturnType<typeof reply>) => void = () => undefined
-  vi.mocked(getNicknameAndPhoneAndImg).mockReturnValue(new Promise((resolve) => (answer = resolve)))
+  vi.mocked(getProfileSummary).mockReturnValue(new Promise((resolve) => (answer = resolve)))
   const { profile } = show()
   logOut()
   answer(reply({ businessId: 'e1', shzt: '1' }))
@@ -73,7 +73,7 @@ test('a profile that arrives after the logout changes nothing', async () => {
 })
 
 test('the next user never sees the one before', async () => {
-  vi.mocked(getNicknameAndPhoneAndImg).mockResolvedValue(reply({ nickname: '谷雨' }))
+  vi.mocked(getProfileSummary).mockResolvedValue(reply({ nickname: '谷雨' }))
   const { profile } = show()
   await flushPromises()
   expect(profile.value?.nickname).toBe('谷雨')

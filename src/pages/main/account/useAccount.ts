@@ -1,8 +1,8 @@
 import { ref, watch } from 'vue'
-import { getUserLabelApi, type UserLabels } from '@/api/account'
-import { onPageShow } from '@/app/page'
-import { useOwnProfile } from '@/components/mine/ownProfile'
-import { useUserStore } from '@/store/user'
+import { getUserLabels, type UserLabels } from '@/api/people/accountCalls'
+import { onPageShow } from '@/app/pageHooks'
+import { useOwnProfile } from '@/components/person/useOwnProfile'
+import { useUserStore } from '@/store/useUserStore'
 
 /** What the user's labels read; the two levels of the identity make one. */
 export function labelTexts(labels: Partial<UserLabels>) {
@@ -26,7 +26,7 @@ export function useAccount() {
 
   async function readLabels() {
     const asked = token()
-    const reply = await getUserLabelApi(user.company_auth_info.userId ?? '').catch(() => undefined)
+    const reply = await getUserLabels(user.company_auth_info.userId ?? '').catch(() => undefined)
     if (reply?.data && asked === token()) labels.value = labelTexts(reply.data)
   }
 

@@ -1,10 +1,10 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import HomePage from './index.vue'
+import HomePage from './HomePage.vue'
 
-vi.mock('../../fetchNextPages', () => ({ fetchNextPages: vi.fn() }))
-vi.mock('../components/devicePlace', () => ({ useDevicePlace: () => ({}) }))
+vi.mock('./fetchNextPages', () => ({ fetchNextPages: vi.fn() }))
+vi.mock('./useDevicePlace', () => ({ useDevicePlace: () => ({}) }))
 
 const replies: Record<string, unknown> = {
   getByServiceIdAndType: [{ url: '/a.jpg', name: '春耕补贴开始申报' }],

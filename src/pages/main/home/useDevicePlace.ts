@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { onPageShow } from '@/app/page'
-import { locateDevice } from '@/components/locateDevice'
+import { onPageShow } from '@/app/pageHooks'
+import { locateDevice } from '@/components/place/locateDevice'
 import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 
@@ -14,7 +14,7 @@ export function useDevicePlace() {
   }
 
   async function allow() {
-    const { askPermission } = await import('@/components/permission/askPermission')
+    const { askPermission } = await import('@/components/place/askPermission')
     if (!(await askPermission('position'))) return
     mustAllow.value = false
     await locate()

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { emptyForm, type Mode, requestFor, sendable } from './accountForms'
-import { isMobilePhone } from '@/utils/phone'
+import { emptyForm, type Mode, requestFor, sendable } from './loginInput'
+import { isMobilePhone } from '@/utils/phoneNumber'
 
-vi.mock('@/api/encryptPassword', () => ({
+vi.mock('@/api/people/encryptPassword', () => ({
   encryptPassword: async (form: object) => ({ ...form, password: 'cipher' }),
 }))
 

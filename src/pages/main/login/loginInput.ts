@@ -1,5 +1,5 @@
-import type { AccountForm } from '@/api/account'
-import { encryptPassword } from '@/api/encryptPassword'
+import type { AccountForm } from '@/api/people/accountCalls'
+import { encryptPassword } from '@/api/people/encryptPassword'
 
 /** What the login page is used for; one form shows at a time. */
 export type Mode = 'password' | 'sms' | 'register' | 'reset'

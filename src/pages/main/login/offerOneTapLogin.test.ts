@@ -1,13 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { loginuser } from '@/api/account'
+import { requestLogin } from '@/api/people/accountCalls'
 import { currentToast } from '@/app/messages'
 import { carrierLogin, otherLoginChosen } from '@/device/carrierLogin'
 import { fake } from '@/device/facility'
-import { useUserStore } from '@/store/user'
-import { offerOneTapLogin } from './oneTapLogin'
+import { useUserStore } from '@/store/useUserStore'
+import { offerOneTapLogin } from './offerOneTapLogin'
 
-vi.mock('@/api/account', () => ({ loginuser: vi.fn() }))
+vi.mock('@/api/people/accountCalls', () => ({ requestLogin: vi.fn() }))
 
 const vouched = { openid: 'o', access_token: 't' }
 const failure = (code: number) => ({ code, errMsg: '', metadata: { resultDesc: '未插卡' } })
@@ -39,7 +39,7 @@ test.each([
   ['a refusal without a reason', vouched, { code: 0, msg: '', data: undefined }, '一键登录失败'],
 ])('%s leads to the forms', async (_, answer, reply, told) => {
   login.mockResolvedValue(answer)
-  vi.mocked(loginuser).mockResolvedValue(reply as never)
+  vi.mocked(requestLogin).mockResolvedValue(reply as never)
   expect(await offer()).toBe(told)
   expect(close).toHaveBeenCalledOnce()
   expect(loggedIn).not.toHaveBeenCalled()
@@ -48,7 +48,7 @@ test.each([
 
 test('without an answer from the server the offer stands until it succeeds', async () => {
   login.mockResolvedValue(vouched)
-  vi.mocked(loginuser)
+  vi.mocked(requestLogin)
     .mockResolvedValueOnce(undefined)
     .mockResolvedValueOnce({ code: 200, msg: '', data: { token: 'new' } })
   expect(await offer()).toBe('登录成功')

@@ -1,7 +1,7 @@
-import { loginuser } from '@/api/account'
-import { logIn } from '@/api/session'
+import { requestLogin } from '@/api/people/accountCalls'
+import { logIn } from '@/api/client/session'
 import { toast } from '@/app/messages'
-import { imageAddress } from '@/components/imageAddress'
+import { imageAddress } from '@/components/media/imageAddress'
 import {
   type AuthorizationPage,
   carrierLogin,
@@ -53,7 +53,7 @@ export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => un
 }
 
 async function trade({ openid, access_token }: CarrierAuthorization) {
-  const reply = await loginuser({ openid, access_token, type: '1', app: 'fenvale' })
+  const reply = await requestLogin({ openid, access_token, type: '1', app: 'fenvale' })
   if (!reply) return 'unanswered'
   if (reply.code === 200) {
     tellLogin(logIn(reply.data))

@@ -6,7 +6,7 @@ import { inputIsHeld, navigateBack, reLaunch } from '@/app/pageStack'
 import { returnAfterLogin } from './returnAfterLogin'
 
 const loginInterrupts = vi.hoisted(() => vi.fn(() => false))
-vi.mock('@/api/loginPage', () => ({ loginInterrupts }))
+vi.mock('@/api/client/askForLogin', () => ({ loginInterrupts }))
 vi.mock('@/app/pageStack', () => ({
   inputIsHeld: vi.fn(),
   navigateBack: vi.fn(),

@@ -1,6 +1,6 @@
-import { chooseEntity } from '@/api/currentEntity'
-import { loginInterrupts } from '@/api/loginPage'
-import { entityBefore } from '@/api/session'
+import { chooseEntity } from '@/api/people/currentEntity'
+import { loginInterrupts } from '@/api/client/askForLogin'
+import { entityBefore } from '@/api/client/session'
 import { emit } from '@/app/events'
 import { inputIsHeld, navigateBack, reLaunch } from '@/app/pageStack'
 

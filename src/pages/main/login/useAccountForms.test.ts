@@ -1,21 +1,23 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { isRegister, loginuser, sendMsgBrenu } from '@/api/account'
+import { findAccount, requestLogin, sendSmsCodeForCaptcha } from '@/api/people/accountCalls'
 import { currentToast, dialogs } from '@/app/messages'
-import { pageKey } from '@/app/page'
+import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
 import { lastingStorage, storage } from '@/device/storage'
 import { useAccountForms } from './useAccountForms'
 
-vi.mock('@/api/account', async (original) => ({
+vi.mock('@/api/people/accountCalls', async (original) => ({
   ...(await original<object>()),
-  isRegister: vi.fn(),
-  loginuser: vi.fn(),
-  sendMsgBrenu: vi.fn(),
+  findAccount: vi.fn(),
+  requestLogin: vi.fn(),
+  sendSmsCodeForCaptcha: vi.fn(),
 }))
-vi.mock('@/api/captcha', () => ({ loadCaptcha: async () => ({ picture: '', key: 'k' }) }))
-vi.mock('@/api/encryptPassword', () => ({ encryptPassword: async (form: object) => form }))
+vi.mock('@/api/people/loadCaptcha', () => ({
+  loadCaptcha: async () => ({ picture: '', key: 'k' }),
+}))
+vi.mock('@/api/people/encryptPassword', () => ({ encryptPassword: async (form: object) => form }))
 
 const refused = { code: 500, msg: '图形验证码错误', data: undefined }
 const accepted = { code: 200, msg: '', data: undefined }
@@ -61,7 +63,7 @@ test.each([
   [refused, '图形验证码错误', 0],
   [accepted, '验证码已发送!', 60],
 ])('asked for an SMS code, the server says %j: %s, %i s', async (reply, told, seconds) => {
-  vi.mocked(sendMsgBrenu).mockResolvedValue(reply as never)
+  vi.mocked(sendSmsCodeForCaptcha).mockResolvedValue(reply as never)
   const { form, change, canSendSms, sendSmsCode, secondsLeft } = open()
   change('sms', true)
   expect(canSendSms.value).toBe(false)
@@ -74,13 +76,13 @@ test.each([
 })
 
 test('nothing is sent before the user has agreed; a refusal empties the password alone', async () => {
-  vi.mocked(loginuser).mockResolvedValue({ code: 401, msg: '', data: undefined } as never)
+  vi.mocked(requestLogin).mockResolvedValue({ code: 401, msg: '', data: undefined } as never)
   const { form, agreed, submit } = open()
   Object.assign(form.value, { phone: '13900000001', password: 'wrong' })
   submit()
   dialogs[0]?.close(true)
   await vi.waitFor(() => expect(agreed.value).toBe(true))
-  expect(loginuser).not.toHaveBeenCalled()
+  expect(requestLogin).not.toHaveBeenCalled()
 
   submit()
   await vi.waitFor(() => expect(currentToast.value?.text).toBe('手机号或密码错误'))
@@ -91,7 +93,7 @@ test.each([
   [true, 'password', '13900000001'],
   [false, 'register', ''],
 ])('a number with an account, login chosen: %s', async (chosen, mode, phone) => {
-  vi.mocked(isRegister).mockResolvedValue(accepted)
+  vi.mocked(findAccount).mockResolvedValue(accepted)
   const forms = open()
   forms.change('register', true)
   forms.form.value.phone = '13900000001'

@@ -1,22 +1,22 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import {
   type AccountForm,
-  forgotpassword,
-  isRegister,
-  loginuser,
+  resetPassword,
+  findAccount,
+  requestLogin,
   refusalOf,
-  registeruser,
-  sendMsgBrenu,
-} from '@/api/account'
-import { type Captcha, loadCaptcha } from '@/api/captcha'
-import { logIn } from '@/api/session'
+  registerAccount,
+  sendSmsCodeForCaptcha,
+} from '@/api/people/accountCalls'
+import { type Captcha, loadCaptcha } from '@/api/people/loadCaptcha'
+import { logIn } from '@/api/client/session'
 import { confirm, msg, toast } from '@/app/messages'
-import { onPageShow } from '@/app/page'
-import { useSmsCountdown } from '@/components/smsCountdown'
-import { oneTap } from '@/components/tapThrottle'
+import { onPageShow } from '@/app/pageHooks'
+import { useSmsCountdown } from '@/components/form/useSmsCountdown'
+import { oneTap } from '@/components/page/oneTap'
 import { storage } from '@/device/storage'
-import { isMobilePhone } from '@/utils/phone'
-import { emptyForm, emptyForms, type Mode, requestFor, sendable } from './accountForms'
+import { isMobilePhone } from '@/utils/phoneNumber'
+import { emptyForm, emptyForms, type Mode, requestFor, sendable } from './loginInput'
 import { tellLogin } from './tellLogin'
 
 /**
@@ -61,7 +61,9 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   )
 
   const sendSmsCode = () =>
-    countdown.ask(() => sendMsgBrenu({ ...forms[mode.value], imageKey: captcha.value?.key }))
+    countdown.ask(() =>
+      sendSmsCodeForCaptcha({ ...forms[mode.value], imageKey: captcha.value?.key }),
+    )
 
   let checks = 0
 
@@ -69,7 +71,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   async function checkNumber() {
     const check = ++checks
     const { phone } = forms.register
-    const reply = await isRegister(phone)
+    const reply = await findAccount(phone)
     const current = check === checks && mode.value === 'register' && forms.register.phone === phone
     if (reply?.code !== 200 || !current || !wanted()) return
     if (await confirm({ title: '该手机号已经注册过了，您可以直接登录' })) {
@@ -96,7 +98,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   }
 
   async function sendLogin(sent: 'password' | 'sms', form: AccountForm) {
-    const reply = await loginuser(form)
+    const reply = await requestLogin(form)
     if (reply?.code === 200) {
       const outlives = logIn(reply.data)
       loggedIn()
@@ -108,7 +110,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   }
 
   async function sendNewPassword(sent: 'register' | 'reset', form: AccountForm) {
-    const reply = await (sent === 'register' ? registeruser : forgotpassword)(form)
+    const reply = await (sent === 'register' ? registerAccount : resetPassword)(form)
     if (reply?.code === 200) {
       forms[sent] = emptyForm()
       toast(sent === 'register' ? '注册成功' : '修改成功', { icon: 'success' })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type LinePair, linesAfter } from './newsLines'
+import { type LinePair, linesAfter } from './newsTickerLines'
 
 test.each<[count: number, pairs: LinePair[]]>([
   [

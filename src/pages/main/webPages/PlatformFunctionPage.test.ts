@@ -1,16 +1,16 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logIn } from '@/api/session'
+import { logIn } from '@/api/client/session'
 import * as facility from '@/device/facility'
 import { permissions } from '@/device/permissions'
-import FunctionWebview from './functionWebview.vue'
+import PlatformFunctionPage from './PlatformFunctionPage.vue'
 
 vi.mock('@/device/facility', { spy: true })
 
 const link = 'http://localhost:3000/hosted/demo'
 const open = (isIntercept: string, url = link) =>
-  mount(FunctionWebview, { props: { url, isIntercept } })
+  mount(PlatformFunctionPage, { props: { url, isIntercept } })
 
 beforeEach(() => {
   setActivePinia(createPinia())

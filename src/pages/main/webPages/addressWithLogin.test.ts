@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { withLogin } from './hostedAddress'
+import { withLogin } from './addressWithLogin'
 
 test('the login follows a "?" of its own', () => {
   const handed = { token: 't1', camera: '', storage: '' }

@@ -1,4 +1,4 @@
-import type { Snapshot } from '@/api/clap'
+import type { Snapshot } from '@/api/village/snapshotCalls'
 
 type Telling = (snapshot: Snapshot) => [label: string, value: string | undefined]
 

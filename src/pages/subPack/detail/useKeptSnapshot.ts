@@ -1,9 +1,13 @@
 import { watch } from 'vue'
-import { cancelCollect, isCollected, tUserCollect } from '@/api/clap'
+import {
+  uncollectSnapshot,
+  isSnapshotCollected,
+  collectSnapshot,
+} from '@/api/village/snapshotCalls'
 import { toast } from '@/app/messages'
-import { useMark } from '@/components/reactions/useMark'
-import { useCacheStore } from '@/store/cache'
-import { useUserStore } from '@/store/user'
+import { useMark } from '@/components/market/comments/useMark'
+import { useCacheStore } from '@/store/useCacheStore'
+import { useUserStore } from '@/store/useUserStore'
 
 /** Whether the user keeps a snapshot, and how that changes. */
 export function useKeptSnapshot(clapId: string, changed: () => unknown) {
@@ -13,12 +17,12 @@ export function useKeptSnapshot(clapId: string, changed: () => unknown) {
 
   async function read() {
     if (!user.hasLogin) return false
-    const { code, msg } = await isCollected(collection())
+    const { code, msg } = await isSnapshotCollected(collection())
     // The message tells.
     return code === 200 ? msg !== '待收藏' : undefined
   }
   const { marked, load, toggle } = useMark(read, async (set) => {
-    const { code } = await (set ? tUserCollect : cancelCollect)(collection())
+    const { code } = await (set ? collectSnapshot : uncollectSnapshot)(collection())
     if (code !== 200) return undefined
     // The home tab's list lies below, and stays as it is.
     if (set) cache.INCREASE_LIKE(clapId)

@@ -1,5 +1,5 @@
 import type { FieldRule } from 'vant'
-import { needed } from '@/components/fieldRules'
+import { needed } from '@/components/form/fieldRules'
 
 /** Said as soon as the field is empty, not only when the form is sent. */
 export const kept = (message: string): FieldRule => ({

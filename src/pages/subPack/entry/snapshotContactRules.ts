@@ -1,5 +1,5 @@
 import type { FieldRule } from 'vant'
-import { telephone } from '@/utils/phone'
+import { telephone } from '@/utils/phoneNumber'
 import type { SnapshotForm } from './snapshotDraft'
 
 /** Who offers food or a bed must be reached. Others may leave out both, never one alone. */

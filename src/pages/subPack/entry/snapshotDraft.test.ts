@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { SnapshotDraft } from '@/api/clap'
-import { contactRules } from './contactRules'
+import type { SnapshotDraft } from '@/api/village/snapshotCalls'
+import { contactRules } from './snapshotContactRules'
 import { changeKind, draftOf, newForm } from './snapshotDraft'
 
 /** Everything that any kind may tell, by its own name. */

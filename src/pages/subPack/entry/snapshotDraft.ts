@@ -1,5 +1,5 @@
-import type { Snapshot, SnapshotDraft } from '@/api/clap'
-import { groupOf } from '@/components/snapshots/snapshotKinds'
+import type { Snapshot, SnapshotDraft } from '@/api/village/snapshotCalls'
+import { groupOf } from '@/components/market/snapshots/snapshotGroups'
 
 const visit = ['experienceFeelings', 'feelingPictures'] as const
 const sale = ['sellMethod', 'productCount', 'productPrice', 'productUnit'] as const

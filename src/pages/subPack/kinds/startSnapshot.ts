@@ -1,6 +1,6 @@
-import { askForLogin } from '@/api/loginPage'
+import { askForLogin } from '@/api/client/askForLogin'
 import { navigateTo } from '@/app/pageStack'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 /** Starts a new snapshot with its kind. */
 export function publish() {

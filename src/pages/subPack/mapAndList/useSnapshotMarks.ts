@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
-import type { SnapshotPoi } from '@/api/mapMarks'
-import type { ApiReply, Rows } from '@/api/request'
+import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
+import type { ApiReply, Rows } from '@/api/client/request'
 
 /** The snapshots on a map. Whoever moves on meanwhile sees those of the newer place. */
 export function useMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {

@@ -1,6 +1,6 @@
-import { type DictItem, entryOf } from '@/api/dictionary'
-import type { DeclarationRow } from '@/api/subsidy'
-import type { StateLook } from '@/components/cards/states'
+import { type DictItem, entryOf } from '@/api/platform/dictionary'
+import type { DeclarationRow } from '@/api/money/subsidyCalls'
+import type { StateLook } from '@/components/cards/stateLook'
 
 const refused = ['2', '5', '8']
 

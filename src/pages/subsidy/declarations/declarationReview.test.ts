@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { reviewPosition, reviewSteps } from './review'
+import { reviewPosition, reviewSteps } from './declarationReview'
 
 const step = (type: number, state?: number, isReject?: number) => ({
   lcName: `第${type}步`,

@@ -1,5 +1,5 @@
-import type { ReviewStep } from '@/api/subsidy'
-import type { BarStep } from '../barStep'
+import type { ReviewStep } from '@/api/money/subsidyCalls'
+import type { BarStep } from './shownStep'
 
 /** The payment: the one step whose success has a sign of its own. */
 const lastStep = 5

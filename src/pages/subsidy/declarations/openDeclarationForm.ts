@@ -1,6 +1,6 @@
-import { fetchDeclarationForm } from '@/api/subsidy'
+import { fetchDeclarationForm } from '@/api/money/subsidyCalls'
 import { loadingWhile, toast } from '@/app/messages'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 
 /** Shows the printed form of a declaration. */
 export async function openDeclarationForm(id: string) {

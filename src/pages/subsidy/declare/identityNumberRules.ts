@@ -1,5 +1,5 @@
 import type { FieldRule } from 'vant'
-import { needed } from '@/components/fieldRules'
+import { needed } from '@/components/form/fieldRules'
 
 /** Region, birthday, serial number, check digit. */
 const identityNumber = /^[1-9]\d{5}(18|19|20)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/

@@ -1,4 +1,4 @@
-import type { Applicant, DeclarationDraft, EntityRecord } from '@/api/subsidy'
+import type { Applicant, DeclarationDraft, ApplicantEntity } from '@/api/money/subsidyCalls'
 
 /** What the applicant must write and sign, word for word. */
 export const commitment =
@@ -18,7 +18,7 @@ export const newDraft = (xmid: string): DeclarationDraft => ({
 })
 
 /** What a business entity's record knows of its owner. */
-export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: EntityRecord): Applicant => ({
+export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: ApplicantEntity): Applicant => ({
   jyztmc: String(jyztmc ?? ''),
   sfzhm: String(sfzhm ?? ''),
   lxdh: String(lxdh ?? ''),

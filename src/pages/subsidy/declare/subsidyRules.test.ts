@@ -1,8 +1,8 @@
 import type { FieldRule } from 'vant'
 import { describe, expect, it } from 'vitest'
-import { identityRules } from '../identityRules'
-import { applicantOf, livesWithin } from './draft'
-import { phoneRules, plantedAreaRules, plotCountRules, wholeAreaRules } from './rules'
+import { identityRules } from './identityNumberRules'
+import { applicantOf, livesWithin } from './subsidyDraft'
+import { phoneRules, plantedAreaRules, plotCountRules, wholeAreaRules } from './subsidyRules'
 
 /** What the form says of a text: the first rule that fails. */
 function faultOf(rules: FieldRule[], text: string) {

@@ -1,12 +1,12 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { tZzbtBtxmBmxxDTO } from '@/api/subsidy'
+import { sendDeclaration } from '@/api/money/subsidyCalls'
 import { currentToast, dialogs } from '@/app/messages'
 import { redirectTo } from '@/app/pageStack'
-import { newDraft } from './draft'
-import { useSending } from './useSending'
+import { newDraft } from './subsidyDraft'
+import { useSending } from './useSubsidySending'
 
-vi.mock('@/api/subsidy')
+vi.mock('@/api/money/subsidyCalls')
 vi.mock('@/app/pageStack')
 
 const reply = (code: number) => ({ code, msg: '', data: null })
@@ -23,15 +23,15 @@ beforeEach(() => {
 })
 
 it('two quick taps hand in one declaration', async () => {
-  vi.mocked(tZzbtBtxmBmxxDTO).mockResolvedValue(reply(200))
+  vi.mocked(sendDeclaration).mockResolvedValue(reply(200))
   const { send } = open()
   await Promise.all([send(async () => {}), send(async () => {})])
-  expect(tZzbtBtxmBmxxDTO).toHaveBeenCalledOnce()
+  expect(sendDeclaration).toHaveBeenCalledOnce()
   expect(vi.mocked(redirectTo).mock.calls[0]?.[0]).toBe('/pages/subsidy/home/finishPage')
 })
 
 it('stays for another try after a refusal', async () => {
-  vi.mocked(tZzbtBtxmBmxxDTO).mockResolvedValue(reply(500))
+  vi.mocked(sendDeclaration).mockResolvedValue(reply(500))
   const { send, sending } = open()
   await send(async () => {})
   expect(redirectTo).not.toHaveBeenCalled()
@@ -43,10 +43,10 @@ it('declares nothing without its signature, and sends nobody to repeat what may 
   vi.spyOn(console, 'error').mockReturnValue()
   const { send } = open()
   await send(() => Promise.reject(new Error('offline')))
-  expect(tZzbtBtxmBmxxDTO).not.toHaveBeenCalled()
+  expect(sendDeclaration).not.toHaveBeenCalled()
   expect(currentToast.value?.text).toBeTruthy()
 
-  vi.mocked(tZzbtBtxmBmxxDTO).mockRejectedValue(new Error('no answer'))
+  vi.mocked(sendDeclaration).mockRejectedValue(new Error('no answer'))
   await send(async () => {})
   expect(dialogs[0]?.content).toContain('可能已经提交成功')
   dialogs[0]?.close(true)

@@ -1,8 +1,8 @@
-import { type DeclarationDraft, tZzbtBtxmBmxxDTO } from '@/api/subsidy'
-import { FileRefused } from '@/api/upload'
+import { type DeclarationDraft, sendDeclaration } from '@/api/money/subsidyCalls'
+import { FileRefused } from '@/api/client/upload'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
-import { useNavigation } from '@/app/page'
-import { useSubmit } from '@/app/submit'
+import { useNavigation } from '@/app/pageHooks'
+import { useSubmit } from '@/app/useSubmit'
 
 /** Hands a declaration in. */
 export function useSending(draft: () => DeclarationDraft) {
@@ -11,7 +11,7 @@ export function useSending(draft: () => DeclarationDraft) {
   const handIn = (storeSignature: () => Promise<void>) =>
     loadingWhile('提交中', async () => {
       if (!(await isStored(storeSignature))) return
-      const { code } = await tZzbtBtxmBmxxDTO(draft())
+      const { code } = await sendDeclaration(draft())
       if (code === 200) await redirectTo('/pages/subsidy/home/finishPage')
     })
 

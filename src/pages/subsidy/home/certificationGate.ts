@@ -1,4 +1,4 @@
-import type { Certification } from '@/api/currentEntity'
+import type { Certification } from '@/api/people/currentEntity'
 
 /** What stands between a user and his declarations, told by his entity's certification. */
 export function gateFor(

@@ -1,13 +1,13 @@
 import { computed, shallowRef } from 'vue'
-import { certificationOf, loadCurrentEntity } from '@/api/currentEntity'
-import type { ProfileSummary } from '@/api/base'
+import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
+import type { ProfileSummary } from '@/api/platform/systemCalls'
 import { confirm, loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import type { Route } from '@/app/routes'
-import { openCertification } from '@/components/certification'
-import { oneTap } from '@/components/tapThrottle'
-import { useUserStore } from '@/store/user'
-import { gateFor } from './gate'
+import type { Route } from '@/app/featurePackage'
+import { openCertification } from '@/components/person/openCertification'
+import { oneTap } from '@/components/page/oneTap'
+import { useUserStore } from '@/store/useUserStore'
+import { gateFor } from './certificationGate'
 
 /** Lets only those declare whose business entity is certified. */
 export function useGate() {

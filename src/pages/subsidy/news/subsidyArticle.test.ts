@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { newsArticle } from './newsArticle'
+import { newsArticle } from './subsidyArticle'
 
 const news = { id: '1', title: '公示' }
 

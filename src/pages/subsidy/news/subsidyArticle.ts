@@ -1,5 +1,5 @@
-import type { SubsidyNews } from '@/api/subsidy'
-import type { SpokenArticle } from '@/components/articles/article'
+import type { SubsidyNews } from '@/api/money/subsidyCalls'
+import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 
 /** The article's text is kept as JSON text. */
 function decoded(content: unknown) {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { RegisterPlot } from '@/api/subsidy'
-import { choiceIn, plotItems, summaryOf, tapped, withAll } from './plotItems'
+import type { RegisterPlot } from '@/api/money/subsidyCalls'
+import { choiceIn, plotItems, summaryOf, tapped, withAll } from './subsidyPlotItems'
 
 const ring = [
   [

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
-import type { DeclaredPlot, RegisterPlot } from '@/api/subsidy'
-import type { DrawItem } from '@/components/map/feature/featureMaps'
+import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
+import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
 
 /** A plot of the register on the map. */
 export interface PlotItem extends DrawItem<DeclaredPlot> {

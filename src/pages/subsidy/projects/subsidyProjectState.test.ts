@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { whyClosed } from './projectState'
+import { whyClosed } from './subsidyProjectState'
 
 it.each([
   [{ sjzt: 0 }, undefined],

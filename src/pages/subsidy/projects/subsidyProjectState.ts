@@ -1,5 +1,5 @@
-import type { SubsidyProject } from '@/api/subsidy'
-import type { StateTable } from '@/components/cards/states'
+import type { SubsidyProject } from '@/api/money/subsidyCalls'
+import type { StateTable } from '@/components/cards/stateLook'
 
 const open = '0'
 

@@ -1,5 +1,5 @@
-import { getAreaObjByCodeList } from '@/api/base'
-import { type StreetAddress, streetAddressOf } from '@/components/region/address'
+import { getRegionNames } from '@/api/platform/systemCalls'
+import { type StreetAddress, streetAddressOf } from '@/components/place/region/regionAddress'
 
 export const noHome = streetAddressOf([])
 
@@ -7,7 +7,7 @@ export const noHome = streetAddressOf([])
 export async function homeOf(code: string): Promise<StreetAddress> {
   if (!code) return noHome
   try {
-    const names = (await getAreaObjByCodeList({ codeList: code }))[code] ?? {}
+    const names = (await getRegionNames({ codeList: code }))[code] ?? {}
     return {
       province: names.province ?? '',
       provinceCode: names.provinceCode ?? '',

@@ -1,6 +1,6 @@
-import { getLocationByAddress } from '@/api/geocoding'
-import type { StreetAddress } from '@/components/region/address'
-import { homeNames } from './homeAddress'
+import { getLocationByAddress } from '@/api/place/geocoding'
+import type { StreetAddress } from '@/components/place/region/regionAddress'
+import { homeNames } from './applicantAddress'
 
 /** Where an address lies, WGS-84: the whole one, or else its county. Nothing where neither is known. */
 export async function placeOf(home: StreetAddress) {

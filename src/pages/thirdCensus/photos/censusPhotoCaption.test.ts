@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { captionRows } from './photoCaption'
+import { captionRows } from './censusPhotoCaption'
 
 const time = new Date(2026, 2, 5, 7, 8, 9)
 const place = { jd: 112.95, wd: 28.2, address: '漪邑县·枫坪村' }

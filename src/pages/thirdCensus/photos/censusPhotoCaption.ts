@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { printWatermark, type WatermarkText } from '@/components/media/photoWatermark'
-import type { Caption } from '@/components/upload/captionedUploads'
-import type { DevicePlace } from '../devicePlace'
+import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
+import type { Caption } from '@/components/form/upload/useCaptionedUploads'
+import type { DevicePlace } from '../points/lastDevicePlace'
 
 /** What is printed on a photo of the survey: when and where it was taken. */
 export interface PhotoFacts {

@@ -1,7 +1,7 @@
 import { confirm } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
-import { handOver } from '@/device/handOver'
+import { handOver } from '@/device/shareOrSave'
 import { PermissionRefused, permissions } from '@/device/permissions'
 
 /** Surveyors keep what they photographed. A browser would ask about a download at each photo. */

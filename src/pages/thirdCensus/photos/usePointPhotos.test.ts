@@ -2,16 +2,16 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { chosenFile } from '@/device/deviceFile'
-import { photosToSave, type PointPhotos, usePointPhotos } from './pointPhotos'
+import { photosToSave, type PointPhotos, usePointPhotos } from './usePointPhotos'
 
-vi.mock('@/api/upload', async (actual) => ({
+vi.mock('@/api/client/upload', async (actual) => ({
   ...(await actual<object>()),
   storeSnapshotFile: async (file: File) => {
     const text = await file.text()
     return { address: text, url: text }
   },
 }))
-vi.mock('./photoCaption', () => ({
+vi.mock('./censusPhotoCaption', () => ({
   captionOf:
     ({ place }: { place: { address: string } }) =>
     async ({ file }: { file: File }) =>

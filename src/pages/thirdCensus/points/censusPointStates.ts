@@ -1,5 +1,5 @@
-import type { SamplePoint } from '@/api/soilCensus'
-import type { StateTable } from '@/components/cards/states'
+import type { SamplePoint } from '@/api/survey/soilCensusCalls'
+import type { StateTable } from '@/components/cards/stateLook'
 
 export const surveyStates = {
   1: { text: '已调查', tone: 'good' },

@@ -1,5 +1,5 @@
-import { getChildTreeByCode, getRegionDetailByCode } from '@/api/base'
-import { getSanpuCheckArea } from '@/api/soilCensus'
+import { getRegionPath, getRegion } from '@/api/platform/systemCalls'
+import { getCensusRegion } from '@/api/survey/soilCensusCalls'
 
 export interface ListRegion {
   regionCode: string
@@ -7,11 +7,11 @@ export interface ListRegion {
 }
 
 const detailOf = async (code: string | null | undefined) =>
-  code ? ((await getRegionDetailByCode({ code })).data ?? undefined) : undefined
+  code ? ((await getRegion({ code })).data ?? undefined) : undefined
 
 /** The region that the user works in; nothing for one without. */
 export async function getOwnRegion(): Promise<ListRegion | undefined> {
-  const { code, data } = await getSanpuCheckArea()
+  const { code, data } = await getCensusRegion()
   const region = code === 200 ? await detailOf(data) : undefined
   return region && { regionCode: String(region.code), regionName: region.name }
 }
@@ -19,6 +19,6 @@ export async function getOwnRegion(): Promise<ListRegion | undefined> {
 /** Whether a region chosen earlier still narrows the user's own: it must lie inside. */
 export async function liesWithin(chosen: ListRegion, own: ListRegion) {
   if (chosen.regionCode === own.regionCode) return false
-  const { data } = await getChildTreeByCode({ code: chosen.regionCode })
+  const { data } = await getRegionPath({ code: chosen.regionCode })
   return !!data?.codeList.map(String).includes(own.regionCode)
 }

@@ -1,4 +1,4 @@
-import { pointOf } from '@/components/map/records'
+import { pointOf } from '@/components/place/map/mapRecords'
 import { storage } from '@/device/storage'
 
 /** Where the device was last, WGS-84. */

@@ -3,18 +3,18 @@ import { storage } from '@/device/storage'
 import { useListRegion } from './useListRegion'
 
 const calls = vi.hoisted(() => ({ own: '', fails: false }))
-vi.mock('@/api/soilCensus', () => ({
-  getSanpuCheckArea: async () => {
+vi.mock('@/api/survey/soilCensusCalls', () => ({
+  getCensusRegion: async () => {
     if (calls.fails) throw new Error('no network')
     return { code: 200, data: calls.own }
   },
 }))
-vi.mock('@/api/base', () => ({
-  getRegionDetailByCode: async ({ code }: { code: string }) => ({
+vi.mock('@/api/platform/systemCalls', () => ({
+  getRegion: async ({ code }: { code: string }) => ({
     data: { code, name: `name of ${code}` },
   }),
   // Here a region lies in all those that its code begins with.
-  getChildTreeByCode: async ({ code }: { code: string }) => ({
+  getRegionPath: async ({ code }: { code: string }) => ({
     data: { codeList: [...code].map((_, end) => code.slice(0, end)), data: [] },
   }),
 }))

@@ -1,7 +1,12 @@
 import { shallowRef } from 'vue'
-import { type AddressData, captionOf, deepestCode, pathOf } from '@/components/region/addressData'
+import {
+  type AddressData,
+  captionOf,
+  deepestCode,
+  pathOf,
+} from '@/components/place/region/addressData'
 import { storage } from '@/device/storage'
-import { getOwnRegion, liesWithin, type ListRegion } from './startRegion'
+import { getOwnRegion, liesWithin, type ListRegion } from './censusStartRegion'
 
 const regionKey = 'sanpuRegionObj'
 const areaKey = 'sanpuAreaData'

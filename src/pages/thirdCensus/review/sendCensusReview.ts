@@ -1,8 +1,8 @@
-import { auditSanpuPoint } from '@/api/soilCensus'
+import { reviewSamplePoint } from '@/api/survey/soilCensusCalls'
 import { emit } from '@/app/events'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 
-type Review = Parameters<typeof auditSanpuPoint>[0]
+type Review = Parameters<typeof reviewSamplePoint>[0]
 
 const words = {
   1: { running: '审核通过中...', done: '审核通过' },
@@ -13,7 +13,7 @@ const words = {
 export async function sendReview(review: Review) {
   const { running, done } = words[review.reviewStatus]
   try {
-    const { code } = await loadingWhile(running, () => auditSanpuPoint(review))
+    const { code } = await loadingWhile(running, () => reviewSamplePoint(review))
     if (code !== 200) return false
   } catch (error) {
     console.warn(error)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { descriptionOf, soilFieldsOf, soilPathOf, soilsAt, soilText } from './soilClass'
+import { descriptionOf, soilFieldsOf, soilPathOf, soilsAt, soilText } from './soilPath'
 
 const series = { name: '红黄泥田', description: '保水保肥' }
 const family = { name: '红黄泥', children: [series] }

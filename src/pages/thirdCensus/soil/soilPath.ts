@@ -1,4 +1,9 @@
-import { type SamplePoint, type SoilKind, soilLevels, type SoilNode } from '@/api/soilCensus'
+import {
+  type SamplePoint,
+  type SoilKind,
+  soilLevels,
+  type SoilNode,
+} from '@/api/survey/soilCensusCalls'
 
 /** Names from the soil order down; a whole class has four. */
 export type SoilPath = string[]

@@ -1,4 +1,4 @@
-import type { SamplePoint } from '@/api/soilCensus'
+import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 
 /** What a form of a sample point is opened for. */
 export type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'

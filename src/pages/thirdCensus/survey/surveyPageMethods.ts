@@ -1,4 +1,4 @@
-import type { HostedPoint } from '@/components/map/hosted/methods'
+import type { HostedPoint } from '@/components/place/map/hosted/hostedMapMethods'
 
 /** What the form of a sample point offers to the map that it opens. */
 export interface SurveyPage {

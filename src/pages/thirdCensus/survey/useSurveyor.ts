@@ -1,9 +1,9 @@
 import { readonly, shallowRef } from 'vue'
-import { getAddressByLocation } from '@/api/geocoding'
-import { useFixes } from '@/components/position/fixes'
+import { getAddressByLocation } from '@/api/place/geocoding'
+import { useFixes } from '@/components/place/useFixes'
 import type { Position } from '@/device/position'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { type DevicePlace, keepPlace, lastPlace } from './devicePlace'
+import { type DevicePlace, keepPlace, lastPlace } from '../points/lastDevicePlace'
 
 /**
  * Follows the surveyor while the page lives. What stands nearby is asked once: he stays at his point.

@@ -1,5 +1,5 @@
-import { loginOff } from '@/api/account'
-import { logOut } from '@/api/session'
+import { deleteAccount } from '@/api/people/accountCalls'
+import { logOut } from '@/api/client/session'
 import { confirm, type ConfirmOptions, toast } from '@/app/messages'
 import { reLaunch } from '@/app/pageStack'
 
@@ -10,7 +10,7 @@ export const askAndCancelAccount = (question: ConfirmOptions) =>
   confirm({ ...question, danger: true, run: cancelAccount })
 
 async function cancelAccount() {
-  const { code } = await loginOff()
+  const { code } = await deleteAccount()
   if (code !== 200) return false
   toast('注销成功', { icon: 'success', duration: farewell, mask: true })
   setTimeout(() => {

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test } from 'vitest'
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 import { isIdentityChecked, rememberIdentityCheck } from './identityCheck'
 
 test('a check counts for the login that made it, and for no other', () => {

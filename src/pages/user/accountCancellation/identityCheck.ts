@@ -1,4 +1,4 @@
-import { useUserStore } from '@/store/user'
+import { useUserStore } from '@/store/useUserStore'
 
 /** The login that was checked by SMS: another login, or a new start of the app, needs its own check. */
 let checkedLogin: string | undefined

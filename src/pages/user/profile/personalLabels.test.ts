@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chosenIn, labelsOf } from './labels'
+import { chosenIn, labelsOf } from './personalLabels'
 
 const entry = (id: string, label: string, children = [] as ReturnType<typeof plain>[]) => ({
   ...plain(id, label),

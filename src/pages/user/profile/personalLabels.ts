@@ -1,5 +1,5 @@
-import type { UserLabels } from '@/api/account'
-import { type DictItem, entryOf } from '@/api/dictionary'
+import type { UserLabels } from '@/api/people/accountCalls'
+import { type DictItem, entryOf } from '@/api/platform/dictionary'
 
 /** What the user has chosen, by the ids of the dictionaries' entries. */
 export interface ChosenLabels {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { assetForm, filledIn, useWords } from './assetDraft'
+import { assetForm, filledIn, useWords } from './villageAssetDraft'
 
 test('an asset is sent with what is filled in, and with what was emptied', () => {
   const asset = { id: '1', price: 300, bz: '备注', contractStartTime: '2024-03-01 00:00:00' }

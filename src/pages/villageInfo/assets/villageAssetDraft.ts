@@ -1,4 +1,4 @@
-import type { VillageResource } from '@/api/villageResources'
+import type { VillageResource } from '@/api/village/villageResourceCalls'
 
 /** All that is typed or chosen, by the names that the server knows. */
 const emptyAsset = () => ({

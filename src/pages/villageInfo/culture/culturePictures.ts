@@ -1,4 +1,4 @@
-import { imageAddress } from '@/components/imageAddress'
+import { imageAddress } from '@/components/media/imageAddress'
 
 /** What stands for a culture record without a picture, by its kind. */
 const pictures: Partial<Record<string, string>> = {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { moved } from './dragOrder'
+import { moved } from './useDragOrder'
 
 test.each([
   [0, 2, 'bcad'],

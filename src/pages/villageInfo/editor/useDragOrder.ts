@@ -1,5 +1,5 @@
 import { onScopeDispose, reactive, type Ref } from 'vue'
-import { useFrame } from '@/components/frame'
+import { useFrame } from '@/components/page/useFrame'
 
 export function moved<Item>(items: Item[], from: number, to: number) {
   const rest = items.filter((_, index) => index !== from)

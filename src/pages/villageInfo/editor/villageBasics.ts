@@ -1,4 +1,4 @@
-import type { VillageRecord } from '@/store/village'
+import type { VillageRecord } from '@/store/useVillageStore'
 
 /** What the first tab of the village's editor changes, and what goes along unchanged. */
 export const basicsOf = ({

@@ -1,5 +1,5 @@
-import type { QueryInput } from '@/app/link'
-import type { Route } from '@/app/routes'
+import type { QueryInput } from '@/app/pageLink'
+import type { Route } from '@/app/featurePackage'
 
 /** What a village's home leads to. The number names the entry's picture. */
 export interface VillageEntry {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isListed, marked } from './search'
+import { isListed, marked } from './layerSearch'
 
 test.each([
   ['山塘', '', '山塘'],

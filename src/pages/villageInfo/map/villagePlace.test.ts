@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { readLocation } from './placeLink'
-import { supplyClassText } from './supplyClass'
+import { readLocation } from '../mapRecords/villagePlaceLink'
+import { supplyClassText } from '../supplyDemand/supplyClassText'
 import { villageBorder, villagePlace } from './villagePlace'
 
 const none = { geometry: null }

@@ -1,5 +1,5 @@
-import type { RegionFeature } from '@/api/regionOutline'
-import type { VillageRecord } from '@/store/village'
+import type { RegionFeature } from '@/api/place/regionOutline'
+import type { VillageRecord } from '@/store/useVillageStore'
 
 /** The village's point for a map, and what stands under it. */
 export const villagePlace = ({ wd, jd, name, address }: Partial<VillageRecord>) => ({

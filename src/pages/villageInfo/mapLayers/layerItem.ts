@@ -1,7 +1,7 @@
-import type { ApiReply } from '@/api/request'
-import type { VillageListing } from '@/api/villageLayers'
-import type { Route } from '@/app/routes'
-import type { VillageRecord } from '@/store/village'
+import type { ApiReply } from '@/api/client/request'
+import type { VillageListing } from '@/api/village/villageLayerCalls'
+import type { Route } from '@/app/featurePackage'
+import type { VillageRecord } from '@/store/useVillageStore'
 
 /** A record of any layer, as the map and the lists find it. */
 export interface LayerItem<Row = object> {

@@ -1,5 +1,5 @@
-import { imageAddress } from '@/components/imageAddress'
-import { culturePicture } from '../culturePictures'
+import { imageAddress } from '@/components/media/imageAddress'
+import { culturePicture } from '../culture/culturePictures'
 
 /** What stands for a record without a picture of its own. */
 export const assetPicture = imageAddress('project-plenta/village/porpertyDefaultCover.png')

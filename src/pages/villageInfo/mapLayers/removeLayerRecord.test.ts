@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { dialogs } from '@/app/messages'
 import { generalWords } from './layerItem'
-import { removeRecord } from './removeRecord'
+import { removeRecord } from './removeLayerRecord'
 
 test.each([
   [200, true],

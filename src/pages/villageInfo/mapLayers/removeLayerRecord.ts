@@ -1,4 +1,4 @@
-import type { ApiReply } from '@/api/request'
+import type { ApiReply } from '@/api/client/request'
 import { confirm, toast } from '@/app/messages'
 import type { generalWords } from './layerItem'
 

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getDictTreeList } from '@/api/base'
-import { getTravelListApi, getVillagePlanPagesApi } from '@/api/villageLayers'
+import { getDictTreeList } from '@/api/platform/systemCalls'
+import { getVillageCultures, getVillagePlans } from '@/api/village/villageLayerCalls'
 import { useLayer } from './useLayer'
 
-vi.mock('@/api/base', { spy: true })
-vi.mock('@/api/villageLayers', { spy: true })
+vi.mock('@/api/platform/systemCalls', { spy: true })
+vi.mock('@/api/village/villageLayerCalls', { spy: true })
 
 const village = { id: '9', name: '枫坪村', dictCode: '43' }
 const entry = (dictCode: string) => ({ id: dictCode, dictCode, label: dictCode })
@@ -17,7 +17,7 @@ beforeEach(() => {
 
 test('another try asks for the kinds whose answer was lost, and shows the one that was wanted', async () => {
   vi.mocked(getDictTreeList).mockRejectedValueOnce(new Error('offline'))
-  vi.mocked(getVillagePlanPagesApi).mockResolvedValue({ code: 200, msg: '', data: [{ id: '1' }] })
+  vi.mocked(getVillagePlans).mockResolvedValue({ code: 200, msg: '', data: [{ id: '1' }] })
   const layer = useLayer(() => village, 'plans')
   await layer.showLayer('plans', () => 'b')
   expect(layer.state.value).toBe('failed')
@@ -31,12 +31,12 @@ test('another try asks for the kinds whose answer was lost, and shows the one th
 
 test('a kind that was asked for belongs to its layer alone, and late answers are dropped', async () => {
   let answer = () => {}
-  vi.mocked(getVillagePlanPagesApi).mockReturnValue(
+  vi.mocked(getVillagePlans).mockReturnValue(
     new Promise((resolve) => {
       answer = () => resolve({ code: 200, msg: '', data: [{ id: '1', name: '机耕道' }] })
     }),
   )
-  vi.mocked(getTravelListApi).mockResolvedValue({
+  vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',
     data: { rows: [], total: 0 },
@@ -44,7 +44,7 @@ test('a kind that was asked for belongs to its layer alone, and late answers are
 
   const layer = useLayer(() => village, 'plans')
   const plans = layer.showLayer('plans', () => 'b')
-  await vi.waitFor(() => expect(getVillagePlanPagesApi).toHaveBeenCalled())
+  await vi.waitFor(() => expect(getVillagePlans).toHaveBeenCalled())
   expect(layer.kind.value).toBe('b')
 
   await layer.showLayer('sights')
@@ -56,7 +56,7 @@ test('a kind that was asked for belongs to its layer alone, and late answers are
 })
 
 test('after a save the kind of the saved record is shown; an unknown one changes nothing', async () => {
-  vi.mocked(getTravelListApi).mockResolvedValue({
+  vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',
     data: { rows: [], total: 0 },
@@ -67,5 +67,5 @@ test('after a save the kind of the saved record is shown; an unknown one changes
   expect(layer.kind.value).toBe('b')
   await layer.reload('gone')
   expect(layer.kind.value).toBe('b')
-  expect(getTravelListApi).toHaveBeenCalledTimes(3)
+  expect(getVillageCultures).toHaveBeenCalledTimes(3)
 })

@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
-import { getDictTreeList } from '@/api/base'
-import type { DictItem } from '@/api/dictionary'
-import type { VillageRecord } from '@/store/village'
+import { getDictTreeList } from '@/api/platform/systemCalls'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { VillageRecord } from '@/store/useVillageStore'
 import type { LayerItem } from './layerItem'
-import { drawingsOf, kindsOf, type LayerName, layers } from './layers'
-import { landTypesOf } from './listingFacts'
+import { drawingsOf, kindsOf, type LayerName, layers } from './villageMapLayers'
+import { landTypesOf } from './villageListingFacts'
 
 /** One layer of a village's map: its kinds, and the records of the kind that is chosen. */
 export function useLayer(village: () => VillageRecord | undefined, first: LayerName) {

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
-import { checkUserHavePermission } from '@/api/villages'
-import { useRecord } from '@/components/record'
-import { useUserStore } from '@/store/user'
+import { mayEditVillage } from '@/api/village/villageCalls'
+import { useRecord } from '@/components/page/useRecord'
+import { useUserStore } from '@/store/useUserStore'
 
 /** Whether the user may add, change and delete the village's records. The server tells; nobody else asks. */
 export function useEditRight(villageId: () => string) {
@@ -9,7 +9,7 @@ export function useEditRight(villageId: () => string) {
   const { record } = useRecord(async () => {
     const { userId } = user.company_auth_info
     if (!userId || !villageId()) return { code: 200, data: null }
-    const { code, data } = await checkUserHavePermission({ userId, villageId: villageId() })
+    const { code, data } = await mayEditVillage({ userId, villageId: villageId() })
     return { code, data: data ? { edit: true } : null }
   })
   return computed(() => !!record.value)

@@ -1,6 +1,6 @@
-import type { DictItem } from '@/api/dictionary'
-import type { VillageListing } from '@/api/villageLayers'
-import { areaText } from '@/components/trading/projectCard'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { VillageListing } from '@/api/village/villageLayerCalls'
+import { areaText } from '@/components/market/trading/projectCardTexts'
 
 /** The land types, from the dictionary "品种". */
 export const landTypesOf = (varieties: DictItem[] | undefined) =>

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { getVillagePlanPagesApi } from '@/api/villageLayers'
-import { drawingsOf, kindsOf, layers, listingShape } from './layers'
+import { getVillagePlans } from '@/api/village/villageLayerCalls'
+import { drawingsOf, kindsOf, layers, listingShape } from './villageMapLayers'
 
-vi.mock('@/api/villageLayers', { spy: true })
+vi.mock('@/api/village/villageLayerCalls', { spy: true })
 
 const entry = (dictCode: string, dictDesc: string) => ({
   id: dictCode,
@@ -17,7 +17,7 @@ test('a plan is drawn in the colour of its kind, which its type names second', a
     { id: '1', name: '机耕道', type: 'dljtgh02,dljtgh,', mapData: '{}' },
     { id: '2', name: '没有画', type: 'dljtgh01,dljtgh,', mapData: null },
   ]
-  vi.mocked(getVillagePlanPagesApi).mockResolvedValue({ code: 200, msg: '', data: rows })
+  vi.mocked(getVillagePlans).mockResolvedValue({ code: 200, msg: '', data: rows })
   const { data } = await layers.plans.load({ id: '9', dictCode: '43' }, 'dljtgh')
   const kinds = kindsOf('plans', [entry('tdlygh', ''), entry('dljtgh', '#7F8C8D&道路')])
   expect(kinds.map(({ colour }) => colour)).toEqual(['#BEA01A', '#7F8C8D'])

@@ -1,21 +1,27 @@
-import type { DictItem } from '@/api/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 import {
-  getTravelListApi,
-  getVillageHomestayListApi,
-  getVillagePlanPagesApi,
-  getVillagePropertyData,
-  getVillagePropertyListApi,
+  getVillageCultures,
+  getVillageHomestays,
+  getVillagePlans,
+  getVillageListings,
+  getVillageAssets,
   openListings,
   removeVillageCulture,
   removeVillageHomestay,
   removeVillagePlan,
-  removeVillageProverty,
-} from '@/api/villageLayers'
-import type { DrawItem } from '@/components/map/feature/featureMaps'
+  removeVillageAsset,
+} from '@/api/village/villageLayerCalls'
+import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
 import { boundaryRings } from '@/utils/boundaryRings'
-import { culturePicture } from '../culturePictures'
+import { culturePicture } from '../culture/culturePictures'
 import { layer, type LayerItem } from './layerItem'
-import { assetPicture, homestayPicture, kindOfPlan, listingPicture, planPicture } from './standIns'
+import {
+  assetPicture,
+  homestayPicture,
+  kindOfPlan,
+  listingPicture,
+  planPicture,
+} from './layerStandInPictures'
 
 const all = { pageNum: 1, pageSize: 999 }
 const pages = '/pages/villageInfo/villageOnePic'
@@ -41,7 +47,7 @@ export const layers = {
     dictionary: '乡村文旅类型',
     colour: '#37AC54',
     kindCode: 'dictCode',
-    ask: ({ id: villageId }, type) => getTravelListApi({ villageId, type, isUp: 1, ...all }),
+    ask: ({ id: villageId }, type) => getVillageCultures({ villageId, type, isUp: 1, ...all }),
     read: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       kind,
@@ -67,7 +73,7 @@ export const layers = {
     colour: '#0B71BC',
     kindCode: 'dictCode',
     ask: ({ dictCode: xzqh }, jypz) =>
-      getVillagePropertyListApi({ xzqh, jypz, size: all.pageSize, shzt: 1 }),
+      getVillageAssets({ xzqh, jypz, size: all.pageSize, shzt: 1 }),
     read: ({ resourseName: title, jypz: kind, gemo: shape, picture, jyxxRemand: summary }) => ({
       title,
       kind,
@@ -77,7 +83,7 @@ export const layers = {
     }),
     detail: `${pages}/propertyOnePic/detail`,
     form: `${pages}/propertyOnePic/form`,
-    remove: removeVillageProverty,
+    remove: removeVillageAsset,
     words: {
       search: '搜索资产资源信息',
       empty: '暂无资源信息',
@@ -93,7 +99,7 @@ export const layers = {
     dictionary: '本村规划类型',
     colour: '#BEA01A',
     kindCode: 'dictCode',
-    ask: ({ id: villageId }, type) => getVillagePlanPagesApi({ villageId, type, isShow: 1 }),
+    ask: ({ id: villageId }, type) => getVillagePlans({ villageId, type, isShow: 1 }),
     read: ({ name: title, type, mapData: shape, url, introductionText: summary }) => ({
       title,
       kind: kindOfPlan(type),
@@ -121,7 +127,7 @@ export const layers = {
     colour: '#CA171D',
     kindCode: 'value',
     ask: ({ dictCode: xzqh }, jypz) =>
-      getVillagePropertyData({ ...openListings, ...all, orderlx: 1, orderRole: 1, xzqh, jypz }),
+      getVillageListings({ ...openListings, ...all, orderlx: 1, orderRole: 1, xzqh, jypz }),
     read: (listing) => ({
       title: listing.xmmc,
       kind: listing.jypz,
@@ -139,7 +145,7 @@ export const layers = {
     dictionary: '',
     colour: '#67B2FF',
     kindCode: 'dictCode',
-    ask: ({ id: villageId }) => getVillageHomestayListApi({ villageId, isUp: 1, ...all }),
+    ask: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...all }),
     read: ({ title, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       shape,

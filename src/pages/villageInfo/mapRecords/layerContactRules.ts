@@ -1,6 +1,6 @@
 import type { FieldRule } from 'vant'
-import type { LengthRule } from '@/components/fieldRules'
-import { isMobilePhone } from '@/utils/phone'
+import type { LengthRule } from '@/components/form/fieldRules'
+import { isMobilePhone } from '@/utils/phoneNumber'
 
 /** Nobody has to be named; who is, has a name of two to four characters. */
 export const personRule: LengthRule = {

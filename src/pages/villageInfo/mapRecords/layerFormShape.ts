@@ -1,4 +1,4 @@
-import { readMapData } from '@/components/map/engine/geometry'
+import { readMapData } from '@/components/place/map/engine/mapGeometry'
 
 /** A shape in a form: as it was stored, as it was drawn here, or none. */
 export type FormShape = string | object | null

@@ -1,4 +1,4 @@
-import type { FormShape } from './shapes'
+import type { FormShape } from './layerFormShape'
 
 /** What the forms of plans, sights and homestays ask for, under one name each. */
 export interface LayerDraft {

@@ -1,9 +1,15 @@
-import { getDictTreeList } from '@/api/base'
-import { getVillageMessageId } from '@/api/villages'
+import { getDictTreeList } from '@/api/platform/systemCalls'
+import { getVillage } from '@/api/village/villageCalls'
 import { navigateTo } from '@/app/pageStack'
-import { useVillageStore, type VillageRecord } from '@/store/village'
-import type { LayerItem } from './layerItem'
-import { colourOf, kindsOf, type LayerKind, type LayerName, layers } from './layers'
+import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
+import type { LayerItem } from '../mapLayers/layerItem'
+import {
+  colourOf,
+  kindsOf,
+  type LayerKind,
+  type LayerName,
+  layers,
+} from '../mapLayers/villageMapLayers'
 
 /** What a map adds to a record for the page that it opens. The odd spelling is an old one. */
 interface VillageOfRecord {
@@ -85,7 +91,7 @@ export function openForm(shown: LayerOnShow, item?: LayerItem) {
 
 /** Looks up a record among all of its layer, and hands it over as the map did. */
 export async function handOverAgain(layer: LayerName, villageId: string, id: string) {
-  const { data: village, ...reply } = await getVillageMessageId(villageId)
+  const { data: village, ...reply } = await getVillage(villageId)
   if (!village) return { ...reply, data: null }
   const { dictionary } = layers[layer]
   const [entries, { data: items, code }] = await Promise.all([

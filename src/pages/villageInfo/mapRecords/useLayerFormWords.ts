@@ -1,6 +1,6 @@
-import { getDictTreeList } from '@/api/base'
-import type { DictItem } from '@/api/dictionary'
-import { useRecord } from '@/components/record'
+import { getDictTreeList } from '@/api/platform/systemCalls'
+import type { DictItem } from '@/api/platform/dictionary'
+import { useRecord } from '@/components/page/useRecord'
 
 /**
  * The dictionaries that a form's pickers choose from. Where their answer was lost, the next tap on the form

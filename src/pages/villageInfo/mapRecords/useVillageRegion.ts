@@ -1,7 +1,7 @@
 import { computed } from 'vue'
-import { getNextByCodeList } from '@/api/base'
-import { useRecord } from '@/components/record'
-import { useVillageStore } from '@/store/village'
+import { getLowerRegions } from '@/api/platform/systemCalls'
+import { useRecord } from '@/components/page/useRecord'
+import { useVillageStore } from '@/store/useVillageStore'
 
 /** The region of the current village, as its records name it. Without it they are saved all the same. */
 export function useVillageRegion() {
@@ -10,7 +10,7 @@ export function useVillageRegion() {
   const { record, state } = useRecord(
     async () => {
       if (!own) return { code: 200, data: null }
-      const { code, data } = await getNextByCodeList({ code: above })
+      const { code, data } = await getLowerRegions({ code: above })
       return { code, data: data?.find((region) => region.code === own) ?? null }
     },
     { once: true },

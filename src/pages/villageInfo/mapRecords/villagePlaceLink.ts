@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import { type Degrees, pointOf } from '@/components/map/records'
+import { type Degrees, pointOf } from '@/components/place/map/mapRecords'
 
 interface Place {
   /** Longitude and latitude, WGS-84. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { noticeHtml } from './noticeText'
+import { noticeHtml } from './villageNoticeText'
 
 test.each([
   ['&lt;p&gt;停水&ldquo;半天&rdquo;&mdash;&lt;/p&gt;', '<p>停水“半天”—</p>'],

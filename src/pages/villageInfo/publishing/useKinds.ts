@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
-import type { DictItem } from '@/api/dictionary'
-import type { ApiReply } from '@/api/request'
-import { useRecord } from '@/components/record'
+import type { DictItem } from '@/api/platform/dictionary'
+import type { ApiReply } from '@/api/client/request'
+import { useRecord } from '@/components/page/useRecord'
 
 /** The entries of a dictionary, one of which is shown at a time; the first one until the user chooses. */
 export function useKinds(load: () => Promise<ApiReply<DictItem[]>>) {

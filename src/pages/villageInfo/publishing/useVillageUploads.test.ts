@@ -1,10 +1,10 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { currentToast } from '@/app/messages'
-import type { PickedFile } from '@/components/upload/uploads'
-import { useVillageUploads } from './villageUploads'
+import type { PickedFile } from '@/components/form/upload/useUploads'
+import { useVillageUploads } from './useVillageUploads'
 
-vi.mock('@/api/upload', () => ({ storeSnapshotFile: () => new Promise(() => {}) }))
+vi.mock('@/api/client/upload', () => ({ storeSnapshotFile: () => new Promise(() => {}) }))
 
 const picked = (...names: string[]) => ({
   file: names.map((name): PickedFile => ({

@@ -1,6 +1,6 @@
-import { storeSnapshotFile } from '@/api/upload'
+import { storeSnapshotFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
-import { useUploads } from '@/components/upload/uploads'
+import { useUploads } from '@/components/form/upload/useUploads'
 
 const endingOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
-import { getVillageMessageId } from '@/api/villages'
-import { useRecord } from '@/components/record'
-import { useVillageStore } from '@/store/village'
+import { getVillage } from '@/api/village/villageCalls'
+import { useRecord } from '@/components/page/useRecord'
+import { useVillageStore } from '@/store/useVillageStore'
 
 /** The village that a page was opened for, or else the one that the user opened last. */
 export function useVillageId(given?: string) {
@@ -15,7 +15,7 @@ export function useVillage(id: () => string) {
   const village = useRecord(
     async () => {
       if (!id()) return { code: 200, data: null }
-      return getVillageMessageId(id())
+      return getVillage(id())
     },
     { once: true },
   )

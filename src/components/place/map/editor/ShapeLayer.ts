@@ -14,12 +14,12 @@ import {
 } from 'leaflet'
 import '@geoman-io/leaflet-geoman-free'
 import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
-import './shapeLayer.css'
+import './shapeHandles.css'
 import type { LonLat } from '@/utils/coordinates'
-import { toLatLng } from '../engine/drawings'
-import { type Geometry, pointsOf } from '../engine/geometry'
+import { toLatLng } from '../engine/mapDrawings'
+import { type Geometry, pointsOf } from '../engine/mapGeometry'
 import { pinSize, placePicture } from '../engine/pinPictures'
-import { Room } from '../engine/room'
+import { Room } from '../engine/labelRoom'
 
 // The tools add themselves to the global Leaflet alone.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L

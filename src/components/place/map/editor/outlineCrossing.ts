@@ -1,5 +1,5 @@
 import type { LonLat } from '@/utils/coordinates'
-import { isInside } from '../engine/geometry'
+import { isInside } from '../engine/mapGeometry'
 
 type Side = [LonLat, LonLat]
 

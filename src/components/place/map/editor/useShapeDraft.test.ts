@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { currentToast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
-import { shapeEditors, useShapeDraft } from './shapeDraft'
+import { shapeEditors, useShapeDraft } from './useShapeDraft'
 
 /** A U, open to the north: a line across its arms leaves it. */
 const field: LonLat[] = [

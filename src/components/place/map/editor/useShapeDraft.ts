@@ -1,8 +1,8 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
-import { type Geometry, isInside } from '../engine/geometry'
-import { crossesItself, cutHole } from './crossing'
+import { type Geometry, isInside } from '../engine/mapGeometry'
+import { crossesItself, cutHole } from './outlineCrossing'
 
 export type ShapeType = Geometry['type']
 

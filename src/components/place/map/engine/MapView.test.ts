@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Shape } from './drawings'
+import type { Shape } from './mapDrawings'
 import { MapView } from './MapView'
 
 const [width, height] = [400, 800]

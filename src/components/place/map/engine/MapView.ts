@@ -1,13 +1,13 @@
 import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
-import './mapView.css'
-import type { MapExtent } from '@/api/mapMarks'
+import './mapGround.css'
+import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { drawOutline, type Pin, type Shape, toLatLng } from './drawings'
+import { drawOutline, type Pin, type Shape, toLatLng } from './mapDrawings'
 import { PinLayer } from './PinLayer'
 import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
-import { type BaseMap, baseTiles } from './tiles'
+import { type BaseMap, baseTiles } from './baseTiles'
 
 export interface MapStart {
   centre: LonLat

@@ -1,6 +1,6 @@
 import { type LayerGroup, layerGroup, type Map as LeafletMap, type Marker } from 'leaflet'
-import { drawPin, type Pin, toLatLng } from './drawings'
-import { Room } from './room'
+import { drawPin, type Pin, toLatLng } from './mapDrawings'
+import { Room } from './labelRoom'
 
 /** Under a pin, in px. */
 const labelRoom = 32

@@ -1,6 +1,6 @@
 import { Path } from 'leaflet'
 import { expect, test, vi } from 'vitest'
-import type { Shape } from './drawings'
+import type { Shape } from './mapDrawings'
 import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
 

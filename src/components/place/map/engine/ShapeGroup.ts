@@ -6,7 +6,7 @@ import {
   type PathOptions,
   Polygon,
 } from 'leaflet'
-import { drawShape, type Shape } from './drawings'
+import { drawShape, type Shape } from './mapDrawings'
 import type { ShapeCanvas } from './ShapeCanvas'
 import { ShapeLabels } from './ShapeLabels'
 import { shapeUnder } from './shapeUnder'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { baseTiles } from './tiles'
+import { baseTiles } from './baseTiles'
 
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())

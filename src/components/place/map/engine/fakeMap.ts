@@ -1,7 +1,7 @@
 import { vi } from 'vitest'
-import type { MapExtent } from '@/api/mapMarks'
+import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
-import type { Pin, Shape } from './drawings'
+import type { Pin, Shape } from './mapDrawings'
 import type { MapStart } from './MapView'
 
 /** A map without a screen: `vi.mock('./engine/MapView', () => import('./engine/fakeMap'))`. */

@@ -10,7 +10,7 @@ import {
   type Renderer,
 } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
-import type { Geometry } from './geometry'
+import type { Geometry } from './mapGeometry'
 
 export const toLatLng = ([longitude, latitude]: LonLat): [number, number] => [latitude, longitude]
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LonLat } from '@/utils/coordinates'
-import { areaCentre, isInside, readMapData } from './geometry'
+import { areaCentre, isInside, readMapData } from './mapGeometry'
 
 const square: LonLat[] = [
   [0, 0],

@@ -1,4 +1,4 @@
-import { imageAddress } from '../../imageAddress'
+import { imageAddress } from '../../../media/imageAddress'
 
 const files: Partial<Record<string, string>> = {
   地方特产: 'icon_01_dftc',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LonLat } from '@/utils/coordinates'
-import type { Geometry } from './geometry'
+import type { Geometry } from './mapGeometry'
 import { shapeUnder } from './shapeUnder'
 
 /** All in px: a thousand of them are a degree. */

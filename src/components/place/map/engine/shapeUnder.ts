@@ -1,6 +1,6 @@
 import type { LonLat } from '@/utils/coordinates'
-import { type Geometry, isInside } from './geometry'
-import { squareMetres } from './plotArea'
+import { type Geometry, isInside } from './mapGeometry'
+import { squareMetres } from './outlineArea'
 
 interface HasGeometry {
   geometry: Geometry

@@ -1,12 +1,12 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getRegionAt } from '@/api/regionOutline'
-import { map } from './engine/fakeMap'
+import { getRegionAt } from '@/api/place/regionOutline'
+import { map } from '../engine/fakeMap'
 import FeatureMap from './FeatureMap.vue'
-import type { FeatureMapMethods, FeatureMapName } from './feature/featureMaps'
+import type { FeatureMapMethods, FeatureMapName } from './mapFeatures'
 
-vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
-vi.mock('@/api/regionOutline')
+vi.mock('../engine/MapView', () => import('../engine/fakeMap'))
+vi.mock('@/api/place/regionOutline')
 
 const location = { longitude: 112.9, latitude: '28.2', label: '村委会' }
 const item = (id: number) => ({

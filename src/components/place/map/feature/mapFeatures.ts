@@ -1,7 +1,7 @@
 import type { PathOptions } from 'leaflet'
-import type { RegionFeature } from '@/api/regionOutline'
-import type { Pin, Shape } from '../engine/drawings'
-import { type Geometry, isGeometry, readMapData } from '../engine/geometry'
+import type { RegionFeature } from '@/api/place/regionOutline'
+import type { Pin, Shape } from '../engine/mapDrawings'
+import { type Geometry, isGeometry, readMapData } from '../engine/mapGeometry'
 import { pinSize, placePicture } from '../engine/pinPictures'
 
 /** A plot, line or point that a page gives to a map. */

@@ -1,5 +1,5 @@
 import { shallowRef, watch } from 'vue'
-import { getRegionAt, type RegionFeature } from '@/api/regionOutline'
+import { getRegionAt, type RegionFeature } from '@/api/place/regionOutline'
 import type { LonLat } from '@/utils/coordinates'
 
 /** The region around a place, asked for anew with each place; no place, nothing to ask. */

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { PlotCheckMapMethods } from './hosted/methods'
+import type { PlotCheckMapMethods } from './hostedMapMethods'
 import PlotCheckMap from './PlotCheckMap.vue'
 
 beforeEach(() => {

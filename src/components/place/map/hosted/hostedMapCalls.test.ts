@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hostedAddress, messageFrom, regionNumber } from './hostedPage'
+import { hostedAddress, messageFrom, regionNumber } from './hostedMapCalls'
 
 const address = 'https://maps.example/hosted/#/map?id=1'
 const frame = {} as MessageEventSource

@@ -1,4 +1,4 @@
-import { isBesideApp } from '@/components/webAddress'
+import { isBesideApp } from '../../../page/webAddress'
 import { settings } from '@/settings'
 
 /** A call of one function of the hosted page's `map`. Each argument travels as data, whatever it holds. */

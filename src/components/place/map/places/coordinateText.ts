@@ -1,4 +1,4 @@
-import type { Degrees } from '../records'
+import type { Degrees } from '../mapRecords'
 
 /** A coordinate for reading: cut after the sixth decimal, never rounded to another place. */
 export function coordinateText(value: Degrees | null | undefined) {

@@ -1,7 +1,7 @@
-import type { MapPoi } from '@/api/mapMarks'
-import type { Pin } from '../engine/drawings'
+import type { MapPoi } from '@/api/place/mapMarkCalls'
+import type { Pin } from '../engine/mapDrawings'
 import { pinPicture, pinSize } from '../engine/pinPictures'
-import { type GpsType, ontoMap, poiPoint } from '../records'
+import { type GpsType, ontoMap, poiPoint } from '../mapRecords'
 
 export interface PinRules {
   gpsType: GpsType

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import * as geocoding from '@/api/geocoding'
+import * as geocoding from '@/api/place/geocoding'
 import { markWords, searchPlaces, wholeAddress } from './placeSearch'
 
 const here = { lat: 28, lng: 112 }
 const inChina = vi.mocked(geocoding.searchByCN)
 const inCity = vi.mocked(geocoding.searchByCity)
-vi.mock('@/api/geocoding')
+vi.mock('@/api/place/geocoding')
 const answer = (data: geocoding.PlaceSearch) => ({ statusCode: 200, data })
 const school = {
   name: '小学',

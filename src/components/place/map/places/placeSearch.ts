@@ -1,5 +1,5 @@
-import { type FoundPlace, type PlaceSearch, searchByCity, searchByCN } from '@/api/geocoding'
-import { textPoint } from '../records'
+import { type FoundPlace, type PlaceSearch, searchByCity, searchByCN } from '@/api/place/geocoding'
+import { textPoint } from '../mapRecords'
 
 /** A place of the result list, with its whole address. */
 export interface PlaceFound {

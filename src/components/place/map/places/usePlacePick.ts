@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { type Address, type AddressComponent, getAddressByLocation } from '@/api/geocoding'
+import { type Address, type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
 import type { LonLat } from '@/utils/coordinates'
-import { type Degrees, type MapPlace, offMap } from '../records'
+import { type Degrees, type MapPlace, offMap } from '../mapRecords'
 import { wait } from '@/utils/wait'
 
 export interface PickedSpot {

@@ -2,9 +2,9 @@ import type { LeafletMouseEvent, PathOptions } from 'leaflet'
 import { computed, type Ref, shallowRef, watch, watchEffect } from 'vue'
 import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
-import type { Shape } from '../engine/drawings'
+import type { Shape } from '../engine/mapDrawings'
 import type { MapView } from '../engine/MapView'
-import { rounded } from '../records'
+import { rounded } from '../mapRecords'
 
 const closed = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
 

@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { getAddressByLocation } from '@/api/geocoding'
+import { getAddressByLocation } from '@/api/place/geocoding'
 import { toast } from '@/app/messages'
 import { position } from '@/device/position'
-import { type Degrees, pointOf } from '../records'
+import { type Degrees, pointOf } from '../mapRecords'
 import { areaName, nationwide } from './placeSearch'
 
 const locating = '定位中...'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { southEastFirst, southWestFirst } from './corners'
+import { southEastFirst, southWestFirst } from './viewCorners'
 
 test('tells the same view by the corners that each container names', () => {
   const [west, north, east, south] = [112, 29, 113, 28]

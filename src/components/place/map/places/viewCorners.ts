@@ -1,4 +1,4 @@
-import type { MapExtent } from '@/api/mapMarks'
+import type { MapExtent } from '@/api/place/mapMarkCalls'
 
 /** Two corners of a map's view as [longitude, latitude]. Which two, and in what order, differs. */
 export type Corners = [[number, number], [number, number]]

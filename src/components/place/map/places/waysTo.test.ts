@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import * as facility from '@/device/facility'
 import { otherApps } from '@/device/otherApps'
-import { waysTo } from './navigation'
+import { waysTo } from './waysTo'
 
 const to = { lat: 28.1, lon: 112.9 }
 const name = '青禾&dlat=0;addr:x'

@@ -1,12 +1,12 @@
 import { type Component, createApp } from 'vue'
 import '@/styles/tokens.css'
-import './page.css'
-import PlotMap from './PlotMap.vue'
-import PointMap from './PointMap.vue'
+import './hostedMapsPage.css'
+import HostedPlotMap from './HostedPlotMap.vue'
+import HostedPointMap from './HostedPointMap.vue'
 
 const pages: Partial<Record<string, Component>> = {
-  '/zhongzhihechamap': PlotMap,
-  '/sanpudiaochamap': PointMap,
+  '/zhongzhihechamap': HostedPlotMap,
+  '/sanpudiaochamap': HostedPointMap,
 }
 
 const [route = '', query] = location.hash.slice(1).split('?')
