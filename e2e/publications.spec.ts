@@ -54,7 +54,7 @@ test('whoever reads of a deal finds its files, its project’s notice and its ce
   await expect(card(page).first()).toContainText('项目挂牌')
   await card(page).first().getByRole('button').click()
   await expect(page.getByRole('heading', { name: '附件下载' })).toBeVisible()
-  const text = await page.locator('.page:not(.covered) main').textContent()
+  const text = await page.locator('.page:not(.covered) .cards').textContent()
   const number = /第(\d+)号/.exec(text ?? '')?.[1] ?? ''
   await expect(page.getByRole('heading', { name: '项目链接' })).toBeVisible()
 
