@@ -1,3 +1,4 @@
+import { nextTick, onUnmounted, type Ref, watch } from 'vue'
 import { backIsTaken } from './pageStack'
 
 const pressable = ['button', 'checkbox', 'radio', 'switch', 'tab'].map((role) => `[role="${role}"]`)
@@ -10,14 +11,34 @@ function press(target: EventTarget | null) {
   return true
 }
 
+const stops =
+  ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
+
+/** Inside a dialog or a sheet the focus goes round: the page behind it rests. */
+function stayInside({ shiftKey }: KeyboardEvent) {
+  const focused = document.activeElement
+  const box = focused?.closest('[role="dialog"]')
+  if (!box) return false
+  const inside = [...box.querySelectorAll<HTMLElement>(stops)].filter((stop) =>
+    stop.checkVisibility(),
+  )
+  const [edge, next] = shiftKey ? [inside[0], inside.at(-1)] : [inside.at(-1), inside[0]]
+  const leaves = !edge || focused === edge || (shiftKey && focused === box)
+  if (leaves) next?.focus()
+  return leaves
+}
+
+function isServed(event: KeyboardEvent) {
+  if (event.key === 'Escape') return backIsTaken()
+  if (event.key === 'Tab') return stayInside(event)
+  return /^( |Enter)$/.test(event.key) && press(event.target)
+}
+
 /** Whoever has a keyboard and no finger or mouse can use everything as well. */
 export function serveKeyboard() {
   const serve = (event: KeyboardEvent) => {
-    const { key, target, isComposing } = event
     // While Chinese is typed, the keys belong to the input method.
-    if (isComposing) return
-    const served = key === 'Escape' ? backIsTaken() : /^( |Enter)$/.test(key) && press(target)
-    if (!served) return
+    if (event.isComposing || !isServed(event)) return
     event.preventDefault()
     event.stopPropagation()
   }
@@ -31,4 +52,22 @@ export function holdFocus() {
     if (held instanceof HTMLElement && !held.matches('body, input, textarea'))
       held.focus({ preventScroll: true })
   }
+}
+
+/** Gives the focus back each time that something which covers the page has closed. */
+export function useHeldFocus(covers: Readonly<Ref<boolean>>) {
+  let giveBack: (() => void) | undefined
+  const end = () => {
+    giveBack?.()
+    giveBack = undefined
+  }
+  watch(
+    covers,
+    (now) => {
+      if (now) giveBack = holdFocus()
+      else void nextTick(end)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  onUnmounted(end)
 }
