@@ -17,7 +17,7 @@ export {
   checkCancellationCode as validateVerifyCode,
   deleteAccount as loginOff,
 } from './people/accountCalls'
-export { updateAvatar as updateHeadImg } from './people/avatarCalls'
+export { updateAvatar as updateHeadImg } from './people/profileCalls'
 export {
   getEntities as getByXzList,
   getNearbyEntities as showBusinssRangePointer,
@@ -110,6 +110,8 @@ export {
 export {
   getMenuCategories as getSysDicApi,
   getMenuFunctions as getMenuBySysType,
+} from './platform/homeCalls'
+export {
   getCourses as getPageClassList,
   getClassroomNews as getPageNewsList,
   getExperts as getPageExpertList,
@@ -247,9 +249,14 @@ export { getEntityMarks as getBusinessMapIcon } from './place/mapMarkCalls'
 export { getAppBanners as getnomgBanner } from './platform/homeCalls'
 export { getArticles as getZixunList, getNewsArticle as getJyptXwfbId } from './platform/newsCalls'
 export {
+  getDictionary as getDictList,
+  getDictionary as getDictTreeList,
+  getDictionaries as getAllDictList,
   findDictionaries as getDictList_system,
   getDictRows as getTreeList,
   getDictNodes as treelist2,
+} from './platform/dictionary'
+export {
   getLowerRegions as getNextByCodeList,
   getRegion as getRegionDetailByCode,
   getRegionPath as getChildTreeByCode,
@@ -257,9 +264,11 @@ export {
   findRegions as getAllTreeList,
   getRegionCodeOfAddress as getCodeByAddressApi,
   getRegionNames as getAreaObjByCodeList,
+} from './place/regionCalls'
+export {
   getCurrentUser as currentUserInfo,
   getProfileSummary as getNicknameAndPhoneAndImg,
-} from './platform/systemCalls'
+} from './people/profileCalls'
 export {
   getCheckStatistics as getCropsStatistic,
   getWorkload as getWorkLoad,
@@ -317,16 +326,14 @@ export {
 export {
   getNotice as tJyglGgxxId,
   getNoticeWithProject as getJszbByid,
-  getPublishedArticle as tJyptXwfbMh,
-  sendLetter as add_letter,
-  getLetter as letter_id,
-} from './trading/noticeDetailCalls'
+} from './trading/noticeCalls'
+export { getPublishedArticle as tJyptXwfbMh } from './platform/newsCalls'
+export { sendLetter as add_letter, getLetter as letter_id } from './trading/letterCalls'
+export { getNotices as tJyglGgxxList, findNoticeId as gettJyglGgxxId } from './trading/noticeCalls'
 export {
-  getNotices as tJyglGgxxList,
-  findNoticeId as gettJyglGgxxId,
   getPublicLetters as letter_List,
   getOwnLetters as letter_myList,
-} from './trading/noticeListCalls'
+} from './trading/letterCalls'
 export {
   getSupplyProjects as gettJyglJyxxTdjyqList,
   getBiddings as gettJyglmhList,
@@ -334,18 +341,22 @@ export {
   getOwnBiddings as gettJyglJpglmhMyJpList,
   getOwnSupplyProjects as getXmListByUser,
   getFollowedProjects as tUserCollectList,
+} from './trading/tradingListCalls'
+export {
   getRegistrationProgress as getAppBmrJpProcess,
-  getBanners as showImages,
-  getCertificate as get_certificate,
   getAttachmentKinds as getFjList,
   getAttachments as getproAttachmentFile,
   addAttachment as proAttachmentFile,
   deleteAttachment as getdeleteById,
   getRegistrationMaterials as getJyglFjByLrf,
+} from './trading/registrationCalls'
+export {
+  getBanners as showImages,
   getRegionGroups as selectXZQHS,
   getTradingRegionGroups as selectCqXzqhList,
   getServiceSites as alreadySelectXZQHS,
-} from './trading/tradingListCalls'
+} from './trading/tradingPortalCalls'
+export { getCertificate as get_certificate } from './trading/dealCertificateCalls'
 export {
   getTradingProject as gettJyglJyxxTdjyqdetails,
   getProjectPlots as getFlowScope,

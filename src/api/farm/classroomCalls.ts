@@ -1,32 +1,6 @@
 import { del, get, getById, post, put } from '../client/call'
-import type { DictItem } from '../platform/dictionary'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-
-/** A function that the home tab offers. */
-export interface FunctionMenuItem {
-  name: string
-  description: string
-  /** Its icon. */
-  url: string
-  /** A route of the app, or a web address; empty while there is none yet. */
-  jumpLink: string
-  /** "H5" for a web address. */
-  jumpType: string
-  /** 1 when it needs a login. */
-  isIntercept: number
-  /** Shown instead of opening anything while `jumpLink` is empty. */
-  tip: string
-}
-
-/** The home tab's categories: the icon's address stands in `dictDesc`. */
-export const getMenuCategories = get<DictItem[] | null, { dictType: string }>(
-  '/base/api/sys/dict/treeByType',
-)
-/** The functions by category title. */
-export const getMenuFunctions = get<Record<string, FunctionMenuItem[]> | null, { type: string }>(
-  '/brenu/api/brenuFunction/getNewFunctionImages',
-)
 
 /** Whether the user did it: 0 or "0" means yes, anything else no. Only a logged-in read has them. */
 interface Reactions {

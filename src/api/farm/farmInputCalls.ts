@@ -1,6 +1,5 @@
 import { get, post, put } from '../client/call'
-import type { Draft } from '../people/entityRegisterCalls'
-import type { Page } from '../client/paging'
+import type { Draft, Page } from '../client/recordTypes'
 import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 

@@ -1,6 +1,6 @@
 import { get } from '../client/call'
 import type { LandRecord } from '../people/entityRegisterCalls'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /*

@@ -1,9 +1,9 @@
 import { get, getById, post, put } from '../client/call'
-import type { Draft, LandRecord } from '../people/entityRegisterCalls'
+import type { Draft, Page } from '../client/recordTypes'
+import type { LandRecord } from '../people/entityRegisterCalls'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { ProductClass } from './plantingCalls'
 import type { FarmingRecord } from './farmWorkCalls'
-import type { Page } from '../client/paging'
 import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 

@@ -1,6 +1,6 @@
 import type { Place } from '../people/businessEntityCalls'
 import { get, post } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** What business entities publish for everybody: products, with what buyers say, and posts for work and materials. */

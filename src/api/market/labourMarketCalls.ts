@@ -1,7 +1,7 @@
 import type { CollectedKind } from './collectionCalls'
 import { get, getById } from '../client/call'
 import type { LabourApplication, LabourPost } from './labourPostCalls'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 

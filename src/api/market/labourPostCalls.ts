@@ -1,6 +1,5 @@
 import { del, get, getById, post, put } from '../client/call'
-import type { Draft } from '../people/entityRegisterCalls'
-import type { Page } from '../client/paging'
+import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** An entity looks for workers, or for work. */

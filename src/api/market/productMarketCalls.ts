@@ -1,7 +1,7 @@
 import { get, getById, listOf } from '../client/call'
 import type { BuyingLead, Product } from './entityProductCalls'
 import type { CountedRows, ProductRow } from './goodsAndNeedsCalls'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** The market of farm products, as sellers and buyers find each other there. */

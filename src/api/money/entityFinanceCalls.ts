@@ -1,6 +1,5 @@
 import { del, get, post, put } from '../client/call'
-import type { Draft } from '../people/entityRegisterCalls'
-import type { Page } from '../client/paging'
+import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** Money that an entity borrows, is granted and insures itself with. Days are "YYYY-MM-DD". */

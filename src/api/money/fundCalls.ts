@@ -1,7 +1,7 @@
 import type { EntityRecord } from '../people/businessEntityCalls'
 import { get, post } from '../client/call'
 import type { Product } from '../market/entityProductCalls'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { VillageResource } from '../village/villageResourceCalls'
 

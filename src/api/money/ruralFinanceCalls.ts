@@ -1,7 +1,7 @@
 import { call, get, getById, post } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
-import type { Page } from '../client/paging'
-import type { Banner } from '../trading/tradingListCalls'
+import type { Page } from '../client/recordTypes'
+import type { Banner } from '../trading/tradingPortalCalls'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
 

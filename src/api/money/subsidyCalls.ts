@@ -1,6 +1,6 @@
 import { call, get, getById, post } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { fetchWithLogin } from '../client/upload'
 

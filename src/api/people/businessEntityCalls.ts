@@ -1,5 +1,5 @@
 import { get, getById, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** Longitude and latitude: GCJ-02, except for the markers of the map. */

@@ -6,7 +6,7 @@ import { certificationOf, chooseEntity, loadCurrentEntity } from './currentEntit
 import { logIn } from '../client/session'
 
 const ask = vi.hoisted(() => vi.fn())
-vi.mock('../platform/systemCalls', () => ({ getProfileSummary: ask }))
+vi.mock('./profileCalls', () => ({ getProfileSummary: ask }))
 
 const answer = (businessId: string, shzt: string) => ({ code: 200, data: { businessId, shzt } })
 

@@ -1,6 +1,6 @@
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { getProfileSummary, type ProfileSummary } from '../platform/systemCalls'
+import { getProfileSummary, type ProfileSummary } from './profileCalls'
 import { renewLogin } from '../client/session'
 
 /** How far the certification of somebody's entity is. */

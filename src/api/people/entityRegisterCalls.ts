@@ -1,5 +1,5 @@
+import type { Draft, Page } from '../client/recordTypes'
 import { get, post, put } from '../client/call'
-import type { Page } from '../client/paging'
 import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
@@ -8,9 +8,6 @@ import type { Rows } from '../client/request'
  * record goes back whole. Photos, videos and documents are the addresses that `storeEntityFile` gave,
  * unless a record says otherwise.
  */
-
-/** A new record: the server gives it its id. */
-export type Draft<Row extends { id: string }> = Omit<Row, 'id'>
 
 /** The entity's `id` with the text searched for. */
 type OfEntity = Page & { id: string; search?: string }

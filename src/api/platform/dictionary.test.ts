@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getAllDictList, getDictList } from './dictionary'
+import { getDictionaries, getDictionary } from './dictionary'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
 
@@ -13,17 +13,17 @@ beforeEach(() => void setActivePinia(createPinia()))
 
 test('two questions at the same moment are one request, a later one asks again', async () => {
   const server = answering([{ id: '1', dictCode: '1', label: '水稻' }])
-  const [mine, yours] = await Promise.all([getDictList('品种'), getDictList('品种')])
+  const [mine, yours] = await Promise.all([getDictionary('品种'), getDictionary('品种')])
   mine.data.unshift({ id: '', dictCode: '', label: '全部' })
   expect(yours.data).toHaveLength(1)
   expect(server).toHaveBeenCalledTimes(1)
-  await getDictList('品种')
+  await getDictionary('品种')
   expect(server).toHaveBeenCalledTimes(2)
 })
 
 test('each dictionary asked for is there', async () => {
   const server = answering({ 品种: [{ id: '1' }] })
-  const { data } = await getAllDictList(['品种', '林种', '品种'])
+  const { data } = await getDictionaries(['品种', '林种', '品种'])
   expect(data).toEqual({ 品种: [{ id: '1' }], 林种: [] })
   expect(decodeURIComponent(server.mock.lastCall?.[0] as string)).toBe(
     '/base/api/sys/dict/lists?dictTypes=["品种","林种"]',
@@ -32,6 +32,6 @@ test('each dictionary asked for is there', async () => {
 
 test('numbers among the codes are read as texts, children that are null as none', async () => {
   answering([{ dictCode: 1, label: '粮食', children: [{ dictCode: 11, children: null }] }])
-  const { data } = await getDictList('品种')
+  const { data } = await getDictionary('品种')
   expect(data).toEqual([{ dictCode: '1', label: '粮食', children: [{ dictCode: '11' }] }])
 })

@@ -1,5 +1,6 @@
+import { get, call } from '../client/call'
+import type { Page } from '../client/recordTypes'
 import { askedOnce } from '../client/askedOnce'
-import { call } from '../client/call'
 import type { ApiReply } from '../client/request'
 
 /** One entry of a server dictionary. */
@@ -37,17 +38,16 @@ export const entryOf = (
   code: string | number | null | undefined,
 ) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
 
-export const readDictionary = (path: string, name: string): Promise<ApiReply<DictItem[]>> =>
-  askedOnce(`${path} ${name}`, async () => {
+/** The first-level entries of the dictionary with this Chinese name; none when the server refuses. */
+export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
+  askedOnce(`dictionary ${name}`, async () => {
+    const path = '/base/api/sys/dict/treeList'
     const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
     return { ...reply, data: readEntries(reply.data) }
   })
 
-/** The entries of the dictionary with this Chinese name; none when the server refuses. */
-export const getDictList = (name: string) => readDictionary('/base/api/sys/dict/list', name)
-
 /** Several dictionaries in one call, keyed by their names. Each name asked for is there. */
-export async function getAllDictList<Name extends string>(names: readonly Name[]) {
+export async function getDictionaries<Name extends string>(names: readonly Name[]) {
   const dictTypes = JSON.stringify([...new Set(names)])
   const reply = await call<Partial<Record<Name, DictItem[] | null>> | null | undefined>(
     '/base/api/sys/dict/lists',
@@ -57,3 +57,31 @@ export async function getAllDictList<Name extends string>(names: readonly Name[]
   const data = Object.fromEntries(names.map((name) => [name, readEntries(reply.data?.[name])]))
   return { ...reply, data: data as Record<Name, DictItem[]> }
 }
+
+/*
+ * The same entries under other names: agreed calls, which the app itself doesn't need.
+ */
+
+export interface DictRow {
+  id: string
+  dictCode: string
+  /** The shown text. */
+  dictName: string
+  children?: DictRow[]
+}
+
+export interface DictNode {
+  /** The shown text. */
+  title: string
+  dictCode: string
+  children?: DictNode[]
+}
+
+export const getDictRows = get<DictRow[] | null, { dictType: string; parentId?: string }>(
+  '/base/api/sys/dict/tree/list',
+)
+export const getDictNodes = (name: string) =>
+  call<DictNode[] | null>('/base/api/sys/dict/sysdictByTree', { dictType: name }, 'get')
+export const findDictionaries = get<unknown, Page & { dictName: string }>(
+  '/base/api/sys/dict/getDictList',
+)

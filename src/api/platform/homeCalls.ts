@@ -1,5 +1,5 @@
 import { get } from '../client/call'
-import type { FunctionMenuItem } from '../farm/classroomCalls'
+import type { DictItem } from './dictionary'
 import type { Rows } from '../client/request'
 
 export interface BannerItem {
@@ -25,3 +25,28 @@ export const getWeather = get<
   { nowVO: { temp: string; text: string } } | null,
   { latitude: number; longitude: number; provinceZone: string }
 >('/brenu/api/brenuIndex/getWeatherInfo')
+
+/** A function that the home tab offers. */
+export interface FunctionMenuItem {
+  name: string
+  description: string
+  /** Its icon. */
+  url: string
+  /** A route of the app, or a web address; empty while there is none yet. */
+  jumpLink: string
+  /** "H5" for a web address. */
+  jumpType: string
+  /** 1 when it needs a login. */
+  isIntercept: number
+  /** Shown instead of opening anything while `jumpLink` is empty. */
+  tip: string
+}
+
+/** The home tab's categories: the icon's address stands in `dictDesc`. */
+export const getMenuCategories = get<DictItem[] | null, { dictType: string }>(
+  '/base/api/sys/dict/treeByType',
+)
+/** The functions by category title. */
+export const getMenuFunctions = get<Record<string, FunctionMenuItem[]> | null, { type: string }>(
+  '/brenu/api/brenuFunction/getNewFunctionImages',
+)

@@ -1,5 +1,5 @@
-import { get } from '../client/call'
-import type { PublicationSearch } from '../trading/noticeListCalls'
+import type { Code, Page } from '../client/recordTypes'
+import { getById, get } from '../client/call'
 import type { Rows } from '../client/request'
 
 export interface ArticleRow {
@@ -32,3 +32,23 @@ export async function getNewsArticle(input: { id: string }) {
   const reply = await getArticle(input)
   return { ...reply, data: reply.data?.data ?? null }
 }
+
+/** What searches for notices, news and letters have in common. */
+export interface PublicationSearch extends Page {
+  search?: string
+  xzqh?: string
+  orderRole?: Code
+  orderLx?: Code
+  /** "1" the last week, "2" two weeks, "3" a month. */
+  timeType?: string
+}
+
+export interface PublishedArticle extends Article {
+  /** How many have read it. */
+  llcs?: Code
+}
+
+/** The server puts the article one level deeper than elsewhere. */
+export const getPublishedArticle = getById<{ data: PublishedArticle | null } | null>(
+  '/portal/api/mh/tJyptXwfb/mh/',
+)

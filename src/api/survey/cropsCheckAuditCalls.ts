@@ -6,7 +6,7 @@ import {
   withTextCodes,
 } from './cropsCheckCalls'
 import { get, post } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** Checked mu by planting type. */
@@ -111,6 +111,7 @@ export async function getCheckStatistics(region?: Parameters<typeof askForStatis
   }))
   return { ...reply, data: data && { ...data, list } }
 }
+
 export const getWorkload = get<Workload | null, { regionCode: CheckCode; taskId: string }>(
   '/zzhc/api/dk/getWorkLoad',
 )

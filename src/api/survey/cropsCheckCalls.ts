@@ -1,5 +1,5 @@
 import { del, get, getById, post, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 // Regions go by two codes, which these types keep apart: a text fits either, but neither fits the other.
@@ -213,6 +213,7 @@ export async function getCheckTasks(search: { taskName: string }) {
   }))
   return { ...reply, data: tasks }
 }
+
 export const getTaskLimits = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
 /** Where the checker is; empty texts until that is known. */
 export const reportPosition = post<

@@ -1,5 +1,5 @@
 import { get, getById, post } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 export interface CheckNotice {

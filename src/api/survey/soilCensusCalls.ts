@@ -1,5 +1,5 @@
 import { get, getById, post } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 
 /** The four levels at which a soil is named, from the soil order down to the soil series. */
 export const soilLevels = ['SoilOrder', 'Subgroup', 'SoilFamily', 'SoilSeries'] as const

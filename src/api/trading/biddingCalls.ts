@@ -1,9 +1,10 @@
+import { type Login, withLogin } from '../client/withLogin'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import { get, post, put } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
 import type { BiddingRow, TradingRow } from './tradingListCalls'
 import type { Rows } from '../client/request'
-import type { Code } from './tradingProjectCalls'
+import type { Code } from '../client/recordTypes'
 import { withQuery } from '../client/transport'
 import { FileRefused, fetchWithLogin, uploadFile } from '../client/upload'
 
@@ -89,11 +90,6 @@ export interface Bid {
 }
 
 type OfBidding = { jpid: string }
-type Login = { loginUserid: string }
-const withLogin = <Input extends object>(input: Input) => ({
-  ...input,
-  loginUserid: appConfig.loginUserId(),
-})
 
 const biddingWithLogin = get<Bidding | null, OfBidding & Login>('/portal/api/tJyglJpgl/getJpglInfo')
 export const getBidding = (jpid: string) => biddingWithLogin(withLogin({ jpid }))
@@ -105,6 +101,7 @@ export interface BiddingRules {
   delayNumber?: Code
   delayTime?: Code
 }
+
 export const getBiddingRules = get<BiddingRules | null, OfBidding>(
   '/portal/api/tJyglJpgl/getJpRule',
 )
@@ -149,6 +146,7 @@ export interface BiddingResult {
   jpfs?: string
   jpls?: Bid[] | null
 }
+
 export const getBiddingResult = get<BiddingResult | null, OfBidding>(
   '/portal/api/tJyglJpgl/getJpResultInfo',
 )

@@ -1,10 +1,7 @@
-import { del, get, getById, post } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
-import type { Page } from '../client/paging'
+import { type Login, withLogin } from '../client/withLogin'
+import { get } from '../client/call'
+import type { Page, Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-
-/** Codes that arrive as a number from some lists and as text from others. */
-type Code = number | string
 
 /** A row of any list of property-rights projects: each list fills a part of it. */
 export interface TradingRow {
@@ -121,12 +118,6 @@ export interface TradingSearch extends Page {
 
 type UserSearch = Page & { search?: string }
 
-const withLogin = <Search extends object>(search: Search) => ({
-  ...search,
-  loginUserid: appConfig.loginUserId(),
-})
-type Login = { loginUserid: string }
-
 export const getSupplyProjects = get<Rows<TradingRow>, TradingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
@@ -148,147 +139,3 @@ export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statu
 type FollowedSearch = UserSearch & { collectTypes: Code }
 const followed = get<Rows<FollowedRow>, FollowedSearch & Login>('/portal/api/tUserCollect/list')
 export const getFollowedProjects = (search: FollowedSearch) => followed(withLogin(search))
-
-export interface RegistrationStep {
-  name: string
-  showTime: string
-  /** 0 ahead, 1 current, 2 passed, 3 not passed. */
-  zt: Code
-}
-
-export interface RegistrationProgress {
-  bmid: string
-  jpid: string
-  /** The project's id and number. */
-  tdjyqid: string
-  xmid: string
-  xzqh: string
-  /** Only the steps reached so far. */
-  processList: RegistrationStep[]
-}
-
-export const getRegistrationProgress = get<RegistrationProgress | null, Login & { jpid: string }>(
-  '/portal/api/tJyglJpgl/getAppBmrJpProcess',
-)
-
-export interface Banner {
-  id: string
-  /** Its address. */
-  imgname: string
-  jumpUrl?: string
-}
-
-export const getBanners = get<Rows<Banner>, Page & { type: string; xzqh?: string }>(
-  '/portal/api/mh/tImages/showImages',
-)
-
-export interface Certificate {
-  id: string
-  /** The transferred object: name, address, area, and what borders it in the four directions. */
-  xmmc: string
-  xmdz: string
-  zmj: Code
-  szd: string
-  szn: string
-  szx: string
-  szb: string
-  xzqhText: string
-  /** Trading mode as text. */
-  jyfs: string
-  /** Deal amount. */
-  cjje: Code
-  /** Contract: number, signing date, period. */
-  htbh: string
-  htqsrq: string
-  htqzrq: string
-  /** Transferor: name, address, identification code. */
-  zrfqc: string
-  zrfdz: string
-  zrfsbm: string
-  /** Transferee, likewise. */
-  srfqc: string
-  srfdz: string
-  srfsbm: string
-  /** Numbers of plots and of households. */
-  dkzs: Code
-  nhzs: Code
-  /** Attested when, by whom, supervised by whom. */
-  rq: string
-  operationUnit: string
-  superviseDepart: string
-  /** Remarks. */
-  bz: string
-}
-
-/** Takes the certificate's number in Base64. */
-export const getCertificate = getById<Certificate | null>('/portal/api/mh/tJyglJzs/getJzsId/')
-
-export interface AttachmentKind {
-  id: string
-  name: string
-  /** "1": required. */
-  required: Code
-}
-
-export interface Attachment {
-  id: string
-  /** Its kind. */
-  fId: string
-  /** Name of the kind; a registration's materials bring it as `fLxmc`. */
-  flxmc?: string
-  fLxmc?: string
-  /** The stored name. */
-  fileName: string
-  fileSize: string
-}
-
-export interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
-  /** "2": materials of a registration. */
-  jdid: string
-  xmid: string
-  /** The registration. */
-  glid: string
-  /** Variety of the project. */
-  ywId: string
-  uploadUserid: string
-  uploadUser: string
-}
-
-export interface RegistrationMaterials {
-  projectStatus: string
-  infoSign: string
-  /** Contracts. */
-  htFileList: { fileName: string }[]
-  /** What the registrant handed in. */
-  lrfsqFileList: Attachment[]
-}
-
-/** `ywCode`: first character of the project's number. */
-export const getAttachmentKinds = get<
-  AttachmentKind[] | null,
-  { ywCode: string; code: Code; zt: Code }
->('/portal/api/proAttachmentConfig/getFjList')
-export const getAttachments = get<Rows<Attachment>, { jdid: string; xmid: string; glid: string }>(
-  '/portal/api/proAttachmentFile/list',
-)
-export const addAttachment = post<unknown, AttachmentDraft>('/portal/api/proAttachmentFile')
-export const deleteAttachment = del<unknown, { id: string }>(
-  '/portal/api/proAttachmentFile/deleteById',
-  ['id'],
-)
-export const getRegistrationMaterials = get<RegistrationMaterials | null, { lrfsqId: string }>(
-  '/portal/api/mh/tJyglJygl/app/getJyglFjByLrf',
-)
-
-/** Regions under the capital letter that their names begin with. */
-export interface RegionGroup {
-  initial: string
-  list: { id?: string; name: string; code: string }[]
-}
-
-export const getRegionGroups = get<RegionGroup[] | null>('/portal/api/mh/commonDict/selectXZQHS')
-/** The regions that the trading lists filter by. */
-export const getTradingRegionGroups = get<RegionGroup[] | null>(
-  '/portal/api/mh/commonDict/selectCqXzqhList',
-)
-export const getServiceSites = get<unknown, object>('/portal/api/mh/tServicesSites/mh/mhlist')

@@ -1,11 +1,9 @@
+import type { Code } from '../client/recordTypes'
 import { call, del, post } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
-import type { Notice } from './noticeDetailCalls'
+import type { Notice } from './noticeCalls'
 import type { TradingRow } from './tradingListCalls'
 import { withQuery } from '../client/transport'
-
-/** Codes that arrive as a number from some calls and as text from others. */
-export type Code = number | string
 
 /** A property-rights project with all that its own page tells. */
 export interface TradingProject extends TradingRow {

@@ -1,5 +1,5 @@
 import { get, getById, listOf, post, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
@@ -131,6 +131,7 @@ export interface SquareFilters {
   jd?: number
   wd?: number
 }
+
 export const getFamilyPedigreeList = get<Records<Pedigree>, Page & SquareFilters>(
   `${families}/getPageList`,
 )

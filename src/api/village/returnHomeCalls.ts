@@ -1,5 +1,5 @@
 import { get, post, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { VillageResource } from './villageResourceCalls'
 

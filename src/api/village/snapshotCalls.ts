@@ -1,5 +1,5 @@
 import { call, del, post, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
 
@@ -126,6 +126,7 @@ export function getOwnSnapshots(search: OwnSnapshotSearch & { xzqh?: string }) {
   const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
   return call<Rows<Snapshot>>(path, search, 'post')
 }
+
 export const getCollectedSnapshots = post<Rows<Snapshot>, OwnSnapshotSearch>(
   '/brenu/api/tClapInfo/myCollectSecond',
   ['userId', 'pageNum', 'pageSize', 'name'],

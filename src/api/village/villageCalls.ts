@@ -1,6 +1,6 @@
 import type { VillageEntity, VillageRecord } from '@/store/useVillageStore'
 import { call, get, getById, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 
 /** An entity in the list of all of a village, where the logo has another name. */
 export interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {

@@ -1,5 +1,5 @@
 import { get, getById, post, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
 import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'

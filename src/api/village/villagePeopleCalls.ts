@@ -1,6 +1,6 @@
 import type { VillageCadre } from '@/store/useVillageStore'
 import { get, getById, listOf, post, put } from '../client/call'
-import type { Page } from '../client/paging'
+import type { Page } from '../client/recordTypes'
 import type { Records } from './villageCalls'
 
 export interface VillageMember extends VillageCadre {

@@ -1,19 +1,14 @@
 import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import {
-  getRegionPath,
-  getLowerRegions,
-  getRegion,
-  type RegionNode,
-} from '@/api/platform/systemCalls'
+import { getRegionPath, getLowerRegions, getRegion, type RegionNode } from '@/api/place/regionCalls'
 import { addressDataOf, deepestCode } from '../place/region/addressData'
 import SelectAddress from './AddressPicker.vue'
 import XMCascader from './CascadeField.vue'
 import { useCascadeRegions } from '../place/region/useCascadeRegions'
 import AreaFilterPop from './RegionFilter.vue'
 
-vi.mock('@/api/platform/systemCalls')
+vi.mock('@/api/place/regionCalls')
 
 const tree: Record<string, string[] | undefined> = {
   '': ['甲省', '乙省'],

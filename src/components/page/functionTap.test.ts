@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { FunctionMenuItem } from '@/api/farm/classroomCalls'
+import type { FunctionMenuItem } from '@/api/platform/homeCalls'
 import { functionTarget, menuTap, type TapOutcome } from './functionTap'
 
 const entry = (particulars: Partial<FunctionMenuItem>): FunctionMenuItem => ({

@@ -1,4 +1,4 @@
-import type { FunctionMenuItem } from '@/api/farm/classroomCalls'
+import type { FunctionMenuItem } from '@/api/platform/homeCalls'
 import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { mayGoOn } from '../person/loginPrompt'

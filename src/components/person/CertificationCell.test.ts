@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ProfileSummary } from '@/api/platform/systemCalls'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 import { currentToast, noAnswer } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
@@ -9,7 +9,7 @@ import CertificationCell from './CertificationCell.vue'
 import { stillReviewed } from './certificationWords'
 
 const ask = vi.hoisted(() => vi.fn())
-vi.mock('@/api/platform/systemCalls', () => ({ getProfileSummary: ask }))
+vi.mock('@/api/people/profileCalls', () => ({ getProfileSummary: ask }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: {} }))
 
 beforeEach(() => {

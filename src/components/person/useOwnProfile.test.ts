@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { ProfileSummary } from '@/api/platform/systemCalls'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 import { currentToast } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 import { tradesForEntity } from './useOwnProfile'

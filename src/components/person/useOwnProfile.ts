@@ -1,5 +1,5 @@
 import { shallowRef, watch } from 'vue'
-import type { ProfileSummary } from '@/api/platform/systemCalls'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import { loadingWhile, msg, noAnswer } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'

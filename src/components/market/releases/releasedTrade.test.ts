@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { findNoticeId } from '@/api/trading/noticeListCalls'
+import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { currentToast, noAnswer } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { openTrading, tradingPrice, tradingState } from './releasedTrade'
 
-vi.mock('@/api/trading/noticeListCalls', () => ({ findNoticeId: vi.fn() }))
+vi.mock('@/api/trading/noticeCalls', () => ({ findNoticeId: vi.fn() }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn() }))
 
 const row = (fields: Partial<BiddingRow>): BiddingRow => ({

@@ -1,5 +1,5 @@
-import type { DictRow } from '@/api/platform/systemCalls'
-import { findNoticeId } from '@/api/trading/noticeListCalls'
+import type { DictRow } from '@/api/platform/dictionary'
+import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'

@@ -1,5 +1,4 @@
-import type { DictRow } from '@/api/platform/systemCalls'
-import type { DictItem } from '@/api/platform/dictionary'
+import type { DictRow, DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { imageAddress } from '../../media/imageAddress'
 import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { getDictTreeList, getDictRows } from '@/api/platform/systemCalls'
+import { getDictionary, getDictRows } from '@/api/platform/dictionary'
 import { useDictionary } from '../../form/useDictionary'
 import type { CardWords } from './projectCardTexts'
 
@@ -7,5 +7,5 @@ import type { CardWords } from './projectCardTexts'
 export const useCardWords = (): CardWords =>
   reactive({
     varieties: useDictionary(() => getDictRows({ parentId: '', dictType: '品种' })),
-    states: useDictionary(() => getDictTreeList('竞价项目状态')),
+    states: useDictionary(() => getDictionary('竞价项目状态')),
   })

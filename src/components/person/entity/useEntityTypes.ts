@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { type DictItem, getDictList } from '@/api/platform/dictionary'
+import { type DictItem, getDictionary } from '@/api/platform/dictionary'
 
 /** Names the types of business entities by their ids; none while the dictionary is missing. */
 export function useEntityTypes() {
@@ -8,7 +8,7 @@ export function useEntityTypes() {
     entries.value.find((entry) => String(entry.id) === String(id))?.label
 
   async function load() {
-    const reply = await getDictList('经营主体类型').catch(console.warn)
+    const reply = await getDictionary('经营主体类型').catch(console.warn)
     if (reply) entries.value = reply.data
   }
   /** Ends when the names are there, or won't come. */

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { getRegionPath, type RegionNode } from '@/api/platform/systemCalls'
+import { getRegionPath, type RegionNode } from '@/api/place/regionCalls'
 import { toast } from '@/app/messages'
 import {
   type CascadeChoice,

@@ -1,5 +1,5 @@
 import { onMounted, shallowRef } from 'vue'
-import type { RegionGroup, getRegionGroups } from '@/api/trading/tradingListCalls'
+import type { RegionGroup, getRegionGroups } from '@/api/trading/tradingPortalCalls'
 
 export type City = RegionGroup['list'][number]
 

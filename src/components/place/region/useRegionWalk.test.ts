@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { getLowerRegions } from '@/api/platform/systemCalls'
+import { getLowerRegions } from '@/api/place/regionCalls'
 import { useRegionWalk } from './useRegionWalk'
 
-vi.mock('@/api/platform/systemCalls')
+vi.mock('@/api/place/regionCalls')
 
 const region = (code: string) => ({ code, name: `区域${code}` })
 const answer = (...codes: string[]) => ({ code: 200, msg: '', data: codes.map(region) })

@@ -1,5 +1,5 @@
 import { reactive, shallowReactive } from 'vue'
-import { getLowerRegions, type RegionNode } from '@/api/platform/systemCalls'
+import { getLowerRegions, type RegionNode } from '@/api/place/regionCalls'
 
 /** "全部" is a choice without a code: it stands for the whole of the region above. */
 export type RegionChoice = Pick<RegionNode, 'code' | 'name'>

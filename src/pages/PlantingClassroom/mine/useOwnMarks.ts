@@ -7,7 +7,7 @@ import {
   getLikedEntries,
   type ServiceType,
 } from '@/api/farm/classroomCalls'
-import type { Page } from '@/api/client/paging'
+import type { Page } from '@/api/client/recordTypes'
 import type { ApiReply, Rows } from '@/api/client/request'
 import { laterToast } from '@/app/messages'
 import { usePagedList } from '@/components/list/usePagedList'

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { type DictItem, entryOf, getDictList } from '@/api/platform/dictionary'
+import { type DictItem, entryOf, getDictionary } from '@/api/platform/dictionary'
 import { storage } from '@/device/storage'
 
 const keptUnder = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }
@@ -9,7 +9,7 @@ export function useWords(name: keyof typeof keptUnder) {
   const entries = shallowRef(storage.get<DictItem[]>(keptUnder[name]) ?? [])
 
   async function load() {
-    const { data } = await getDictList(name)
+    const { data } = await getDictionary(name)
     if (!data.length) return
     entries.value = data
     storage.set(keptUnder[name], data)

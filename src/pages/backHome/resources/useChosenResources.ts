@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { type DictItem, getDictList } from '@/api/platform/dictionary'
+import { type DictItem, getDictionary } from '@/api/platform/dictionary'
 import { useBackHomeStore } from '@/store/useBackHomeStore'
 import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
 
@@ -29,13 +29,13 @@ export function useResourceLabels() {
   const store = useBackHomeStore()
 
   async function loadProperty() {
-    const { code, data } = await getDictList('产权资源品种')
+    const { code, data } = await getDictionary('产权资源品种')
     if (code !== 200) return
     store.SET_RESOURCE_CATE_MAP(new Map(labelsOf(data)))
     store.SET_RESOURCE_CATE_LIST(data)
   }
   async function loadProjects() {
-    const { code, data } = await getDictList('返乡创业项目类型')
+    const { code, data } = await getDictionary('返乡创业项目类型')
     if (code === 200) store.SET_HUMAN_JOP_MAP(new Map(labelsOf(data)))
   }
 

@@ -1,5 +1,5 @@
 import { computed, onMounted, shallowReactive } from 'vue'
-import { getDictList } from '@/api/platform/dictionary'
+import { getDictionary } from '@/api/platform/dictionary'
 import type { ApiReply } from '@/api/client/request'
 import {
   getRecommendedHelpers,
@@ -34,7 +34,7 @@ export function useRecommendations() {
   const asks = !!project && path.length > 1
 
   async function start() {
-    const { code, data: kinds } = await getDictList('品种')
+    const { code, data: kinds } = await getDictionary('品种')
     if (!asks) return
     const jypz = propertyFor(project, kinds)
     if (jypz === undefined) found.set(assets, [])

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { type DictItem, getAllDictList } from '@/api/platform/dictionary'
+import { type DictItem, getDictionaries } from '@/api/platform/dictionary'
 import { useSearch } from '@/components/list/useSearch'
 import { usePagedList } from '@/components/list/usePagedList'
 import { usePicks } from '@/components/list/usePicks'
@@ -33,7 +33,7 @@ export function useChooser(kind: ResourceKind) {
   )
 
   const dictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
-  const { record: words } = useRecord(() => getAllDictList([kind.classes, ...dictionaries]), {
+  const { record: words } = useRecord(() => getDictionaries([kind.classes, ...dictionaries]), {
     once: true,
   })
   const groups = computed(() =>

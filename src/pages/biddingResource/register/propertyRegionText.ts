@@ -1,4 +1,4 @@
-import { getRegionNames } from '@/api/platform/systemCalls'
+import { getRegionNames } from '@/api/place/regionCalls'
 
 /** The names of a region and of those around it, province first; empty while nobody can tell them. */
 export async function regionText(xzqh: string) {

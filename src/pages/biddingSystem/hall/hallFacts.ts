@@ -5,11 +5,8 @@ import {
   getBiddingRules,
   getRegistrants,
 } from '@/api/trading/biddingCalls'
-import {
-  type Code,
-  getTradingProject,
-  type TradingProject,
-} from '@/api/trading/tradingProjectCalls'
+import { type Code } from '@/api/client/recordTypes'
+import { getTradingProject, type TradingProject } from '@/api/trading/tradingProjectCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
 import { type HallMode, hallMode } from './bidAmounts'
 

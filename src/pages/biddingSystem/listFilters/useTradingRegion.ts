@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import type { RegionGroup } from '@/api/trading/tradingListCalls'
+import type { RegionGroup } from '@/api/trading/tradingPortalCalls'
 import { storage } from '@/device/storage'
 
 /** A region that the trading lists filter by. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Attachment } from '@/api/trading/tradingListCalls'
+import type { Attachment } from '@/api/trading/registrationCalls'
 import { byKind } from './materialsByKind'
 import { kindTitle } from './materialKindTitle'
 

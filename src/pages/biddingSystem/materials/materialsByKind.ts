@@ -1,4 +1,4 @@
-import type { Attachment } from '@/api/trading/tradingListCalls'
+import type { Attachment } from '@/api/trading/registrationCalls'
 
 /** Papers by their kind, in the order in which the kinds first come up. */
 export function byKind(files: Attachment[]) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Notice } from '@/api/trading/noticeDetailCalls'
+import type { Notice } from '@/api/trading/noticeCalls'
 import { linkedProject, noticeTarget } from './noticeWords'
 
 const notice = { id: '9', lx: 1, jpid: '7', xmid: 'T1', xmmc: '山塘', lzjyfs: '1' } as Notice

@@ -1,5 +1,4 @@
-import type { NoticeRow } from '@/api/trading/noticeListCalls'
-import type { Notice } from '@/api/trading/noticeDetailCalls'
+import type { NoticeRow, Notice } from '@/api/trading/noticeCalls'
 import type { StateTable } from '@/components/cards/stateLook'
 
 /** What a notice is about, by its `lx`. */

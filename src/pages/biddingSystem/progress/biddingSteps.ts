@@ -1,4 +1,4 @@
-import type { RegistrationStep } from '@/api/trading/tradingListCalls'
+import type { RegistrationStep } from '@/api/trading/registrationCalls'
 
 /** The way from a registration to the result. The server tells only the steps reached so far. */
 const names = [

@@ -6,8 +6,8 @@ import {
   getAllBids,
   type Registrant,
 } from '@/api/trading/biddingCalls'
-import { getAllDictList } from '@/api/platform/dictionary'
-import type { Notice } from '@/api/trading/noticeDetailCalls'
+import { getDictionaries } from '@/api/platform/dictionary'
+import type { Notice } from '@/api/trading/noticeCalls'
 import {
   type Deal,
   getProjectPlots,
@@ -61,7 +61,7 @@ export function projectLoader(key: ProjectKey) {
   let before: ProjectDetail | undefined
   return async () => {
     const [words, project, scope, notice, bidding] = await Promise.all([
-      before ? { code: 200, msg: '', data: before.words } : getAllDictList(wordNames),
+      before ? { code: 200, msg: '', data: before.words } : getDictionaries(wordNames),
       getTradingProject(key.id),
       orBefore(getProjectPlots(key.xmid || key.id), null),
       orBefore(noticeOf(key), before?.notice ?? null),

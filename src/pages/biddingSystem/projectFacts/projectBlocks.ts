@@ -1,4 +1,4 @@
-import type { Notice } from '@/api/trading/noticeDetailCalls'
+import type { Notice } from '@/api/trading/noticeCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
 import type { ProjectDetail } from '../project/projectLoader'
 import { biddingSections, dealSections } from './biddingFacts'

@@ -1,5 +1,5 @@
 import type { Fees } from '@/api/trading/biddingCalls'
-import type { Code } from '@/api/trading/tradingProjectCalls'
+import type { Code } from '@/api/client/recordTypes'
 import { handelsformatje } from '@/utils/displayFormats'
 
 /** A flag of the server: 1 for yes. */

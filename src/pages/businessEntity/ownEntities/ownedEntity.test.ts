@@ -9,7 +9,7 @@ import { closedBecause, type OwnedEntity, useOwnedEntity } from './ownedEntity'
 const homepage = vi.hoisted(() => vi.fn())
 const profile = vi.hoisted(() => vi.fn())
 vi.mock('@/api/people/businessEntityCalls', () => ({ getOwnerSummary: homepage }))
-vi.mock('@/api/platform/systemCalls', () => ({ getProfileSummary: profile }))
+vi.mock('@/api/people/profileCalls', () => ({ getProfileSummary: profile }))
 
 beforeEach(() => {
   storage.clear()

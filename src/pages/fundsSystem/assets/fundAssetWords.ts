@@ -1,4 +1,4 @@
-import { entryOf, getAllDictList } from '@/api/platform/dictionary'
+import { entryOf, getDictionaries } from '@/api/platform/dictionary'
 import type { FundProduct, FundResource } from '@/api/money/fundCalls'
 import { tonnes } from '@/components/market/goods/tonnes'
 import { type PropertyWords, varietyOf } from '@/components/market/trading/propertyWords'
@@ -8,7 +8,7 @@ const dictionaries = ['产权资源品种', '农村资源权属状态', '农村�
 type AssetWords = Pick<PropertyWords, (typeof dictionaries)[number]>
 
 export const useAssetWords = () =>
-  useRecord(() => getAllDictList(dictionaries), { once: true }).record
+  useRecord(() => getDictionaries(dictionaries), { once: true }).record
 
 export interface AssetText {
   title: string

@@ -1,5 +1,5 @@
-import { type DictItem, getAllDictList } from '@/api/platform/dictionary'
-import type { FundKind, FundRecord } from '@/api/money/fundCalls'
+import { type DictItem, getDictionaries } from '@/api/platform/dictionary'
+import type { FundKind } from '@/api/money/fundCalls'
 import { useRecord } from '@/components/page/useRecord'
 
 /** The fields that are chosen from a dictionary. */
@@ -16,7 +16,7 @@ export type FundWords = Record<ChoiceField, DictItem[]>
 export const useFundWords = () =>
   useRecord(
     async () => {
-      const { data, ...reply } = await getAllDictList(Object.values(dictionaries))
+      const { data, ...reply } = await getDictionaries(Object.values(dictionaries))
       const words = Object.entries(dictionaries).map(([field, name]) => [field, data[name]])
       return { ...reply, data: Object.fromEntries(words) as FundWords }
     },
@@ -34,22 +34,6 @@ export const chosenFrom = (entries: Word[], codes: string[]) =>
   entries.filter(({ dictCode }) => codes.includes(dictCode))
 
 export const labelsOf = (entries: Word[]) => entries.map(({ label }) => label).join()
-
-/** A record brings the labels of its own codes: it can be read without the dictionaries. */
-export function wordsOf(record: FundRecord, words: FundWords | undefined) {
-  const fields = Object.keys(dictionaries) as ChoiceField[]
-  const withOwn = fields.map((field) => {
-    const entries: Word[] = words?.[field] ?? []
-    const labels = codesIn(record[`${field}Text`])
-    const own = codesIn(record[field]).map((dictCode, at) => ({
-      dictCode,
-      label: labels[at] ?? '',
-    }))
-    const missing = own.filter(({ dictCode }) => !chosenFrom(entries, [dictCode]).length)
-    return [field, [...entries, ...missing]]
-  })
-  return Object.fromEntries(withOwn) as FundWords
-}
 
 interface ChoiceRow {
   field: ChoiceField

@@ -1,4 +1,4 @@
-import type { ProfileSummary } from '@/api/platform/systemCalls'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 import { certificationOf } from '@/api/people/currentEntity'
 
 const states = {

@@ -1,5 +1,5 @@
 import { onMounted, shallowRef } from 'vue'
-import { getDictList } from '@/api/platform/dictionary'
+import { getDictionary } from '@/api/platform/dictionary'
 import type { Choice } from '@/components/form/choice'
 import BuildIcon from '~icons/tabler/crane'
 import WoodIcon from '~icons/tabler/axe'
@@ -36,7 +36,7 @@ export function useWorkTypes(first?: WorkType) {
   const toChoice = ({ label: text, dictCode: value }: WorkType): Choice => ({ text, value })
   const types = shallowRef(first?.dictCode ? [toChoice(first)] : [])
   onMounted(async () => {
-    const reply = await getDictList('劳务供需工种').catch(() => undefined)
+    const reply = await getDictionary('劳务供需工种').catch(() => undefined)
     if (reply?.data.length) types.value = reply.data.map(toChoice)
   })
   return types

@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getUserLabels } from '@/api/people/accountCalls'
-import { getProfileSummary, type ProfileSummary } from '@/api/platform/systemCalls'
+import { getProfileSummary, type ProfileSummary } from '@/api/people/profileCalls'
 import { logIn, logOut } from '@/api/client/session'
 import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
@@ -10,7 +10,7 @@ import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
 import { labelTexts, useAccount } from './useAccount'
 
-vi.mock('@/api/platform/systemCalls')
+vi.mock('@/api/people/profileCalls')
 vi.mock('@/api/people/accountCalls')
 
 const reply = (data: Partial<ProfileSummary>) => ({

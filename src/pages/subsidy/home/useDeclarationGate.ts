@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
-import type { ProfileSummary } from '@/api/platform/systemCalls'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 import { confirm, loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/featurePackage'

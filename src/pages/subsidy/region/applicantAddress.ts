@@ -1,4 +1,4 @@
-import { getRegionNames } from '@/api/platform/systemCalls'
+import { getRegionNames } from '@/api/place/regionCalls'
 import { type StreetAddress, streetAddressOf } from '@/components/place/region/regionAddress'
 
 export const noHome = streetAddressOf([])

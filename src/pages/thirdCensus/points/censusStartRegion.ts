@@ -1,4 +1,4 @@
-import { getRegionPath, getRegion } from '@/api/platform/systemCalls'
+import { getRegionPath, getRegion } from '@/api/place/regionCalls'
 import { getCensusRegion } from '@/api/survey/soilCensusCalls'
 
 export interface ListRegion {

@@ -9,7 +9,7 @@ vi.mock('@/api/survey/soilCensusCalls', () => ({
     return { code: 200, data: calls.own }
   },
 }))
-vi.mock('@/api/platform/systemCalls', () => ({
+vi.mock('@/api/place/regionCalls', () => ({
   getRegion: async ({ code }: { code: string }) => ({
     data: { code, name: `name of ${code}` },
   }),

@@ -1,5 +1,5 @@
 import { onMounted, shallowRef } from 'vue'
-import { getDictRows } from '@/api/platform/systemCalls'
+import { getDictRows } from '@/api/platform/dictionary'
 import type { Choice } from '@/components/form/choice'
 
 /** The entries of a server dictionary; records keep their names. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getDictTreeList } from '@/api/platform/systemCalls'
+import { getDictionary } from '@/api/platform/dictionary'
 import { getVillageCultures, getVillagePlans } from '@/api/village/villageLayerCalls'
 import { useLayer } from './useLayer'
 
-vi.mock('@/api/platform/systemCalls', { spy: true })
+vi.mock('@/api/platform/dictionary', { spy: true })
 vi.mock('@/api/village/villageLayerCalls', { spy: true })
 
 const village = { id: '9', name: '枫坪村', dictCode: '43' }
@@ -12,11 +12,11 @@ const entry = (dictCode: string) => ({ id: dictCode, dictCode, label: dictCode }
 beforeEach(() => {
   vi.clearAllMocks()
   const data = [entry('a'), entry('b')]
-  vi.mocked(getDictTreeList).mockResolvedValue({ code: 200, msg: '', data })
+  vi.mocked(getDictionary).mockResolvedValue({ code: 200, msg: '', data })
 })
 
 test('another try asks for the kinds whose answer was lost, and shows the one that was wanted', async () => {
-  vi.mocked(getDictTreeList).mockRejectedValueOnce(new Error('offline'))
+  vi.mocked(getDictionary).mockRejectedValueOnce(new Error('offline'))
   vi.mocked(getVillagePlans).mockResolvedValue({ code: 200, msg: '', data: [{ id: '1' }] })
   const layer = useLayer(() => village, 'plans')
   await layer.showLayer('plans', () => 'b')

@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { getDictTreeList } from '@/api/platform/systemCalls'
-import type { DictItem } from '@/api/platform/dictionary'
+import { getDictionary, type DictItem } from '@/api/platform/dictionary'
 import type { VillageRecord } from '@/store/useVillageStore'
 import type { LayerItem } from './layerItem'
 import { drawingsOf, kindsOf, type LayerName, layers } from './villageMapLayers'
@@ -51,7 +50,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     kind.value = ''
     const { dictionary } = layers[shown]
     if (dictionary) {
-      const reply = await getDictTreeList(dictionary).catch(() => undefined)
+      const reply = await getDictionary(dictionary).catch(() => undefined)
       if (asked !== question) return
       // Without its kinds the layer would show all records as one, and new ones could have none.
       if (reply?.code !== 200) {

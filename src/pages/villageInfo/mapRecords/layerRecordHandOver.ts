@@ -1,4 +1,4 @@
-import { getDictTreeList } from '@/api/platform/systemCalls'
+import { getDictionary } from '@/api/platform/dictionary'
 import { getVillage } from '@/api/village/villageCalls'
 import { navigateTo } from '@/app/pageStack'
 import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
@@ -95,7 +95,7 @@ export async function handOverAgain(layer: LayerName, villageId: string, id: str
   if (!village) return { ...reply, data: null }
   const { dictionary } = layers[layer]
   const [entries, { data: items, code }] = await Promise.all([
-    dictionary ? getDictTreeList(dictionary) : undefined,
+    dictionary ? getDictionary(dictionary) : undefined,
     layers[layer].load(village, ''),
   ])
   const item = items.find((found) => found.id === id)

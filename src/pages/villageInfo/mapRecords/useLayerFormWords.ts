@@ -1,5 +1,4 @@
-import { getDictTreeList } from '@/api/platform/systemCalls'
-import type { DictItem } from '@/api/platform/dictionary'
+import { getDictionary, type DictItem } from '@/api/platform/dictionary'
 import { useRecord } from '@/components/page/useRecord'
 
 /**
@@ -9,7 +8,7 @@ import { useRecord } from '@/components/page/useRecord'
 export function useFormWords<Name extends string>(names: readonly Name[]) {
   const { record, state, retry } = useRecord<Partial<Record<Name, DictItem[]>>>(
     async () => {
-      const replies = await Promise.all(names.map(getDictTreeList))
+      const replies = await Promise.all(names.map(getDictionary))
       const data = Object.fromEntries(names.map((name, index) => [name, replies[index]!.data]))
       return {
         code: replies.find(({ code }) => code !== 200)?.code ?? 200,

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { getLowerRegions } from '@/api/platform/systemCalls'
+import { getLowerRegions } from '@/api/place/regionCalls'
 import { useRecord } from '@/components/page/useRecord'
 import { useVillageStore } from '@/store/useVillageStore'
 

@@ -1,8 +1,5 @@
+import { get, NoAnswer } from '../client/call'
 import { askedOnce } from '../client/askedOnce'
-import { call, get, NoAnswer, post, put } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
-import { readDictionary } from './dictionary'
-import type { Page } from '../client/paging'
 import { request } from '../client/request'
 
 export interface RegionNode {
@@ -40,7 +37,6 @@ export interface RegionNames {
   village?: string
   villageCode?: string
 }
-
 const getRegionsBelow = get<RegionNode[] | null, { code?: string } | void>(
   '/base/api/sysRegion/getNextByCode',
 )
@@ -63,7 +59,6 @@ export const getRegionTree = get<RegionNode[] | null, { level: number }>(
 export const findRegions = get<RegionNode[] | null, { name: string }>(
   '/base/api/sysRegion/getAllTreeList',
 )
-
 /** The region code of a written address; nothing when the server can't place it. */
 export async function getRegionCodeOfAddress(input: { address: string }) {
   // The body is the bare code, without an envelope.
@@ -79,63 +74,3 @@ export async function getRegionNames(input: { codeList: string }) {
   if (typeof body !== 'object' || body === null) throw new NoAnswer(`${path} gave no record`)
   return body as Record<string, RegionNames>
 }
-
-export interface DictRow {
-  id: string
-  dictCode: string
-  /** The shown text. */
-  dictName: string
-  children?: DictRow[]
-}
-
-export interface DictNode {
-  /** The shown text. */
-  title: string
-  dictCode: string
-  children?: DictNode[]
-}
-
-/** The same entries as `getDictList` of the dictionary module. */
-export const getDictTreeList = (name: string) => readDictionary('/base/api/sys/dict/treeList', name)
-export const getDictRows = get<DictRow[] | null, { dictType: string; parentId?: string }>(
-  '/base/api/sys/dict/tree/list',
-)
-export const getDictNodes = (name: string) =>
-  call<DictNode[] | null>('/base/api/sys/dict/sysdictByTree', { dictType: name }, 'get')
-export const findDictionaries = get<unknown, Page & { dictName: string }>(
-  '/base/api/sys/dict/getDictList',
-)
-
-export interface UserRecord {
-  id: string
-  realName: string
-  cellphone: string
-  /** The user's address. */
-  location: string
-}
-
-/** The logged-in user, and the business entity that was asked for or is the current one. */
-export interface ProfileSummary {
-  headImg: string
-  nickname: string
-  cellphone: string
-  /** The account's phone number. */
-  ophone: string
-  businessId: string
-  businessName: string
-  /** Certification of the entity: "0" under review, "1" passed, "2" rejected, else not certified. */
-  shzt: string
-}
-
-export const getCurrentUser = () =>
-  call<UserRecord>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
-export const getProfileSummary = get<ProfileSummary | null, { businessId?: string } | void>(
-  '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
-)
-export const updateNickname = put<unknown, { nickname: string }>(
-  '/brenu/api/tUserOwn/updateNickname',
-  ['nickname'],
-)
-export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout')
-/** Not for showing the picture: that is `loadCaptcha`. */
-export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')

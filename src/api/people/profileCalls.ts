@@ -1,0 +1,44 @@
+import { uploadFile } from '../client/upload'
+import { call, get, put, post } from '../client/call'
+import { appConfig } from '../client/serverAddresses'
+
+export interface UserRecord {
+  id: string
+  realName: string
+  cellphone: string
+  /** The user's address. */
+  location: string
+}
+
+/** The logged-in user, and the business entity that was asked for or is the current one. */
+export interface ProfileSummary {
+  headImg: string
+  nickname: string
+  cellphone: string
+  /** The account's phone number. */
+  ophone: string
+  businessId: string
+  businessName: string
+  /** Certification of the entity: "0" under review, "1" passed, "2" rejected, else not certified. */
+  shzt: string
+}
+
+export const getCurrentUser = () =>
+  call<UserRecord>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
+export const getProfileSummary = get<ProfileSummary | null, { businessId?: string } | void>(
+  '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
+)
+export const updateNickname = put<unknown, { nickname: string }>(
+  '/brenu/api/tUserOwn/updateNickname',
+  ['nickname'],
+)
+export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout')
+/** Not for showing the picture: that is `loadCaptcha`. */
+export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')
+
+/** Makes a picture the user's avatar. The server also wants its local address, in the query. */
+export const updateAvatar = (picture: File, localAddress: string) =>
+  uploadFile(
+    `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localAddress)}`,
+    picture,
+  )

@@ -1,0 +1,57 @@
+import type { Code, Page } from '../client/recordTypes'
+import { post, getById, get } from '../client/call'
+import type { Rows } from '../client/request'
+import type { PublicationSearch } from '../platform/newsCalls'
+
+export interface LetterRow {
+  id: string
+  /** Title. */
+  bt: string
+  /** "1" suggestion, "2" complaint, "3" question. */
+  lx: Code
+  createTime: string
+  replyTime: string
+}
+
+export const getPublicLetters = get<Rows<LetterRow>, PublicationSearch & { lx?: Code }>(
+  '/portal/api/tJyptTsjy/list',
+)
+/** `zt`: "0" unanswered, "1" answered. */
+export const getOwnLetters = get<
+  Rows<LetterRow>,
+  Page & { search?: string; userId: string; zt?: Code; lx?: Code; orderLx?: Code }
+>('/portal/api/tJyptTsjy/mh/list')
+
+/** A letter to the trading platform of a region, as it is written. */
+export interface LetterDraft {
+  /** "1" suggestion, "2" complaint, "3" question. */
+  lx: Code
+  xzqh: string
+  /** The writer: user id, name, phone. */
+  userId?: string
+  xm: string
+  sjh: string
+  /** Title and text, plain. */
+  bt?: string
+  nr?: string
+  /** Stored names of its attachments, joined by ",". */
+  fj: string
+  /** "1" public, "2" not; and the same choice as the form writes it, "1" or "0". */
+  sfgk: string
+  sfgkb: string
+}
+
+/** A letter with its answer. */
+export interface Letter extends LetterRow, Pick<LetterDraft, 'xm' | 'nr'> {
+  /** "0" unanswered, "1" answered. */
+  zt: Code
+  replyUser?: string
+  /** The answer, plain text. */
+  hfrn?: string
+  /** Attachments of the letter and of the answer. */
+  fj1?: string
+  fj2?: string
+}
+
+export const sendLetter = post<unknown, LetterDraft>('/portal/api/tJyptTsjy')
+export const getLetter = getById<Letter | null>('/portal/api/tJyptTsjy/mh/')

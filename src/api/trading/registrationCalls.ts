@@ -1,0 +1,82 @@
+import type { Code } from '../client/recordTypes'
+import { get, post, del } from '../client/call'
+import type { Login } from '../client/withLogin'
+import type { Rows } from '../client/request'
+
+export interface RegistrationStep {
+  name: string
+  showTime: string
+  /** 0 ahead, 1 current, 2 passed, 3 not passed. */
+  zt: Code
+}
+
+export interface RegistrationProgress {
+  bmid: string
+  jpid: string
+  /** The project's id and number. */
+  tdjyqid: string
+  xmid: string
+  xzqh: string
+  /** Only the steps reached so far. */
+  processList: RegistrationStep[]
+}
+
+export const getRegistrationProgress = get<RegistrationProgress | null, Login & { jpid: string }>(
+  '/portal/api/tJyglJpgl/getAppBmrJpProcess',
+)
+export interface AttachmentKind {
+  id: string
+  name: string
+  /** "1": required. */
+  required: Code
+}
+
+export interface Attachment {
+  id: string
+  /** Its kind. */
+  fId: string
+  /** Name of the kind; a registration's materials bring it as `fLxmc`. */
+  flxmc?: string
+  fLxmc?: string
+  /** The stored name. */
+  fileName: string
+  fileSize: string
+}
+
+export interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
+  /** "2": materials of a registration. */
+  jdid: string
+  xmid: string
+  /** The registration. */
+  glid: string
+  /** Variety of the project. */
+  ywId: string
+  uploadUserid: string
+  uploadUser: string
+}
+
+export interface RegistrationMaterials {
+  projectStatus: string
+  infoSign: string
+  /** Contracts. */
+  htFileList: { fileName: string }[]
+  /** What the registrant handed in. */
+  lrfsqFileList: Attachment[]
+}
+
+/** `ywCode`: first character of the project's number. */
+export const getAttachmentKinds = get<
+  AttachmentKind[] | null,
+  { ywCode: string; code: Code; zt: Code }
+>('/portal/api/proAttachmentConfig/getFjList')
+export const getAttachments = get<Rows<Attachment>, { jdid: string; xmid: string; glid: string }>(
+  '/portal/api/proAttachmentFile/list',
+)
+export const addAttachment = post<unknown, AttachmentDraft>('/portal/api/proAttachmentFile')
+export const deleteAttachment = del<unknown, { id: string }>(
+  '/portal/api/proAttachmentFile/deleteById',
+  ['id'],
+)
+export const getRegistrationMaterials = get<RegistrationMaterials | null, { lrfsqId: string }>(
+  '/portal/api/mh/tJyglJygl/app/getJyglFjByLrf',
+)
