@@ -1,14 +1,14 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
-import type { StateTable } from '@/components/cards/stateLook'
+import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
-const waiting = { text: '待审核', tone: 'waiting' } as const
+const waiting = stateLook('待审核') as const
 
 /** How far the review of a resource has come. */
 export const reviewStates: StateTable = {
   0: waiting,
   3: waiting,
-  1: { text: '审核通过', tone: 'good' },
-  2: { text: '审核驳回', tone: 'bad' },
+  1: stateLook('审核通过'),
+  2: stateLook('审核驳回'),
 }
 
 export const reviewFilters = [

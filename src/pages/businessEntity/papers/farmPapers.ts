@@ -1,5 +1,6 @@
 import type { Detection } from '@/api/farm/traceCalls'
 import { dayOf } from '@/utils/displayFormats'
+import { stateLook } from '@/components/cards/stateLook'
 
 /** What a certificate or a report is called, by the kind that routes and records keep. */
 export const paperKinds = {
@@ -17,9 +18,9 @@ export type PaperKind = keyof typeof paperKinds
 export const isReport = (kind: PaperKind) => kind > 2
 
 export const auditStates = {
-  3: { text: '审核通过', tone: 'good' },
-  1: { text: '审核中', tone: 'waiting' },
-  2: { text: '审核驳回', tone: 'bad' },
+  3: stateLook('审核通过'),
+  1: stateLook('审核中'),
+  2: stateLook('审核驳回'),
 } as const
 
 /** What a list's card tells of it. */

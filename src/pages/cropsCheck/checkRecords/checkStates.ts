@@ -1,13 +1,13 @@
-import type { StateTable } from '@/components/cards/stateLook'
+import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
 export const checked: StateTable = {
-  0: { text: '待核查', tone: 'waiting' },
-  1: { text: '已核查', tone: 'good' },
+  0: stateLook('待核查'),
+  1: stateLook('已核查'),
 }
 
 export const audits: StateTable = {
-  1: { text: '审核通过', tone: 'good' },
-  2: { text: '已驳回', tone: 'waiting' },
+  1: stateLook('审核通过'),
+  2: stateLook('已驳回'),
 }
 
 /** Only towns and villages tell how far their audit is. */

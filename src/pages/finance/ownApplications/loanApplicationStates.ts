@@ -1,10 +1,10 @@
 import type { SentApplication } from '@/api/money/ruralFinanceCalls'
-import type { StateTable } from '@/components/cards/stateLook'
+import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
 /** Green and orange the other way round than elsewhere: so the platform's users know them. */
 export const states = {
-  pending: { text: '待受理', tone: 'good' },
-  processed: { text: '已受理', tone: 'waiting' },
+  pending: stateLook('待受理'),
+  processed: stateLook('已受理'),
 } satisfies StateTable
 
 /** An application as its card shows it. */

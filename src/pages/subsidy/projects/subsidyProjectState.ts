@@ -1,12 +1,12 @@
 import type { SubsidyProject } from '@/api/money/subsidyCalls'
-import type { StateTable } from '@/components/cards/stateLook'
+import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
 const open = '0'
 
 export const projectStates: StateTable = {
-  [open]: { text: '进行中', tone: 'good' },
-  1: { text: '已结束', tone: 'over' },
-  2: { text: '未开始', tone: 'good' },
+  [open]: stateLook('进行中'),
+  1: stateLook('已结束'),
+  2: stateLook('未开始'),
 }
 
 export const projectState = ({ sjzt }: Pick<SubsidyProject, 'sjzt'>) =>

@@ -1,15 +1,15 @@
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
-import type { StateTable } from '@/components/cards/stateLook'
+import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
 export const surveyStates = {
-  1: { text: '已调查', tone: 'good' },
-  0: { text: '待调查', tone: 'waiting' },
+  1: stateLook('已调查'),
+  0: stateLook('待调查'),
 } satisfies StateTable
 
 export const reviewStates = {
-  0: { text: '待审核', tone: 'waiting' },
-  1: { text: '审核通过', tone: 'good' },
-  2: { text: '审核驳回', tone: 'bad' },
+  0: stateLook('待审核'),
+  1: stateLook('审核通过'),
+  2: stateLook('审核驳回'),
 } satisfies StateTable
 
 export type ReviewStep = 'audit' | 'reject'
