@@ -4,7 +4,7 @@ import { amountText, type Standing, tested } from './bidAmounts'
 
 /** The amount that the user is about to bid: offered to him, changed by steps, or typed. */
 export function useBidEntry(standing: ComputedRef<Standing>) {
-  const amount = ref('')
+  const text = ref('')
   /** While the user types, no news changes the amount under his fingers. */
   const isTyping = ref(false)
   let hasFault = false
@@ -12,8 +12,8 @@ export function useBidEntry(standing: ComputedRef<Standing>) {
   let changedAt = -Infinity
 
   function test() {
-    const { amount, fault } = tested(amount.value, standing.value)
-    amount.value = amount
+    const { amount, fault } = tested(text.value, standing.value)
+    text.value = amount
     // Whoever quotes once may bid the changed amount with his next tap, unless that is nothing.
     hasFault = !!fault && (standing.value.mode !== 'once' || !Number(amount))
     if (!fault) return
@@ -26,14 +26,14 @@ export function useBidEntry(standing: ComputedRef<Standing>) {
 
   function offer(amount: string) {
     if (isTyping.value) return
-    amount.value = amount
+    text.value = amount
     hasFault = false
   }
 
   function change(next: (entry: string, standing: Standing) => string) {
     hasFault = false
     changedAt = -Infinity
-    amount.value = next(amount.value, standing.value)
+    text.value = next(text.value, standing.value)
   }
 
   /** What a tap on the button bids; nothing while the amount is not what the user has seen. */
@@ -42,8 +42,8 @@ export function useBidEntry(standing: ComputedRef<Standing>) {
     if (isTyping.value || hasFault) test()
     // The tap that ended the typing has changed the amount: the user shall see it first.
     if (hasFault || performance.now() - changedAt < 500) return undefined
-    return (amount.value = amountText(amount.value))
+    return (text.value = amountText(text.value))
   }
 
-  return { amount, isTyping, offer, change, chosen }
+  return { text, isTyping, offer, change, chosen }
 }
