@@ -1,3 +1,4 @@
+import { articleColours } from '@/styles/drawnColours'
 /**
  * Opening tags of these names; a ">" inside a quoted value does not end the tag. What is never
  * closed reaches to the end: a pattern that could fail there would start again at each "<", and a
@@ -15,9 +16,8 @@ const attribute = /([^\s"'<>/=]+)(=(?:"[^"]+"|'[^']+'))?/g
 const quotedStyle = /(\sstyle=")([^"]*)/i
 
 const pictureStyle = 'max-width:100%;height:auto;display:inline-block;margin:10rpx auto;'
-const tableStyle =
-  'border-collapse: collapse; width: 100%; margin: 10rpx 0; border: 1px solid #e0e0e0;'
-const cellStyle = 'border: 1px solid #e0e0e0; padding: 8rpx 12rpx;'
+const tableStyle = `border-collapse: collapse; width: 100%; margin: 10rpx 0; border: 1px solid ${articleColours.tableLine};`
+const cellStyle = `border: 1px solid ${articleColours.tableLine}; padding: 8rpx 12rpx;`
 
 const withoutOwnSize = (tag: string) =>
   tag.replace(attribute, (text, name: string, value?: string) =>

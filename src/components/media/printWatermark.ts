@@ -1,4 +1,5 @@
 import { canvasFile, loadPicture } from './canvasFile'
+import { ink, paper } from '@/styles/drawnColours'
 
 interface Placing {
   /** From the left edge. */
@@ -92,8 +93,8 @@ interface Area {
 function drawText(context: CanvasRenderingContext2D, area: Area, item: WatermarkText) {
   context.save()
   context.font = `${item.font ?? '16px'} Arial`
-  context.fillStyle = item.fillStyle ?? '#fff'
-  context.shadowColor = item.shadowColor ?? '#000'
+  context.fillStyle = item.fillStyle ?? paper
+  context.shadowColor = item.shadowColor ?? ink
   // In pixels, as canvases have it: at the texts' own scale a shadow would cover small letters.
   context.shadowOffsetX = item.shadowOffsetX ?? 0
   context.shadowOffsetY = item.shadowOffsetY ?? 0

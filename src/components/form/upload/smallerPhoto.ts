@@ -1,5 +1,6 @@
 import { canvasFile, loadPicture } from '../../media/canvasFile'
 import type { ChosenFile } from '@/device/deviceFile'
+import { paper } from '@/styles/drawnColours'
 
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048
@@ -22,7 +23,7 @@ export async function smallerPhoto(photo: ChosenFile): Promise<ChosenFile> {
     const context = canvas.getContext('2d')
     if (!context) return photo
     // What is clear in the picture would turn black.
-    context.fillStyle = '#fff'
+    context.fillStyle = paper
     context.fillRect(0, 0, width, height)
     context.drawImage(picture, 0, 0, width, height)
     const smaller = await canvasFile(canvas, { fileType: 'jpg', quality: 0.75 })

@@ -28,6 +28,7 @@ import SuperIcon from '~icons/tabler/superscript'
 import ColourIcon from '~icons/tabler/text-color'
 import UnderlineIcon from '~icons/tabler/underline'
 import { styleValue, withStyleValue } from './blockStyle'
+import { articleColours } from '@/styles/drawnColours'
 
 export interface EditorTool {
   name: string
@@ -159,8 +160,8 @@ export const textTools: EditorTool[] = [
   block('行距', LineHeightIcon, 'line-height', '2'),
   block('段前距', AboveIcon, 'margin-top', '20px'),
   block('段后距', BelowIcon, 'margin-bottom', '20px'),
-  colour('红字', ColourIcon, 'color', '#F92672'),
-  colour('绿底', GroundIcon, 'backgroundColor', '#00ff00'),
+  colour('红字', ColourIcon, 'color', articleColours.redText),
+  colour('绿底', GroundIcon, 'backgroundColor', articleColours.greenGround),
   {
     name: '日期',
     icon: DateIcon,

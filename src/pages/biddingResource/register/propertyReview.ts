@@ -1,7 +1,7 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
-const waiting = stateLook('待审核') as const
+const waiting = stateLook('待审核')
 
 /** How far the review of a resource has come. */
 export const reviewStates: StateTable = {

@@ -2,6 +2,7 @@ import { PieChart, type PieSeriesOption } from 'echarts/charts'
 import { LegendComponent, type LegendComponentOption } from 'echarts/components'
 import { type ComposeOption, init, use } from 'echarts/core'
 import { SVGRenderer } from 'echarts/renderers'
+import { ink, ringColours } from '@/styles/drawnColours'
 
 use([PieChart, LegendComponent, SVGRenderer])
 
@@ -22,14 +23,14 @@ export function captionOf(name: string, slices: Slice[]) {
 const optionOf = (slices: Slice[]): ComposeOption<PieSeriesOption | LegendComponentOption> => ({
   animation: !matchMedia('(prefers-reduced-motion: reduce)').matches,
   // Nothing against nothing is a grey ring, and not two halves.
-  color: sumOf(slices) ? slices.map(({ color }) => color) : ['#eee'],
+  color: sumOf(slices) ? slices.map(({ color }) => color) : [ringColours.nothing],
   legend: {
     orient: 'vertical',
     right: 0,
     top: 0,
     data: slices.map(({ name, color }) => ({ name, itemStyle: { color } })),
     formatter: (name) => captionOf(name, slices),
-    textStyle: { fontSize: 12, color: '#000', lineHeight: 25 },
+    textStyle: { fontSize: 12, color: ink, lineHeight: 25 },
   },
   series: {
     type: 'pie',

@@ -4,6 +4,7 @@ import { loadPicture } from '@/components/media/canvasFile'
 import { classLetters } from '@/components/market/trace/traceFacts'
 import { transfer } from '@/device/transfer'
 import { settings } from '@/settings'
+import { ink, paper, posterColours as colours } from '@/styles/drawnColours'
 import { cutToWidth } from './cutToWidth'
 import type { ShareInfo } from './traceShareInfo'
 
@@ -67,14 +68,14 @@ function drawPhoto(context: Context, photo: HTMLImageElement) {
 }
 
 function drawLetters(context: Context, info: ShareInfo) {
-  context.fillStyle = '#4DD86E'
+  context.fillStyle = colours.letters
   context.beginPath()
   circle(context)()
   context.fill()
   const letters = [...classLetters(info)]
   letters.forEach((letter, index) => {
     const x = round.x + (round.size * (index + 1)) / (letters.length + 1)
-    write(context, letter, [x, 286], { size: 20, colour: '#ffffff' })
+    write(context, letter, [x, 286], { size: 20, colour: paper })
   })
 }
 
@@ -89,7 +90,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
       errorCorrectionLevel: 'L',
       width: 50 * density,
       margin: 2,
-      color: { dark: '#000000', light: '#ffffff' },
+      color: { dark: ink, light: paper },
     }),
   ])
   canvas.width = posterSize.width * density
@@ -107,17 +108,17 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
 
   if (photo) drawPhoto(context, photo)
   else drawLetters(context, info)
-  const name = { size: 14, colour: '#222222', longest: 200 }
+  const name = { size: 14, colour: colours.text, longest: 200 }
   if (photo) write(context, info.name, [middle, 343], { ...name, baseline: 'alphabetic' })
   else write(context, info.name, [middle, 337], name)
 
   context.drawImage(tag, 90, 355, 130, 22)
-  write(context, '全程可追溯', [middle, 364], { size: 12, colour: '#ffffff' })
-  const hint = { size: 12, colour: '#999999' }
+  write(context, '全程可追溯', [middle, 364], { size: 12, colour: paper })
+  const hint = { size: 12, colour: colours.hint }
   write(context, '不使用转基因品种，还原食物本来的味道', [middle, 401], hint)
 
   context.lineWidth = 1
-  context.strokeStyle = '#E3DDDD'
+  context.strokeStyle = colours.dashes
   context.setLineDash([10, 10])
   context.beginPath()
   context.moveTo(37, 421)
@@ -125,8 +126,13 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   context.stroke()
   context.setLineDash([])
 
-  write(context, info.jyztmc, [36, 445], { size: 13, colour: '#222222', left: true, longest: 156 })
-  context.strokeStyle = '#EFEFEF'
+  write(context, info.jyztmc, [36, 445], {
+    size: 13,
+    colour: colours.text,
+    left: true,
+    longest: 156,
+  })
+  context.strokeStyle = colours.frame
   context.strokeRect(37, 465, 152, 20)
   write(context, '长按识别二维码查看详情', [45, 475], { ...hint, left: true })
   // Pixel for pixel: softened edges are hard to read.

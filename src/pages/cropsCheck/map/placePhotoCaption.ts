@@ -4,6 +4,7 @@ import { loadPicture } from '@/components/media/canvasFile'
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { LonLat } from '@/utils/coordinates'
+import { ink, paper } from '@/styles/drawnColours'
 
 /** What is printed on a photo of a place. */
 export interface PhotoFacts {
@@ -55,8 +56,8 @@ function printedRow({ content, size, y }: ReturnType<typeof captionRows>[number]
     [-1, 1].map((up) => ({ x: left + x * rim, y: y + up * rim })),
   )
   return [
-    ...around.map((at) => ({ ...text, ...at, fillStyle: '#fff', shadowColor: 'transparent' })),
-    { ...text, x: left, y, fillStyle: '#000', shadowOffsetX: shadow, shadowOffsetY: shadow },
+    ...around.map((at) => ({ ...text, ...at, fillStyle: paper, shadowColor: 'transparent' })),
+    { ...text, x: left, y, fillStyle: ink, shadowOffsetX: shadow, shadowOffsetY: shadow },
   ]
 }
 

@@ -1,7 +1,6 @@
 import type { SentApplication } from '@/api/money/ruralFinanceCalls'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
-/** Green and orange the other way round than elsewhere: so the platform's users know them. */
 export const states = {
   pending: stateLook('待受理'),
   processed: stateLook('已受理'),

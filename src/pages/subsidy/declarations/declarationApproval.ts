@@ -11,5 +11,5 @@ export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]
   const code = String(row.spzt ?? '')
   const text = entryOf(states, code)?.label ?? '-'
   if (refused.includes(code)) return { text, tone: 'bad' }
-  return { text, tone: isPaid(row) ? 'waiting' : 'good' }
+  return { text, tone: isPaid(row) ? 'good' : 'waiting' }
 }

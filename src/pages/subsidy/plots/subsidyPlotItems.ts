@@ -1,6 +1,7 @@
 import { markRaw } from 'vue'
 import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
 import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
+import { paper, plotFill } from '@/styles/drawnColours'
 
 /** A plot of the register on the map. */
 export interface PlotItem extends DrawItem<DeclaredPlot> {
@@ -24,8 +25,8 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   if (!mapData || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
   const iData: DeclaredPlot = {
-    typeColor: '#F3AC87',
-    lineColor: '#fff',
+    typeColor: plotFill,
+    lineColor: paper,
     ...{ dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag },
     isChecked: isTaken(plot),
     zzmj: '',

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
+import { ink, paper } from '@/styles/drawnColours'
 import type { DevicePlace } from '../points/lastDevicePlace'
 
 /** What is printed on a photo of the survey: when and where it was taken. */
@@ -26,8 +27,8 @@ export function captionRows({ time, place, altitude }: PhotoFacts): WatermarkTex
     type: 'text',
     content,
     font: '12px',
-    fillStyle: '#fff',
-    shadowColor: '#000',
+    fillStyle: paper,
+    shadowColor: ink,
     shadowOffsetX: 4,
     shadowOffsetY: 4,
     x: 10,

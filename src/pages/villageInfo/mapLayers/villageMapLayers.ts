@@ -13,6 +13,7 @@ import {
 } from '@/api/village/villageLayerCalls'
 import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
 import { boundaryRings } from '@/utils/boundaryRings'
+import { layerColours } from '@/styles/drawnColours'
 import { culturePicture } from '../culture/culturePictures'
 import { layer, type LayerItem } from './layerItem'
 import {
@@ -45,7 +46,7 @@ export const layers = {
     picType: 1,
     name: '乡村文旅',
     dictionary: '乡村文旅类型',
-    colour: '#37AC54',
+    colour: layerColours.sights,
     kindCode: 'dictCode',
     ask: ({ id: villageId }, type) => getVillageCultures({ villageId, type, isUp: 1, ...all }),
     read: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
@@ -70,7 +71,7 @@ export const layers = {
     picType: 2,
     name: '资产资源',
     dictionary: '产权资源品种',
-    colour: '#0B71BC',
+    colour: layerColours.assets,
     kindCode: 'dictCode',
     ask: ({ dictCode: xzqh }, jypz) =>
       getVillageAssets({ xzqh, jypz, size: all.pageSize, shzt: 1 }),
@@ -97,7 +98,7 @@ export const layers = {
     picType: 3,
     name: '本村规划',
     dictionary: '本村规划类型',
-    colour: '#BEA01A',
+    colour: layerColours.plans,
     kindCode: 'dictCode',
     ask: ({ id: villageId }, type) => getVillagePlans({ villageId, type, isShow: 1 }),
     read: ({ name: title, type, mapData: shape, url, introductionText: summary }) => ({
@@ -124,7 +125,7 @@ export const layers = {
     picType: 4,
     name: '产权交易',
     dictionary: '品种',
-    colour: '#CA171D',
+    colour: layerColours.listings,
     kindCode: 'value',
     ask: ({ dictCode: xzqh }, jypz) =>
       getVillageListings({ ...openListings, ...all, orderlx: 1, orderRole: 1, xzqh, jypz }),
@@ -143,7 +144,7 @@ export const layers = {
     picType: 5,
     name: '乡村民宿',
     dictionary: '',
-    colour: '#67B2FF',
+    colour: layerColours.homestays,
     kindCode: 'dictCode',
     ask: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...all }),
     read: ({ title, mapData: shape, picture, htmlContent: summary }) => ({

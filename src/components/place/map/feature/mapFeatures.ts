@@ -44,7 +44,7 @@ export interface MapRules {
 /** How the maps differ, each by the name that its pages know. */
 export const featureMaps = {
   FarmTMapByAPP: { chosenFill: '#00B42A', tapChooses: true, placeStays: true },
-  SubsifyTMapByAPP: { chosenFill: '#409EFF' },
+  SubsifyTMapByAPP: { chosenFill: '#00B42A' },
   VillageTMapByAPP: {},
   VillageAMapByAPP: {
     placeStays: true,
