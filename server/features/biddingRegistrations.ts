@@ -146,7 +146,16 @@ export const biddingRegistrations: Feature = (platform) => {
       ...registration,
     })
     return ok({
-      ...{ bmfpz, jzfpz, bzjpz, bmjssj, sfjnbzj, bzj, sfbmf, bmf, sfjzf, jzf },
+      bmfpz,
+      jzfpz,
+      bzjpz,
+      bmjssj,
+      sfjnbzj,
+      bzj,
+      sfbmf,
+      bmf,
+      sfjzf,
+      jzf,
       xmmc: project.xmmc,
       xmtp: project.bXmtp,
       gsmc: '岚浦市农村产权交易中心',

@@ -7,8 +7,17 @@ import { rightsOf } from './propertyReview'
 
 const resource: VillageResource = {
   id: '1',
-  ...{ resourseName: '山塘', xzqh: '43010400500300', jypz: '04', qszt: '1', zt: '3' },
-  ...{ transferIntention: '1', mjNum: 12.5, price: null, jd: 112.9, wd: 28.2, problem: '漏水' },
+  resourseName: '山塘',
+  xzqh: '43010400500300',
+  jypz: '04',
+  qszt: '1',
+  zt: '3',
+  transferIntention: '1',
+  mjNum: 12.5,
+  price: null,
+  jd: 112.9,
+  wd: 28.2,
+  problem: '漏水',
 }
 
 test.each([

@@ -13,10 +13,25 @@ const submitter = { yhid: 'u1', isRzUserid: 1 } as const
 test('certifies a person by the card alone', () => {
   const handOver = { type: '1', personInfo, compyInfo: {}, blockList: [photo(2), photo(3)] }
   expect(certificationRecord(handOver, form, submitter)).toEqual({
-    ...{ xz: '1598240528955097089', jyztmc: '田小满', lxr: '田小满', addr: '栎垸村' },
-    ...{ sfzhm: '430108198605211234', sfzzm: '2.jpg', sfzfm: '3.jpg', yyzzzp: '' },
-    ...{ fddbr: '', yyzz: '', zczb: '', createdate: '', jyfw: '' },
-    ...{ sshy: ['01'], tag: '', xzqh: '43', kfyh: '', yhzh: '', distinguish: '' },
+    xz: '1598240528955097089',
+    jyztmc: '田小满',
+    lxr: '田小满',
+    addr: '栎垸村',
+    sfzhm: '430108198605211234',
+    sfzzm: '2.jpg',
+    sfzfm: '3.jpg',
+    yyzzzp: '',
+    fddbr: '',
+    yyzz: '',
+    zczb: '',
+    createdate: '',
+    jyfw: '',
+    sshy: ['01'],
+    tag: '',
+    xzqh: '43',
+    kfyh: '',
+    yhzh: '',
+    distinguish: '',
     ...submitter,
   })
 })
@@ -33,8 +48,16 @@ test.each([
   })
   const handOver = { type, personInfo, compyInfo, blockList: [photo(1), photo(2), photo(3)] }
   expect(certificationRecord(handOver, { ...form, tags: ['有机'] }, submitter)).toMatchObject({
-    ...{ xz, jyztmc: '小满家庭农场', lxr: '田小满', fddbr: '田小满', addr: '萱浦乡' },
-    ...{ zczb: '500', yyzzzp: '1.jpg', sfzzm: '2.jpg', sfzfm: '3.jpg', tag: ['有机'] },
+    xz,
+    jyztmc: '小满家庭农场',
+    lxr: '田小满',
+    fddbr: '田小满',
+    addr: '萱浦乡',
+    zczb: '500',
+    yyzzzp: '1.jpg',
+    sfzzm: '2.jpg',
+    sfzfm: '3.jpg',
+    tag: ['有机'],
   })
 })
 

@@ -14,7 +14,8 @@ test('a notice opens itself or the project that it presents, if that is known', 
 test('only a project that is offered for bids is linked, by its own id where the notice has it', () => {
   expect(linkedProject(notice)).toMatchObject({ name: '山塘', key: { id: '9' }, bidding: true })
   expect(linkedProject({ ...notice, tdjyqId: '5', lx: 2 })).toMatchObject({
-    ...{ key: { id: '5' }, bidding: false },
+    key: { id: '5' },
+    bidding: false,
   })
   expect(linkedProject({ ...notice, xmid: '' })?.key).toBeUndefined()
   expect(linkedProject({ ...notice, lzjyfs: '2' })).toBeUndefined()

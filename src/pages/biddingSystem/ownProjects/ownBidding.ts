@@ -73,8 +73,6 @@ export function promptOf(row: Row, userId: string) {
 export const timeOf = (row: Row) =>
   biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
 
-const folder = '/pages/biddingSystem/biddingList'
-
 /** Where the sentence leads, or why it leads nowhere (`toStatePage`). */
 export function stepOf(
   row: Row,
@@ -86,14 +84,16 @@ export function stepOf(
   switch (biddingState(row.jpzt)) {
     case 'running':
       if (registration !== 'admitted') return { refusal: '您没有竞价资格！' }
-      return { route: `${folder}/bidHall`, query: key }
+      return { route: '/pages/biddingSystem/biddingList/bidHall', query: key }
     case 'registering':
       if (registration !== 'owesFees' || hasVouchers(row)) return undefined
-      return { route: `${folder}/pay`, query: { bmrid, jpid, xzqh } }
+      return { route: '/pages/biddingSystem/biddingList/pay', query: { bmrid, jpid, xzqh } }
     case 'awarding':
-      return mustSign(row, userId) ? { route: `${folder}/transactSign`, query: key } : undefined
+      return mustSign(row, userId)
+        ? { route: '/pages/biddingSystem/biddingList/transactSign', query: key }
+        : undefined
     case 'awarded':
-      return { route: `${folder}/bidResult`, query: key }
+      return { route: '/pages/biddingSystem/biddingList/bidResult', query: key }
     default:
       return undefined
   }

@@ -13,8 +13,6 @@ export type NextStep =
   /** His entity is not certified, or not yet. */
   | { certification: Certification }
 
-const folder = '/pages/biddingSystem/biddingList'
-
 /** What the button of a bidding does; nothing where there is nothing to do. */
 export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep | undefined {
   const { id, jpid, xmid } = key
@@ -23,15 +21,23 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
     case '立即报名': {
       const certification = certificationOf(own.jyztDTO)
       if (certification !== 'passed') return { certification }
-      return { route: `${folder}/application`, query: { id, jpid, xmid, xzqh: bidding.xzqh } }
+      return {
+        route: '/pages/biddingSystem/biddingList/application',
+        query: { id, jpid, xmid, xzqh: bidding.xzqh },
+      }
     }
     case '立即缴费':
-      return { route: `${folder}/pay`, query: { bmrid: own.id, jpid, xzqh: own.xzqh } }
+      return {
+        route: '/pages/biddingSystem/biddingList/pay',
+        query: { bmrid: own.id, jpid, xzqh: own.xzqh },
+      }
     case '立即竞价':
       if (registrationState(own.zt) !== 'admitted') return { refusal: '您没有竞价资格！' }
-      return { route: `${folder}/bidHall`, query: { id, jpid, xmid } }
+      return { route: '/pages/biddingSystem/biddingList/bidHall', query: { id, jpid, xmid } }
     default:
-      return own.id ? { route: `${folder}/projectDebrief`, query: { jpid } } : undefined
+      return own.id
+        ? { route: '/pages/biddingSystem/biddingList/projectDebrief', query: { jpid } }
+        : undefined
   }
 }
 

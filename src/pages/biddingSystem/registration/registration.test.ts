@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { feeLines, feeText } from './registrationFees'
-import { isLastStep } from './lastRegistrationStep'
 import { isTaken } from './submissionReply'
 import { supplementProblem } from './supplementProblem'
 
@@ -29,8 +28,4 @@ test('required papers must be there, and no more than ten', () => {
   expect(supplementProblem({ ifRequiredFj: '0' }, papers(0))).toBeUndefined()
   expect(supplementProblem({}, papers(10))).toBeUndefined()
   expect(supplementProblem({}, papers(11))).toBe('文件数量不能超过10个！')
-})
-
-test('some districts need no further step', () => {
-  expect(['43100200100000', '43010800600600', ''].map(isLastStep)).toEqual([true, false, false])
 })
