@@ -1,0 +1,9 @@
+import type { Tone } from '../../cards/stateLook'
+
+/** The colour of a snapshot's kind, by its group. A religion gets none. */
+export const kindTones: Partial<Record<string, Tone>> = {
+  乡村游: 'active',
+  乡村购: 'waiting',
+  乡村管理: 'bad',
+  乡村食宿: 'waiting',
+}
