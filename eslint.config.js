@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import ts from 'typescript-eslint'
 import typescript from 'typescript'
 import vueParser from 'vue-eslint-parser'
+import { houseRules } from './scripts/houseRules.js'
 
 /**
  * TypeScript reads a component as the linter shows it later: the script alone. Else each component would
@@ -26,20 +27,27 @@ const layers = {
 }
 const all = [...Object.keys(layers), 'pages']
 
-const pageImports = (...paths) => ({
+const pageImports = {
   'no-restricted-imports': [
     'error',
     {
-      paths,
+      paths: [
+        {
+          name: '@/app/pageStack',
+          importNames: ['navigateBack', 'redirectTo'],
+          message: 'useNavigation() of @/app/pageHooks closes this page and no other.',
+        },
+      ],
       patterns: [
         {
-          group: ['@/pages/**'],
+          // A page lies in its subject's folder, so two steps up is out of its package.
+          regex: '^(@/pages/|(\\.\\./){2})',
           message: 'Packages do not know each other: what two need moves down.',
         },
       ],
     },
   ],
-})
+}
 
 export default ts.config(
   { ignores: ['dist', '.cache', 'android', 'ios', 'test-results', 'playwright-report'] },
@@ -96,14 +104,17 @@ export default ts.config(
       ],
     },
   })),
-  { files: ['src/pages/*/**/*.ts'], rules: pageImports() },
+  { files: ['src/pages/*/*/*.{ts,vue}'], ignores: ['**/*.test.ts'], rules: pageImports },
   {
-    files: ['src/pages/*/**/*.vue'],
-    rules: pageImports({
-      name: '@/app/pageStack',
-      importNames: ['navigateBack', 'redirectTo'],
-      message: 'useNavigation() of @/app/page closes this page and no other.',
-    }),
+    files: ['**/*.{ts,vue}'],
+    plugins: { house: houseRules },
+    rules: { 'house/one-file-a-name': 'error' },
+  },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    // Routes tell the colours of windows, as agreed; maps draw where no token reaches.
+    ignores: ['**/*.test.ts', '**/routes.ts', 'src/components/place/map/**', 'src/gallery/**'],
+    rules: { 'house/named-colours': 'error' },
   },
   { files: ['**/*.{js,mjs}'], ...ts.configs.disableTypeChecked },
   prettier,

@@ -7,7 +7,9 @@ function whatWaits() {
   // Pictures are looked at below: those further down wait until somebody comes near.
   const waiting = ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
   const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
-  if (!document.querySelector('.page:not(.covered) > :not(.waiting)')) return 'the page itself'
+  // The bar of the app's own tabs stands before the page above it.
+  const opened = '.page:not(.covered) > :not(.waiting, .tab-bar)'
+  if (!document.querySelector(opened)) return 'the page itself'
   if (window.serverCalls.open) return 'an answer'
   const sign = [...document.querySelectorAll(`${waiting}:not(.picture *)`)].find(shown)
   if (sign) return `${sign.className} ${sign.textContent.slice(0, 20)}`

@@ -1,0 +1,52 @@
+import { readdirSync } from 'node:fs'
+import { basename } from 'node:path'
+
+/** Rules of this house that no plug-in has. ESLint reads them in `eslint.config.js`. */
+
+const folders = ['src', 'server', 'e2e', 'scripts', 'bench']
+/** Each package has its own; the way there tells which. */
+const sharedNames = new Set(['routes.ts', 'index.html'])
+
+const namesTwice = () => {
+  const seen = new Set()
+  const twice = new Set()
+  for (const folder of folders)
+    for (const file of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+      const name = file.name.toLowerCase()
+      if (!file.isFile() || sharedNames.has(name)) continue
+      if (seen.has(name)) twice.add(name)
+      seen.add(name)
+    }
+  return twice
+}
+let twice
+
+const colour = /(?<![&\w/])#(?:[\da-f]{8}|[\da-f]{6}|[\da-f]{3,4})(?![\w-])/gi
+
+export const houseRules = {
+  rules: {
+    /** A name that is typed into the editor finds one file. */
+    'one-file-a-name': {
+      create: (context) => ({
+        Program(node) {
+          twice ??= namesTwice()
+          const name = basename(context.filename)
+          if (twice.has(name.toLowerCase()))
+            context.report({ node, message: `Another file is called ${name}, too.` })
+        },
+      }),
+    },
+    /** Colours have names: in one place they can be told apart, and made readable for all. */
+    'named-colours': {
+      create: ({ sourceCode, report }) => ({
+        Program() {
+          for (const { index, 0: found } of sourceCode.text.matchAll(colour))
+            report({
+              loc: sourceCode.getLocFromIndex(index),
+              message: `${found} needs a name in src/styles/tokens.css.`,
+            })
+        },
+      }),
+    },
+  },
+}
