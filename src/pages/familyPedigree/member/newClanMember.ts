@@ -20,7 +20,13 @@ export const addInfoFor = (
 ): AddInfo => {
   const named = (people: Kin['children']) => people?.map((one) => ({ id: one.id }) as ClanTreeNode)
   return {
-    ...{ familyId, type, index, id, parentId, lastName, sex },
+    familyId,
+    type,
+    index,
+    id,
+    parentId,
+    lastName,
+    sex,
     addType: index === '' ? 'self' : 'spouse',
     children: named(children),
     spouse: named(spouse),

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
+import { foldBranches, isWide, keepFolds } from './foldedBranches'
+
+const person = (id: string, ...children: ClanTreeNode[]): ClanTreeNode => ({
+  id,
+  name: id,
+  sex: '男',
+  level: '',
+  show: true,
+  children,
+})
+const clan = (...children: ClanTreeNode[]) => [
+  person('founder', person('son', ...children), person('other', person('nephew'))),
+]
+const shown = ([founder]: ClanTreeNode[]) =>
+  [founder, ...(founder?.children ?? [])].map((node) => node?.show)
+
+test('a wide clan opens with the children of its founder, and stays as its user leaves it', () => {
+  const many = Array.from({ length: 6 }, (_, place) => person(`child ${place}`))
+  const tree = clan(...many)
+  expect([isWide(clan()), isWide(tree)]).toEqual([false, true])
+  foldBranches(tree)
+  expect(shown(tree)).toEqual([true, false, false])
+
+  const grown = clan(...many, person('newborn'))
+  keepFolds(tree, grown)
+  expect(shown(grown)).toEqual([true, true, false])
+})
