@@ -15,9 +15,9 @@ interface RecordAction {
 }
 
 const actions: RecordAction[] = [
-  { name: 'view', text: '查看', icon: ViewIcon, colour: '#3c9cff', needsRight: false },
-  { name: 'edit', text: '编辑', icon: EditIcon, colour: '#f9ae3d', needsRight: true },
-  { name: 'remove', text: '删除', icon: RemoveIcon, colour: '#f56c6c', needsRight: true },
+  { name: 'view', text: '查看', icon: ViewIcon, colour: 'var(--info)', needsRight: false },
+  { name: 'edit', text: '编辑', icon: EditIcon, colour: 'var(--warning)', needsRight: true },
+  { name: 'remove', text: '删除', icon: RemoveIcon, colour: 'var(--danger)', needsRight: true },
 ]
 
 /** What a user may do with a record of a map. */

@@ -25,7 +25,6 @@ import {
 } from './layerStandInPictures'
 
 const all = { pageNum: 1, pageSize: 999 }
-const pages = '/pages/villageInfo/villageOnePic'
 
 /** A listing's border is kept in a writing of its own. */
 export function listingShape(border: string | null | undefined) {
@@ -56,8 +55,8 @@ export const layers = {
       picture: picture || culturePicture(kind),
       summary,
     }),
-    detail: `${pages}/travelOnePic/detail`,
-    form: `${pages}/travelOnePic/form`,
+    detail: '/pages/villageInfo/villageOnePic/travelOnePic/detail',
+    form: '/pages/villageInfo/villageOnePic/travelOnePic/form',
     remove: removeVillageCulture,
     words: {
       search: '搜索文旅信息',
@@ -82,8 +81,8 @@ export const layers = {
       picture: picture?.split(',')[0] || assetPicture,
       summary,
     }),
-    detail: `${pages}/propertyOnePic/detail`,
-    form: `${pages}/propertyOnePic/form`,
+    detail: '/pages/villageInfo/villageOnePic/propertyOnePic/detail',
+    form: '/pages/villageInfo/villageOnePic/propertyOnePic/form',
     remove: removeVillageAsset,
     words: {
       search: '搜索资产资源信息',
@@ -108,8 +107,8 @@ export const layers = {
       picture: url || planPicture(kindOfPlan(type)),
       summary,
     }),
-    detail: `${pages}/planOnePic/detail`,
-    form: `${pages}/planOnePic/form`,
+    detail: '/pages/villageInfo/villageOnePic/planOnePic/detail',
+    form: '/pages/villageInfo/villageOnePic/planOnePic/form',
     remove: removeVillagePlan,
     words: {
       search: '搜索规划信息',
@@ -137,7 +136,7 @@ export const layers = {
       listing,
     }),
     drawnOnly: true,
-    detail: `${pages}/landOnePic/detail`,
+    detail: '/pages/villageInfo/villageOnePic/landOnePic/detail',
     words: { search: '搜索产权信息', empty: '暂无产权信息' },
   }),
   homestays: layer({
@@ -153,8 +152,8 @@ export const layers = {
       picture: picture || homestayPicture,
       summary,
     }),
-    detail: `${pages}/homestayOnePic/detail`,
-    form: `${pages}/homestayOnePic/form`,
+    detail: '/pages/villageInfo/villageOnePic/homestayOnePic/detail',
+    form: '/pages/villageInfo/villageOnePic/homestayOnePic/form',
     remove: removeVillageHomestay,
   }),
 }

@@ -8,11 +8,8 @@ const colours: Partial<Record<string, string>> = {
   名胜古迹: '0, 0, 255',
 }
 
-/** How a snapshot's kind is written in the village's list. */
-export function kindColours(kind: string) {
-  const colour = colours[kind]
-  return {
-    color: colour ? `rgb(${colour})` : 'rgb(255, 255, 255)',
-    background: `rgba(${colour ?? '0, 0, 0'}, 0.2)`,
-  }
-}
+/** How a snapshot's kind is written in the village's list: dark words on a ground of its colour. */
+export const kindColours = (kind: string) => ({
+  color: 'var(--text-strong)',
+  background: `rgba(${colours[kind] ?? '0, 0, 0'}, 0.2)`,
+})
