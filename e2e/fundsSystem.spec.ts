@@ -95,7 +95,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await expect(top(page).getByRole('button', { name: productName })).toBeVisible()
   await page.getByRole('tab', { name: '匹配信息' }).click()
   await top(page).getByRole('button', { name: giver }).click()
-  await expect(top(page).locator('[name=fundName]')).toHaveValue('试种推广资金')
+  await expect(top(page).getByRole('heading', { name: '试种推广资金' })).toBeVisible()
   await top(page).getByRole('tab', { name: '主体信息' }).click()
   await expect(top(page).getByText('姓名：')).toBeVisible()
 
@@ -103,7 +103,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await page.goto('/#/pages/fundsSystem/fundsIndex/personCenter?type=Release')
   await openPassed(page, giver)
   await top(page).getByRole('button', { name: taker }).click()
-  await expect(top(page).locator('[name=introduction]')).toHaveValue('试种再生稻')
+  await expect(top(page).getByText('试种再生稻')).toBeVisible()
   await top(page).getByRole('tab', { name: '主体信息' }).click()
   await expect(top(page).getByText('企业名称：')).toBeVisible()
 })

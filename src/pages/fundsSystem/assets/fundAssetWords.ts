@@ -1,14 +1,13 @@
-import { entryOf, getDictionaries } from '@/api/platform/dictionary'
+import { entryOf } from '@/api/platform/dictionary'
 import type { FundProduct, FundResource } from '@/api/money/fundCalls'
 import { tonnes } from '@/components/market/goods/tonnes'
 import { type PropertyWords, varietyOf } from '@/components/market/trading/propertyWords'
-import { useRecord } from '@/components/page/useRecord'
+import { useDictionaries } from '@/components/form/useDictionaries'
 
 const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
 type AssetWords = Pick<PropertyWords, (typeof dictionaries)[number]>
 
-export const useAssetWords = () =>
-  useRecord(() => getDictionaries(dictionaries), { once: true }).record
+export const useAssetWords = () => useDictionaries(dictionaries).words
 
 export interface AssetText {
   title: string
@@ -24,11 +23,11 @@ export function resourceText(resource: FundResource, words: AssetWords | undefin
     title: resource.resourseName,
     tags: [variety?.label, kind?.label].filter((label) => label !== undefined),
     facts: [
-      `权属状态：${rights?.label ?? ''}`,
-      `当前状态：${use?.label ?? ''}`,
-      `权利人/法人 ${resource.fddbr ?? ''}`,
-      `联系电话：${resource.fddbrLxdh ?? ''}`,
-    ],
+      rights && `权属状态：${rights.label}`,
+      use && `当前状态：${use.label}`,
+      resource.fddbr && `权利人/法人 ${resource.fddbr}`,
+      resource.fddbrLxdh && `联系电话：${resource.fddbrLxdh}`,
+    ].filter((fact) => !!fact),
   }
 }
 
@@ -38,7 +37,7 @@ export const productText = (product: Partial<FundProduct>): AssetText => ({
   facts: [
     `可售数量：${tonnes(product.surplusProduction)} 吨`,
     `产品价格：${product.cpjg ?? ''}/${product.cldw ?? ''}`,
-    `销售方式：${product.xsfs ?? ''}`,
-    `分类：${product.pz ?? ''}`,
-  ],
+    product.xsfs && `销售方式：${product.xsfs}`,
+    product.pz && `分类：${product.pz}`,
+  ].filter((fact) => !!fact),
 })

@@ -1,10 +1,4 @@
-import type {
-  FundRecord,
-  FundTerms,
-  NewDeclaration,
-  NewFund,
-  ProjectTexts,
-} from '@/api/money/fundCalls'
+import type { FundTerms, NewDeclaration, NewFund, ProjectTexts } from '@/api/money/fundCalls'
 
 /** What stands in the fields of either form. */
 export type FundDraft = FundTerms & Partial<Pick<NewFund, 'fundName'> & ProjectTexts>
@@ -46,14 +40,3 @@ export function newDeclaration(type: string | undefined, idList = ''): NewDeclar
     developmentSupport: '',
   }
 }
-
-/** A stored record as its fields show it: all of it text. */
-export const draftOf = (record: FundRecord): FundDraft => ({
-  ...noTerms,
-  ...Object.fromEntries(
-    Object.entries(record).map(([field, value]: [string, unknown]) => [
-      field,
-      typeof value === 'string' || typeof value === 'number' ? String(value) : '',
-    ]),
-  ),
-})

@@ -1,0 +1,22 @@
+import type { FundKind, FundRecord } from '@/api/money/fundCalls'
+import { type FundCard, contactIn } from '../records/fundCard'
+import { amountOf } from '../records/fundFigures'
+
+/** What the user's own list tells of a fund, or of a declaration. */
+export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
+  kind === 'Release'
+    ? {
+        title: record.fundName ? String(record.fundName) : undefined,
+        figures: [amountOf('资金金额', record.totalAmount)],
+        facts: [{ label: '资金来源：', value: record.sourceOfFundsText }, contactIn(record)],
+        number: { label: '资金编号：', value: record.id },
+      }
+    : {
+        figures: [amountOf('申请资金金额', record.totalAmount)],
+        facts: [
+          { label: '资金申报分类：', value: record.applyTypeText },
+          { label: '资金投入方式：', value: record.investmentMethodText },
+          contactIn(record),
+        ],
+        number: { label: '申请编号：', value: record.id },
+      }

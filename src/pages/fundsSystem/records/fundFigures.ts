@@ -1,0 +1,13 @@
+/** A number that a fund is judged by. */
+export interface FundFigure {
+  label: string
+  value?: string | number | null
+  unit: '元' | '%' | '天'
+  tone?: 'price' | 'green' | 'plain'
+}
+
+export const amountOf = (label: string, value: FundFigure['value']): FundFigure => ({
+  label,
+  value,
+  unit: '元',
+})

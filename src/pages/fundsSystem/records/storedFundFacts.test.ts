@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import type { FundRecord } from '@/api/money/fundCalls'
+import { storedFundFacts } from './storedFundFacts'
+
+test('a stored fund is read with its own labels, without what was left empty', () => {
+  const record: FundRecord = {
+    id: '1',
+    operationType: 'Release',
+    sourceOfFunds: '1,9',
+    sourceOfFundsText: '个人资金,从前的来源',
+    contactNumber: 13800000002,
+    wechatId: null,
+    requiredMaterials: '',
+  }
+  expect(storedFundFacts(record, 'Release', '资金说明').groups).toEqual([
+    [{ label: '资金来源', value: '个人资金、从前的来源' }],
+    [{ label: '联系方式', value: '13800000002', act: 'call' }],
+  ])
+})

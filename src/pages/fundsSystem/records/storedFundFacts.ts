@@ -1,0 +1,53 @@
+import type { FundKind, FundRecord } from '@/api/money/fundCalls'
+import { projectQuestions, wordings } from '../form/fundWords'
+import { type FundFigure, amountOf } from './fundFigures'
+
+export interface StoredFact {
+  label: string
+  value: string
+  /** A long text stands under its label. */
+  above?: boolean
+  act?: 'call'
+}
+
+/** A stored fund or declaration in the words of its form; what was left empty there is left out. */
+export function storedFundFacts(record: FundRecord, kind: FundKind, description: string) {
+  const words = wordings[kind]
+  const figures: FundFigure[] = [
+    amountOf(words.amount, record.totalAmount),
+    { label: words.income, value: record.returnPercentage, unit: '%', tone: 'green' },
+    { label: '资金使用期限', value: record.useDuration, unit: '天', tone: 'plain' },
+  ]
+  const choices = words.choices.map(({ field, label }) =>
+    fact(label, record[`${field}Text`]?.split(',').filter(Boolean).join('、')),
+  )
+  return {
+    figures,
+    groups: [
+      [...choices, longText(description, record.fundDescription)],
+      [
+        fact('联系人', record.contactPerson),
+        { ...fact('联系方式', record.contactNumber), act: 'call' as const },
+        fact('联系地址', record.contactAddress),
+        fact('邮箱', record.emailAddress),
+        fact('微信号', record.wechatId),
+      ],
+      kind === 'Apply'
+        ? projectQuestions.map(({ field, label }) => longText(label, record[field]))
+        : [],
+      [longText(words.materials, record.requiredMaterials)],
+    ]
+      .map((facts): StoredFact[] => facts.filter(({ value }) => value))
+      .filter((facts) => facts.length),
+  }
+}
+
+const fact = (label: string, value: string | number | null | undefined): StoredFact => ({
+  label,
+  value: String(value ?? ''),
+})
+
+const longText = (...told: Parameters<typeof fact>): StoredFact => ({
+  ...fact(...told),
+  above: true,
+})
