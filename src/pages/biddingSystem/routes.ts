@@ -45,7 +45,6 @@ export default featurePackage({
     page: () => import('./progress/BiddingProgressPage.vue'),
     title: '项目进展',
     bar: 'native',
-    text: 'light',
     barColor: '#2db083',
     pullDown: true,
   },
@@ -56,7 +55,6 @@ export default featurePackage({
   'pages/biddingSystem/home/authentication/certified': {
     page: () => import('./certification/CertifiedEntityPage.vue'),
     bar: 'native',
-    text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/authentication/renzhenStep1': {
@@ -80,7 +78,6 @@ export default featurePackage({
   'pages/biddingSystem/home/authentication/renzhenPhoto': {
     page: () => import('./certificationPapers/CertifiedPapersPage.vue'),
     bar: 'native',
-    text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/news/inforCenter': {
@@ -98,14 +95,12 @@ export default featurePackage({
     page: () => import('./account/TradingAccountPage.vue'),
     title: '账号信息',
     bar: 'native',
-    text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/person/mailbox': {
     page: () => import('./account/TradingMailboxPage.vue'),
     title: '邮箱',
     bar: 'native',
-    text: 'light',
     barColor: '#2db083',
   },
   'pages/biddingSystem/home/person/contact': {
