@@ -4,7 +4,7 @@ import { expect, type Page, test } from './world'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
 const openRow = (page: Page, label: string) =>
-  page.locator('.van-field', { hasText: label }).last().locator('textarea').click()
+  page.locator('.van-field', { hasText: label }).last().getByRole('button').click()
 
 async function write(page: Page, label: string, prompt: string, text: string) {
   await openRow(page, label)
@@ -54,21 +54,16 @@ test('a returning worker registers a project with papers, place, land and helper
   await expect(page.getByText('基础信息')).toBeVisible()
 
   await openRow(page, '项目类型')
-  await page.getByRole('button', { name: '请选择项目类型' }).click()
   await page.getByRole('option', { name: '休闲农业' }).click()
   await page.getByRole('option', { name: '农家乐' }).click()
-  await button(page, '保 存').click()
   await write(page, '投入金额', '请输入投入金额', '12.5')
   await today(page, '启动时间')
   await choose(page, '创业性质', '初次创业')
   await write(page, '项目介绍', '请输入项目介绍', '把老屋收拾出来，请城里人来吃饭、摘果子。')
 
   await openRow(page, '项目区域')
-  await page.getByRole('button', { name: '请选择项目区域' }).click()
   for (const region of ['云禾省', '岚浦市', '漪邑县', '楸渡乡', '霁塘社区'])
     await page.getByRole('option', { name: region }).click()
-  await button(page, '确定').click()
-  await button(page, '保 存').click()
   await openRow(page, '详细地址')
   await page.getByText('选择位置').click()
   await button(page, '确 定').click()

@@ -58,7 +58,7 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await harvest.getByRole('button', { name: '发布供应' }).click()
 
   await expect(page.getByPlaceholder('请输入产品名称')).toHaveValue(name)
-  await expect(row(page, '产品单位').getByRole('textbox')).toHaveValue('斤')
+  await expect(row(page, '产品单位').getByRole('button')).toHaveText('斤')
   const yielded = await page.getByPlaceholder('请输入预计总产量').inputValue()
   await fill(page, '请输入产品数量', '12')
   await fill(page, '请输入产品价格', '3.5')
@@ -83,7 +83,7 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await expect(product).toContainText(name)
   await expect(product).toContainText(`可售 ${(Number(yielded) / 2000).toFixed(2)} 吨`)
   await product.getByRole('button', { name: '新增销售情况' }).click()
-  await expect(row(page, '销售产品').getByRole('textbox')).toHaveValue(name)
+  await expect(row(page, '销售产品')).toContainText(name)
   await row(page, '销售方式').click()
   await page.getByRole('option', { name: '自有渠道' }).click()
   await fill(page, '请输入销售数量', '7')

@@ -28,7 +28,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await tap(page, '建谱')
   await page.getByPlaceholder('请输入姓氏').fill('闻人')
   await page.getByPlaceholder('请输入族谱名').fill(pedigree)
-  await page.getByPlaceholder('请选择地区').click()
+  await page.getByRole('button', { name: '请选择地区' }).click()
   for (const region of ['云禾省', '岚浦市', '漪邑县'])
     await page.getByRole('option', { name: region }).click()
   await tap(page, '保存')

@@ -38,9 +38,9 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await open.first().click()
 
   // His entity fills the first step.
-  await expect(page.getByPlaceholder('请选择', { exact: true })).toHaveValue('云禾省-岚浦市-霖渚县')
+  await expect(page.getByRole('button', { name: /^家庭住址/ })).toHaveText('云禾省-岚浦市-霖渚县')
   await tap(page, '下一步')
-  await page.getByPlaceholder('请选择申报地块').click()
+  await page.getByRole('button', { name: '请选择申报地块' }).click()
   const plots = page.locator('.leaflet-container').getByText(/^[\d.]+亩$/)
   await expect(plots.nth(3)).toBeVisible()
   // The message passes within a second.

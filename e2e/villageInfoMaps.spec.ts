@@ -46,7 +46,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await drawPlot(page)
   await expect(page.getByText('请绘制规划地理内容')).toBeHidden()
 
-  await page.getByPlaceholder('请选择规划类型').click()
+  await page.getByRole('button', { name: '请选择规划类型' }).click()
   await page.getByText('停车场', { exact: true }).click()
   await page.getByPlaceholder('请输入规划名称').fill(name)
   await page.getByRole('button', { name: '立即提交' }).click()

@@ -14,11 +14,12 @@ function openForm(save: () => Promise<unknown>, edits = false) {
   const text = ref('')
   const late = ref(false)
   const rows = () => [late.value && field('姓名', text.value), field('电话', text.value)]
-  const form = mount(defineComponent(() => () => h(FormPage, { save, edits }, rows)))
+  const page = defineComponent(() => () => h(FormPage, { save, edits }, rows))
+  const form = mount(page, { attachTo: document.body })
   return { text, late, submit: () => form.find('form').trigger('submit') }
 }
 
-test('a refused save shows the first faulty field of the page and sends nothing', async () => {
+test('a refused save leads the user to the first faulty field of the page and sends nothing', async () => {
   const save = vi.fn()
   const shown = vi.spyOn(HTMLElement.prototype, 'scrollIntoView')
   const { late, submit } = openForm(save)
@@ -27,6 +28,8 @@ test('a refused save shows the first faulty field of the page and sends nothing'
   await submit()
   await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(1))
   expect((shown.mock.contexts[0] as HTMLElement).textContent).toContain('请输入姓名')
+  const told = document.activeElement?.getAttribute('aria-describedby')
+  expect(document.getElementById(told!)?.textContent).toBe('请输入姓名')
   expect(currentToast.value).toBeUndefined()
   expect(save).not.toHaveBeenCalled()
 })

@@ -6,7 +6,11 @@ export interface Choice {
   value: string
 }
 
-/** The entries of a dictionary, to choose one by its code. */
-export const choicesOf = (
-  entries: Pick<DictItem, 'label' | 'dictCode'>[] | null | undefined,
-): Choice[] => (entries ?? []).map(({ label: text, dictCode: value }) => ({ text, value }))
+/** What records keep of a dictionary's entry: its code, in a few dictionaries its id, or the word itself. */
+export type StoredAs = 'dictCode' | 'id' | 'label'
+
+/** The entries of a dictionary, to choose one. */
+export const choicesOf = <Key extends StoredAs = 'dictCode'>(
+  entries: Pick<DictItem, 'label' | Key>[] | null | undefined,
+  storedAs: Key = 'dictCode' as Key,
+): Choice[] => (entries ?? []).map((entry) => ({ text: entry.label, value: entry[storedAs] }))

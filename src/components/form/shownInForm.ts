@@ -1,5 +1,8 @@
-const controls =
-  'input, textarea, [aria-checked], [aria-pressed], [contenteditable=true], img, video'
+const controls = [
+  'input, textarea, [aria-checked], [aria-pressed], [contenteditable=true], img, video',
+  // Rows that lead to a choice show it in words.
+  '.van-field__control--custom button',
+].join()
 
 /**
  * What a form holds, read off its controls: whatever the user can change shows there, so that no form has
@@ -16,7 +19,3 @@ export const shownInForm = (form: Element) =>
       return state.find((value) => value !== null) ?? control.textContent
     })
     .join('\n')
-
-/** Brings the first field that is at fault on the page into view: the kit counts them as they were mounted. */
-export const showFirstFault = (form: ParentNode = document) =>
-  form.querySelector('.van-field--error')?.scrollIntoView({ block: 'center' })

@@ -32,5 +32,5 @@ test('a variety is chosen with a kind below it, or alone where it has none', asy
     ['02', ''],
   ])
   await field.setProps({ jypz: '02' })
-  expect(field.find('textarea').element.value).toBe('大型农机具')
+  expect(field.text()).toContain('大型农机具')
 })

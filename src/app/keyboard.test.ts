@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest'
+import { serveKeyboard } from './keyboard'
+
+vi.mock('./pageStack')
+
+test('the focus goes round inside a sheet, and leaves the page behind it alone', () => {
+  document.body.innerHTML = `
+    <button>behind</button>
+    <div role="dialog" tabindex="0">
+      <button>first</button><button disabled>resting</button><a href="#">last</a>
+    </div>
+    <button>beside</button>`
+  serveKeyboard()
+  const from = (selector: string, shiftKey = false) => {
+    const start = document.querySelector<HTMLElement>(selector)!
+    start.focus()
+    const tab = new KeyboardEvent('keydown', {
+      key: 'Tab',
+      shiftKey,
+      bubbles: true,
+      cancelable: true,
+    })
+    const isLeftToBrowser = start.dispatchEvent(tab)
+    return isLeftToBrowser ? 'next' : document.activeElement?.textContent
+  }
+  expect(from('a')).toBe('first')
+  expect(from('[role=dialog]', true)).toBe('last')
+  expect(from('[role=dialog] button')).toBe('next')
+  expect(from('body > button')).toBe('next')
+})
