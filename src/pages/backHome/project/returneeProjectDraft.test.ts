@@ -2,9 +2,16 @@ import { expect, test } from 'vitest'
 import { faultsOf, projectOf, statesOf } from './returneeProjectDraft'
 
 const whole = {
-  ...{ username: '田小满', sex: '女', birthday: '1988-05-20', phone: '+8613800000001' },
-  ...{ project_name: 'nongyefuwu,nongyefuwu01', amount: '12', start_time: '2027-01-01' },
-  ...{ nature: '0', projectIntroduce: '代耕代收', xzqh: '43010800600600' },
+  username: '田小满',
+  sex: '女',
+  birthday: '1988-05-20',
+  phone: '+8613800000001',
+  project_name: 'nongyefuwu,nongyefuwu01',
+  amount: '12',
+  start_time: '2027-01-01',
+  nature: '0',
+  projectIntroduce: '代耕代收',
+  xzqh: '43010800600600',
 }
 
 test('ten fields are needed, and a name and a phone must be ones', () => {

@@ -42,11 +42,33 @@ export function faultsOf(draft: Draft): Partial<Record<string, string>> {
 }
 
 const sentFields = [
-  ...['username', 'phone', 'sex', 'birthday', 'job', 'education', 'speJob'],
-  ...['identification', 'front', 'opposite', 'personal_photo'],
-  ...['project_name', 'project_name_label', 'amount', 'start_time', 'operationDuration'],
-  ...['natureLabel', 'nature', 'projectIntroduce', 'resources', 'xzqh', 'address', 'jd', 'wd'],
-  ...['agriculturalProducts', 'resourceAsset', 'humanResources'],
+  'username',
+  'phone',
+  'sex',
+  'birthday',
+  'job',
+  'education',
+  'speJob',
+  'identification',
+  'front',
+  'opposite',
+  'personal_photo',
+  'project_name',
+  'project_name_label',
+  'amount',
+  'start_time',
+  'operationDuration',
+  'natureLabel',
+  'nature',
+  'projectIntroduce',
+  'resources',
+  'xzqh',
+  'address',
+  'jd',
+  'wd',
+  'agriculturalProducts',
+  'resourceAsset',
+  'humanResources',
 ]
 
 /** What the server gets of a draft without faults. Who starts for the first time has no licence. */

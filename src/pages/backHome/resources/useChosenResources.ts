@@ -1,6 +1,7 @@
-import { computed } from 'vue'
-import { type DictItem, getDictionary } from '@/api/platform/dictionary'
+import { computed, watch } from 'vue'
+import { type DictItem } from '@/api/platform/dictionary'
 import { useBackHomeStore } from '@/store/useBackHomeStore'
+import { useDictionaries } from '@/components/form/useDictionaries'
 import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
 
 /** What the project has chosen of each kind, as the draft in the store keeps it. */
@@ -24,27 +25,24 @@ const labelsOf = (entries: DictItem[]): [string, string][] =>
     ...labelsOf(children),
   ])
 
-/** The words behind the codes of rows. */
+/** The words behind the codes of rows, as the store keeps them. */
 export function useResourceLabels() {
   const store = useBackHomeStore()
+  return computed<Labels>(() => ({
+    property: store.getResourceCateMap,
+    projects: store.getHumanJobMap,
+  }))
+}
 
-  async function loadProperty() {
-    const { code, data } = await getDictionary('产权资源品种')
-    if (code !== 200) return
-    store.SET_RESOURCE_CATE_MAP(new Map(labelsOf(data)))
-    store.SET_RESOURCE_CATE_LIST(data)
-  }
-  async function loadProjects() {
-    const { code, data } = await getDictionary('返乡创业项目类型')
-    if (code === 200) store.SET_HUMAN_JOP_MAP(new Map(labelsOf(data)))
-  }
-
-  return {
-    labels: computed<Labels>(() => ({
-      property: store.getResourceCateMap,
-      projects: store.getHumanJobMap,
-    })),
-    /** Rows stand without these words when it fails. */
-    load: () => Promise.all([loadProperty(), loadProjects()]).catch(console.warn),
-  }
+/** Fetches these words for the page and for those that it opens. Rows stand without them until they are here. */
+export function useFreshResourceLabels() {
+  const store = useBackHomeStore()
+  const { words, state } = useDictionaries(['产权资源品种', '返乡创业项目类型'])
+  watch(words, ({ 产权资源品种: property, 返乡创业项目类型: projects }) => {
+    if (state.value !== 'loaded') return
+    store.SET_RESOURCE_CATE_MAP(new Map(labelsOf(property)))
+    store.SET_RESOURCE_CATE_LIST(property)
+    store.SET_HUMAN_JOP_MAP(new Map(labelsOf(projects)))
+  })
+  return useResourceLabels()
 }

@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
-import { type DictItem, getDictionaries } from '@/api/platform/dictionary'
+import { type DictItem } from '@/api/platform/dictionary'
 import { useSearch } from '@/components/list/useSearch'
 import { usePagedList } from '@/components/list/usePagedList'
 import { usePicks } from '@/components/list/usePicks'
-import { useRecord } from '@/components/page/useRecord'
-import { type AddressData, deepestCode } from '@/components/place/region/addressData'
+import { type RegionPath, codeOf } from '@/components/place/region/regionPath'
+import { useDictionaries } from '@/components/form/useDictionaries'
 import { useChosenResources } from './useChosenResources'
 import type { OfferedRow, ResourceKind } from './returneeResourceKinds'
 
@@ -15,7 +15,7 @@ export function useChooser(kind: ResourceKind) {
   const search = useSearch()
   const classes = shallowRef<DictItem[]>([])
   const singles = ref<string[]>([])
-  const area = ref<Partial<AddressData>>({})
+  const area = ref<RegionPath>([])
 
   const list = usePagedList<OfferedRow>(
     (page, word) =>
@@ -23,7 +23,7 @@ export function useChooser(kind: ResourceKind) {
         word,
         classes: classes.value.map(({ dictCode }) => dictCode),
         singles: singles.value,
-        region: deepestCode(area.value),
+        region: codeOf(area.value),
       }),
     {
       size: 20,
@@ -33,17 +33,12 @@ export function useChooser(kind: ResourceKind) {
   )
 
   const dictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
-  const { record: words } = useRecord(() => getDictionaries([kind.classes, ...dictionaries]), {
-    once: true,
-  })
+  const { words, choicesOf } = useDictionaries([kind.classes, ...dictionaries])
   const groups = computed(() =>
     kind.groups.map(({ label, texts, dictionary }) => ({
       label,
       choices: dictionary
-        ? (words.value?.[dictionary] ?? []).map((entry) => ({
-            text: entry.label,
-            value: entry.dictCode,
-          }))
+        ? choicesOf(dictionary)
         : (texts ?? []).map((text) => ({ text, value: text })),
     })),
   )
@@ -56,7 +51,7 @@ export function useChooser(kind: ResourceKind) {
     classes,
     singles,
     area,
-    entries: computed(() => words.value?.[kind.classes] ?? []),
+    entries: computed(() => words.value[kind.classes] ?? []),
     groups,
     /** What was typed and not searched is gone when the user comes back to the tab. */
     showWord: () => (search.text.value = list.words.value),

@@ -1,6 +1,7 @@
-import { type DictItem, getDictionaries } from '@/api/platform/dictionary'
+import { type DictItem } from '@/api/platform/dictionary'
 import type { FundKind } from '@/api/money/fundCalls'
-import { useRecord } from '@/components/page/useRecord'
+import { useDictionaries } from '@/components/form/useDictionaries'
+import { computed } from 'vue'
 
 /** The fields that are chosen from a dictionary. */
 const dictionaries = {
@@ -13,15 +14,14 @@ const dictionaries = {
 export type ChoiceField = keyof typeof dictionaries
 export type FundWords = Record<ChoiceField, DictItem[]>
 
-export const useFundWords = () =>
-  useRecord(
-    async () => {
-      const { data, ...reply } = await getDictionaries(Object.values(dictionaries))
-      const words = Object.entries(dictionaries).map(([field, name]) => [field, data[name]])
-      return { ...reply, data: Object.fromEntries(words) as FundWords }
-    },
-    { once: true },
-  )
+export function useFundWords() {
+  const { words, state, retry } = useDictionaries(Object.values(dictionaries))
+  const byField = computed(() => {
+    const fields = Object.entries(dictionaries).map(([field, name]) => [field, words.value[name]])
+    return Object.fromEntries(fields) as FundWords
+  })
+  return { words: byField, state, retry }
+}
 
 export const codesIn = (text: string | number | null | undefined) =>
   String(text ?? '')
