@@ -34,7 +34,7 @@ test('strokes join nothing, and each touch tells whether the pad is signed', asy
     [50, 50],
     [60, 60],
   ])
-  expect(calls('stroke')[0]?.style).toMatchObject({ strokeStyle: '#000000', lineWidth: 2 })
+  expect(calls('stroke')[0]?.style).toMatchObject({ strokeStyle: '#000', lineWidth: 2 })
   ;(pad.vm as { clear: () => void }).clear()
   expect(pad.emitted('hasDrawing')?.at(-1)).toEqual([false])
 })
