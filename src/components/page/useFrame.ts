@@ -3,6 +3,7 @@ import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 
 /** What a page's frame offers to the blocks inside it. */
 export interface Frame {
   scroller: Ref<HTMLElement | null>
+  title: Readonly<Ref<string>>
 }
 
 export const frameKey: InjectionKey<Frame> = Symbol('frame')
