@@ -47,7 +47,15 @@ export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
   })
 
 /** Several dictionaries in one call, keyed by their names. Each name asked for is there. */
-export async function getDictionaries<Name extends string>(names: readonly Name[]) {
+export async function getDictionaries<Name extends string>(
+  names: readonly Name[],
+): Promise<ApiReply<Record<Name, DictItem[]>>> {
+  const [first, ...others] = new Set(names)
+  // A single one is shared with all who ask for it at the same time.
+  if (first && !others.length) {
+    const { data, ...reply } = await getDictionary(first)
+    return { ...reply, data: { [first]: data } as Record<Name, DictItem[]> }
+  }
   const dictTypes = JSON.stringify([...new Set(names)])
   const reply = await call<Partial<Record<Name, DictItem[] | null>> | null | undefined>(
     '/base/api/sys/dict/lists',

@@ -14,10 +14,10 @@ const row = (fields: Partial<BiddingRow>): BiddingRow => ({
   xmmc: '',
   ...fields,
 })
-const states = ['报名中', '竞价中'].map((dictName, index) => ({
+const states = ['报名中', '竞价中'].map((label, index) => ({
   id: '',
   dictCode: String(index + 1),
-  dictName,
+  label,
 }))
 
 test.each([

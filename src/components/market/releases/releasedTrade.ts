@@ -1,4 +1,4 @@
-import type { DictRow } from '@/api/platform/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
@@ -12,8 +12,8 @@ const isListing = (mode: Code) => [2, 3].includes(Number(mode))
 export const isProcurement = (mode: Code) => Number(mode) === 5
 
 /** Text of a dictionary's entry; of several with the same code the last one counts. */
-export const nameOf = (entries: DictRow[], key: 'id' | 'dictCode', value: Code) =>
-  entries.findLast((entry) => String(entry[key]) === String(value))?.dictName ?? ''
+export const nameOf = (entries: DictItem[], key: 'id' | 'dictCode', value: Code) =>
+  entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
 export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
   if (bXmtp) return bXmtp.split(',')[0]
@@ -22,7 +22,7 @@ export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
 }
 
 /** `states`: the dictionary "竞价项目状态". */
-export function tradingState({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictRow[]) {
+export function tradingState({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictItem[]) {
   if (isProcurement(lzjyfs)) return ''
   if (isListing(lzjyfs)) return isDealt(xzzt) ? '已成交' : '挂牌中'
   return nameOf(states, 'dictCode', jpzt)

@@ -57,7 +57,7 @@ test('only what still runs counts down, each state to its own time', () => {
 test('pictures, varieties and areas', () => {
   expect(cardPicture(row({ bXmtp: 'a.jpg,b.jpg' }), false)).toBe('a.jpg')
   expect(cardPicture(row({}), true)).toContain('jingjiaDetail.jpg')
-  const varieties = [{ id: '7', dictCode: '', dictName: '林权' }]
+  const varieties = [{ id: '7', dictCode: '', label: '林权' }]
   expect(varietyOf(row({ jypz: '7' }), varieties)).toBe('林权')
   expect(varietyOf(row({ jypz: '1594939713284747265', twolxText: '农房' }), varieties)).toBe('农房')
   expect(areaText(row({ zmj: 3 }))).toBe('3亩')

@@ -1,4 +1,4 @@
-import type { DictRow, DictItem } from '@/api/platform/dictionary'
+import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { imageAddress } from '../../media/imageAddress'
 import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'
@@ -8,13 +8,9 @@ import { isDealt, listingPrice } from './projectListing'
 const otherRights = '1594939713284747265'
 const collectiveAssets = '1594933191116861441'
 
-/** What the cards of a list take their words from. Tags appear when these have arrived. */
-export interface CardWords {
-  /** First level of the dictionary "品种". */
-  varieties: DictRow[]
-  /** The dictionary "竞价项目状态". */
-  states: DictItem[]
-}
+/** The dictionaries that the cards of a list take their words from. Tags appear when these have arrived. */
+export const cardDictionaries = ['品种', '竞价项目状态'] as const
+export type CardWords = Record<(typeof cardDictionaries)[number], DictItem[]>
 
 export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
   const [first] = bXmtp?.split(',') ?? []
@@ -23,10 +19,10 @@ export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boo
 }
 
 /** "其他涉农产权" says too little: its projects tell their own variety. */
-export function varietyOf({ jypz, twolxText }: BiddingRow, varieties: DictRow[]) {
+export function varietyOf({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
   if (!varieties.length) return undefined
   if (jypz === otherRights) return twolxText
-  return varieties.find(({ id }) => id === jypz)?.dictName
+  return varieties.find(({ id }) => id === jypz)?.label
 }
 
 export function listingTag({ xzzt }: BiddingRow) {

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import type { Choice } from '@/components/form/choice'
-import { useDictionaries } from '../register/useDictionaries'
+import { useDictionaries } from '@/components/form/useDictionaries'
 
 // One dictionary holds both: what is done on plots, and how something starts to grow there.
 const dictionary = '经营主体农事类型'

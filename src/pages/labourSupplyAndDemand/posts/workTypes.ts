@@ -1,6 +1,3 @@
-import { onMounted, shallowRef } from 'vue'
-import { getDictionary } from '@/api/platform/dictionary'
-import type { Choice } from '@/components/form/choice'
 import BuildIcon from '~icons/tabler/crane'
 import WoodIcon from '~icons/tabler/axe'
 import AllIcon from '~icons/tabler/dots'
@@ -11,6 +8,9 @@ import PickIcon from '~icons/tabler/basket'
 import PlantIcon from '~icons/tabler/plant-2'
 import RaiseIcon from '~icons/tabler/pig'
 import WallIcon from '~icons/tabler/wall'
+import { useDictionaries } from '@/components/form/useDictionaries'
+import { choicesOf } from '@/components/form/choice'
+import { computed } from 'vue'
 
 /** The kinds of work that most people look for. Codes and ids are those of the dictionary. */
 export const commonTypes = [
@@ -33,11 +33,9 @@ export interface WorkType {
 
 /** What a list can be narrowed to. The kind that it begins with has its name before the others come. */
 export function useWorkTypes(first?: WorkType) {
-  const toChoice = ({ label: text, dictCode: value }: WorkType): Choice => ({ text, value })
-  const types = shallowRef(first?.dictCode ? [toChoice(first)] : [])
-  onMounted(async () => {
-    const reply = await getDictionary('劳务供需工种').catch(() => undefined)
-    if (reply?.data.length) types.value = reply.data.map(toChoice)
+  const { choicesOf: choicesIn } = useDictionaries(['劳务供需工种'])
+  return computed(() => {
+    const all = choicesIn('劳务供需工种')
+    return all.length || !first?.dictCode ? all : choicesOf([first])
   })
-  return types
 }

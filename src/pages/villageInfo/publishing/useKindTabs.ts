@@ -1,0 +1,26 @@
+import { computed, ref } from 'vue'
+import type { DictItem } from '@/api/platform/dictionary'
+import { useDictionaries } from '@/components/form/useDictionaries'
+
+type Kind = Pick<DictItem, 'dictCode' | 'label' | 'children'>
+
+/** A tab for each entry of a dictionary; the first one is open until the user chooses. `offered`: which of them. */
+export function useKindTabs<Offered extends Kind = DictItem>(
+  dictionary: string,
+  offered = (entries: DictItem[]) => entries as unknown as Offered[],
+) {
+  const { words, state } = useDictionaries([dictionary])
+  const ready = computed(() => state.value !== 'loading')
+  const entries = computed(() => (ready.value ? offered(words.value[dictionary] ?? []) : []))
+  const chosen = ref<string>()
+  return {
+    entries,
+    /** Code of the shown one; empty where there is none. */
+    kind: computed({
+      get: () => chosen.value ?? entries.value[0]?.dictCode ?? '',
+      set: (code) => (chosen.value = code),
+    }),
+    /** Lists wait for this, so that they ask once. Without the dictionary they show all. */
+    ready,
+  }
+}
