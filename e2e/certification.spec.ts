@@ -49,7 +49,7 @@ test('a user photographs the papers of a business and hands in its certification
   await next(page)
 
   const submit = page.getByRole('button', { name: '提交认证' })
-  await expect(page.getByRole('textbox', { name: '所在地区' })).toHaveValue('云禾省/岚浦市/霖渚县')
+  await expect(page.getByRole('button', { name: /所在地区.*云禾省.岚浦市.霖渚县/ })).toBeVisible()
   await submit.click()
   await expect(page.getByText('请选择相关必填信息')).toBeVisible()
   await page.getByText('主体性质:').click()
