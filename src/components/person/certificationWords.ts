@@ -1,4 +1,5 @@
 import type { Certification } from '@/api/people/currentEntity'
+import type { Tone } from '../cards/stateLook'
 
 /** What pages say of the user's certification. */
 export const certificationWords: Record<Certification, string> = {
@@ -6,6 +7,13 @@ export const certificationWords: Record<Certification, string> = {
   waiting: '认证审核中',
   passed: '认证通过',
   refused: '审核未通过,请核实资料重新提交',
+}
+
+export const certificationTones: Record<Certification, Tone> = {
+  none: 'over',
+  waiting: 'waiting',
+  passed: 'good',
+  refused: 'bad',
 }
 
 /** Why something stays closed while somebody looks at the papers. */

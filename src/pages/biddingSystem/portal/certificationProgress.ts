@@ -1,15 +1,15 @@
 import type { UserProfile } from '@/api/people/certificationCalls'
 import { type Certification, certificationOf } from '@/api/people/currentEntity'
 import type { StateLook } from '@/components/cards/stateLook'
-import { certificationWords as words } from '@/components/person/certificationWords'
+import { certificationTones, certificationWords } from '@/components/person/certificationWords'
+
+const texts = { ...certificationWords, refused: '认证不通过，请重新认证' }
 
 /** How far the certification of the user's entity is. */
-export const certificationLooks: Record<Certification, StateLook> = {
-  none: { text: words.none, tone: 'over' },
-  waiting: { text: words.waiting, tone: 'waiting' },
-  passed: { text: words.passed, tone: 'good' },
-  refused: { text: '认证不通过，请重新认证', tone: 'bad' },
-}
+export const certificationLook = (certification: Certification): StateLook => ({
+  text: texts[certification],
+  tone: certificationTones[certification],
+})
 
 /** Where "认证信息" leads, and what it says first. The page of a certified entity finds out by itself. */
 export function certificationStep(profile: UserProfile | undefined) {
