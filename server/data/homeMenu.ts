@@ -32,9 +32,11 @@ const groups: Record<string, { colour: string; lines: Line[] }> = {
   生产经营系列: {
     colour: 'blue',
     lines: [
+      ['plant-2', '我的农场', '管地块 记农事', page('businessEntity/farmManage/index'), 'login'],
       ['building-store', '经营主体', '找合作社农场', page('businessEntity/home/index')],
       ['basket', '农产品供销', '卖得出 买得到', page('farmProductSupplyAndSales/home/index')],
       ['users', '劳务供需', '找活干 找帮手', page('labourSupplyAndDemand/home/index')],
+      ['apple', '优质产品', '看看谁家货好', page('businessEntity/home/goodProduct')],
       ['backpack', '返乡创业', '回家闯一番', page('backHome/index')],
       ['tractor', '农机预约', '附近农机手', hosted('machines'), 'login'],
       ['chart-line', '市场行情', '今天卖啥价', hosted('prices?crop=水稻&rise=5%')],

@@ -26,8 +26,8 @@ const meanings: [RegExp, Ground][] = [
   [/^(field|farm|crop|land)s?$/, 'fields'],
 ]
 
-/** A landscape that stands for a photo; a banner is wider. */
-export function scene(path: string, words: string[]): string {
+/** A landscape that stands for a photo; a banner is wider, and may bear words. */
+export function scene(path: string, words: string[], title = ''): string {
   const named = meanings.find(([word]) => words.some((each) => word.test(each)))?.[1]
   const ground = named ?? pick(Object.keys(grounds) as Ground[], 'ground', path)
   const mood = pick(moods, 'mood', path)
@@ -42,8 +42,15 @@ export function scene(path: string, words: string[]): string {
   ${sun(path, mood)}${clouds(path)}
   ${mood.hills.map((colour, row) => ridge(112 + row * 22, 26 - row * 5, colour, `${path}${row}`)).join('')}
   ${grounds[ground](path)}
+  ${headline(title)}
 </svg>`
 }
+
+/** Dark letters in a light glow can be read over any sky. */
+const headline = (title: string) => `
+  <text x="24" y="128" font-family="sans-serif" font-size="27" font-weight="700" fill="#14532D"
+    stroke="#fff" stroke-opacity=".85" stroke-width="5" stroke-linejoin="round" paint-order="stroke"
+    >${title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</text>`
 
 function sun(path: string, mood: Mood) {
   const x = between(60, 340, 'sun', path)

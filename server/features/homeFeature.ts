@@ -39,7 +39,7 @@ export function home(platform: Platform) {
     ({ query }) =>
       ok(
         banners[query.type ?? '']?.map(([picture, name, jumpLink, login]) => ({
-          url: `/images/banners/${picture}.jpg`,
+          url: `/images/banners/${picture}.jpg?title=${encodeURIComponent(name)}`,
           name,
           jumpLink,
           isIntercept: login ? 1 : 0,

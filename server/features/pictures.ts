@@ -9,20 +9,24 @@ const invitation = new URL('../data/shareInvite.png', import.meta.url)
 /**
  * The platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a
  * landscape, "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the
- * icon of that name in that colour. The same path always gives the same picture.
+ * icon of that name in that colour. The same path always gives the same picture. A landscape bears the
+ * words of its `title`.
  */
 export function pictures(platform: Platform) {
   // People save and share this one: it must be a real picture file.
   platform.get('/images/project-plenta/imgs/user/share_invite.png', (_, reply) =>
     reply.type('image/png').send(readFileSync(invitation)),
   )
-  platform.get<{ Params: { '*': string } }>('/images/*', (request, reply) => {
+  platform.get<{
+    Params: { '*': string }
+    Querystring: { title?: string }
+  }>('/images/*', (request, reply) => {
     const path = request.params['*']
     if (!/\.(png|jpe?g|svg|gif|webp)$/i.test(path)) return reply.callNotFound()
     return reply
       .type('image/svg+xml')
       .header('Cache-Control', 'max-age=3600')
-      .send(draw(path.replace(/\.\w+$/, '')))
+      .send(draw(path.replace(/\.\w+$/, ''), request.query.title))
   })
 }
 
@@ -30,12 +34,12 @@ const people = /^(avatar|head|headimg|portrait|people|person|expert|member|worke
 const goods = /^(product|goods|produce|fruit|vegetable|harvest)s?$/
 const photos = /^(photo|scene|cover|banner|landscape|bg|back|background|poster|default|plot)s?$/
 
-function draw(path: string): string {
+function draw(path: string, title?: string): string {
   const words = wordsOf(path)
   const has = (kind: RegExp) => words.some((word) => kind.test(word))
   if (has(people)) return portrait(path)
   if (has(goods)) return basket(path, words)
-  if (has(photos)) return scene(path, words)
+  if (has(photos)) return scene(path, words, title)
   const kind = kindOf(words)
   if (/mobileIcons|marker|location_icon/i.test(path)) return marker(kind)
   if (kind.bare) return bare(kind)

@@ -1,8 +1,8 @@
 import { type Ref, shallowRef } from 'vue'
 
 /**
- * Lets a finger move an element. Answers how far it then lies from the right and the lower edge of
- * the one around it; how far it may go is for its style to say, which also knows of a turned phone.
+ * Lets a finger move an element over the window. Answers how far it then lies from the right and the
+ * lower edge; how far it may go is for its style to say, which also knows of a turned phone.
  */
 export function useDrag(
   element: Readonly<Ref<HTMLElement | null>>,
@@ -14,14 +14,13 @@ export function useDrag(
 
   function press({ clientX, clientY }: PointerEvent) {
     const box = element.value?.getBoundingClientRect()
-    const room = element.value?.offsetParent?.getBoundingClientRect()
-    if (!box || !room) return
+    if (!box) return
     const move = (event: PointerEvent) => {
       const x = event.clientX - clientX
       const y = event.clientY - clientY
       moved ||= Math.hypot(x, y) > 6
       if (moved)
-        place.value = { right: room.right - box.right - x, bottom: room.bottom - box.bottom - y }
+        place.value = { right: innerWidth - box.right - x, bottom: innerHeight - box.bottom - y }
     }
     const release = () => {
       end.abort()
