@@ -1,10 +1,10 @@
 import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import type { DictItem } from '@/api/platform/dictionary'
-import OptionPanel from './OptionPanel.vue'
 import { classAnswered, classesNamed, noClass } from '../sheets/productClass'
-import ProductClassPanel from './ProductClassPanel.vue'
-import TypePanel from './TypePanel.vue'
+import ProductClassificationPop from './ProductClassificationPop.vue'
+import TopPop from './TopPop.vue'
+import TypePop from './TypePop.vue'
 
 const entry = (label: string, children: DictItem[] = [], parentId = ''): DictItem => ({
   ...{ id: label, dictCode: `${label}码`, label, children, parentId },
@@ -19,7 +19,7 @@ it.each([
   { businessEntity: false, told: '{"id":1,"text":"最新"}' },
 ])('tells an option as $told', async ({ businessEntity, told }) => {
   const sortList = [{ id: 1, text: '最新' }]
-  const panel = mount(OptionPanel, { props: { filterShow: true, sortList, businessEntity } })
+  const panel = mount(TopPop, { props: { filterShow: true, sortList, businessEntity } })
   await panel.get('[role=option]').trigger('click')
   expect(panel.emitted('toSortSelect')).toEqual([[told]])
 })
@@ -44,7 +44,7 @@ it.each([
 })
 
 it('confirms a class, and the empty one after a reset', async () => {
-  const panel = mount(ProductClassPanel, {
+  const panel = mount(ProductClassificationPop, {
     props: {
       ...{ isShow: true, classifyTree: tree, firstClassifyList: tree, secondClassifyList: [] },
       curSelectedClassifyObj: {
@@ -69,7 +69,7 @@ it('confirms a class, and the empty one after a reset', async () => {
 })
 
 it('opens the first type when the current one has no place', async () => {
-  const panel = mount(TypePanel, {
+  const panel = mount(TypePop, {
     props: { typeShow: true, titleText: '', typeList: tree, currentType: { parentId: '别处' } },
   })
   await panel.get('.types button').trigger('click')

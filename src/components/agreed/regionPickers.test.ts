@@ -2,11 +2,12 @@ import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { h } from 'vue'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { getRegionPath, getLowerRegions, getRegion, type RegionNode } from '@/api/place/regionCalls'
-import { addressDataOf, deepestCode } from '../place/region/addressData'
-import SelectAddress from './AddressPicker.vue'
-import XMCascader from './CascadeField.vue'
-import { useCascadeRegions } from '../place/region/useCascadeRegions'
-import AreaFilterPop from './RegionFilter.vue'
+import { codeOf } from '../place/region/regionPath'
+import { addressDataOf, pathOfAddressData } from '../place/region/regionRecords'
+import AreaFilterPop from './AreaFilterPop.vue'
+import SelectAddress from './SelectAddress.vue'
+import { useCascadeRegions } from './useCascadeRegions'
+import XMCascader from './XMCascader.vue'
 
 vi.mock('@/api/place/regionCalls')
 
@@ -63,7 +64,9 @@ describe('region filter', () => {
     const code = (name: string) => (name === '全部' ? '' : name)
     const addressData = addressDataOf(names.map((name) => ({ name, code: code(name) })))
     expect(filter.emitted('toFilterSelect')).toEqual([[{ addressData }, caption]])
-    expect(deepestCode(addressData)).toBe(names.map(code).filter(Boolean).at(-1) ?? '')
+    expect(codeOf(pathOfAddressData(addressData))).toBe(
+      names.map(code).filter(Boolean).at(-1) ?? '',
+    )
   })
 
   it('keeps to the region that the user is bound to', async () => {

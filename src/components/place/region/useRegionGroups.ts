@@ -1,6 +1,7 @@
 import { onMounted, shallowRef } from 'vue'
 import type { RegionGroup, getRegionGroups } from '@/api/trading/tradingPortalCalls'
 
+export type CityGroup = RegionGroup
 export type City = RegionGroup['list'][number]
 
 /** What gives a `CityPanel` its regions: `getRegionGroups`, or `getTradingRegionGroups` for what is traded. */

@@ -1,16 +1,14 @@
 import { reactive, shallowReactive } from 'vue'
 import { getLowerRegions, type RegionNode } from '@/api/place/regionCalls'
-
-/** "全部" is a choice without a code: it stands for the whole of the region above. */
-export type RegionChoice = Pick<RegionNode, 'code' | 'name'>
+import type { Region, RegionPath } from './regionPath'
 
 export interface RegionLevel {
-  chosen?: RegionChoice
+  chosen?: Region
   regions: RegionNode[]
   state: 'closed' | 'loading' | 'ready' | 'failed'
 }
 
-const newLevel = (chosen?: RegionChoice): RegionLevel =>
+const newLevel = (chosen?: Region): RegionLevel =>
   reactive({ chosen, regions: [], state: 'closed' })
 
 /** The way down the region tree, level by level, that every region picker shows in its own manner. */
@@ -42,7 +40,7 @@ export function useRegionWalk(depth: number) {
   }
 
   /** Takes a region, and lists what lies below it. */
-  function choose(index: number, region: RegionChoice) {
+  function choose(index: number, region: Region) {
     const level = levels[index]
     if (level) level.chosen = region
     close(index + 1)
@@ -57,7 +55,7 @@ export function useRegionWalk(depth: number) {
   }
 
   /** Starts from a path chosen earlier, with the lists of the levels `from` to `to`. */
-  async function restore(path: (RegionChoice | undefined)[], from = 0, to = path.length) {
+  async function restore(path: RegionPath, from = 0, to = path.length) {
     for (let index = 0; index < depth; index++) levels[index] = newLevel(path[index])
     const wanted = levels.map((_, index) => index).slice(from, to + 1)
     const loaded = await Promise.all(wanted.map(load))

@@ -1,4 +1,4 @@
-import { type AddressData, deepestCode } from '@/components/place/region/addressData'
+import { type RegionPath, codeOf } from '@/components/place/region/regionPath'
 
 /** What "筛选" narrows and sorts a hall by. */
 export interface HallFilter {
@@ -7,14 +7,14 @@ export interface HallFilter {
   /** As typed. */
   minPrice: string
   maxPrice: string
-  area: Partial<AddressData>
+  area: RegionPath
 }
 
-export const noFilter: HallFilter = { sort: '', minPrice: '', maxPrice: '', area: {} }
+export const noFilter: HallFilter = { sort: '', minPrice: '', maxPrice: '', area: [] }
 
 /** Whether the hall shows anything else than all there is, in its own order. */
 export const isFiltered = ({ sort, minPrice, maxPrice, area }: HallFilter) =>
-  !!(sort || minPrice || maxPrice || deepestCode(area))
+  !!(sort || minPrice || maxPrice || codeOf(area))
 
 export const sorts = [
   { text: '综合', value: '' },

@@ -1,20 +1,20 @@
 import { ref } from 'vue'
-import { type AddressData, deepestCode } from '@/components/place/region/addressData'
+import { type RegionPath, codeOf } from '@/components/place/region/regionPath'
 
 /** What a list of posts is narrowed to. */
 export interface PostFilters {
-  area: Partial<AddressData>
+  area: RegionPath
   xqgz: string
   distance: string
   jszq: string
 }
 
 export const usePostFilters = (xqgz = '') =>
-  ref<PostFilters>({ area: {}, xqgz, distance: '', jszq: '' })
+  ref<PostFilters>({ area: [], xqgz, distance: '', jszq: '' })
 
 /** As the server wants them. */
 export const filtersOf = ({ area, xqgz, distance }: PostFilters) => ({
-  code: deepestCode(area),
+  code: codeOf(area),
   xqgz,
   distance,
 })

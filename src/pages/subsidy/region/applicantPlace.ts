@@ -1,15 +1,15 @@
 import { getLocationByAddress } from '@/api/place/geocoding'
-import type { StreetAddress } from '@/components/place/region/regionAddress'
-import { homeNames } from './applicantAddress'
+import { namesOf, type RegionPath } from '@/components/place/region/regionPath'
 
 /** Where an address lies, WGS-84: the whole one, or else its county. Nothing where neither is known. */
-export async function placeOf(home: StreetAddress) {
-  const { province, city, area } = home
-  for (const address of [homeNames(home).join(''), province + city + area]) {
+export async function placeOf(home: RegionPath) {
+  const names = namesOf(home)
+  const county = names.slice(0, 3)
+  for (const address of [names.join(''), county.join('')]) {
     if (!address) continue
     const reply = await getLocationByAddress(address).catch(console.warn)
     const found = reply?.data?.location
-    if (found) return { longitude: found.lon, latitude: found.lat, label: area || city || province }
+    if (found) return { longitude: found.lon, latitude: found.lat, label: county.at(-1) ?? '' }
   }
   return undefined
 }

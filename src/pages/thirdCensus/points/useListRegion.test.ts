@@ -19,7 +19,7 @@ vi.mock('@/api/place/regionCalls', () => ({
   }),
 }))
 
-const area = { provinceCode: '4', provinceName: 'four' }
+const area = [{ code: '4', name: 'four' }]
 beforeEach(() => storage.clear())
 
 test.each([
@@ -34,12 +34,12 @@ test.each([
   Object.assign(calls, { own, fails: false })
   if (remembered) {
     storage.set('sanpuRegionObj', { regionCode: remembered, regionName: 'town' })
-    storage.set('sanpuAreaData', area)
+    storage.set('sanpuAreaData', { provinceCode: '4', provinceName: 'four' })
   }
   const region = useListRegion()
   await region.start()
   expect(region.region.value?.regionCode).toBe(listed)
-  expect(region.area.value).toEqual(keepsArea ? area : {})
+  expect(region.area.value).toEqual(keepsArea ? area : [])
 })
 
 test('a failed call keeps no list from starting', async () => {
@@ -56,7 +56,7 @@ test('the whole country is remembered as nothing', async () => {
   const region = useListRegion()
   region.choose(area)
   expect(storage.get('sanpuRegionObj')).toEqual({ regionCode: '4', regionName: 'four' })
-  region.choose({})
+  region.choose([])
   expect(storage.get('sanpuRegionObj')).toBeUndefined()
   expect(storage.get('sanpuAreaData')).toBeUndefined()
 })

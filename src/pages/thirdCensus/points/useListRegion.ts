@@ -1,10 +1,10 @@
 import { shallowRef } from 'vue'
+import { type RegionPath, captionOf, codeOf } from '@/components/place/region/regionPath'
 import {
   type AddressData,
-  captionOf,
-  deepestCode,
-  pathOf,
-} from '@/components/place/region/addressData'
+  addressDataOf,
+  pathOfAddressData,
+} from '@/components/place/region/regionRecords'
 import { storage } from '@/device/storage'
 import { getOwnRegion, liesWithin, type ListRegion } from './censusStartRegion'
 
@@ -17,7 +17,7 @@ export function useListRegion() {
   const own = shallowRef<ListRegion>()
   const region = shallowRef<ListRegion>()
   /** The last choice, for the menu to show. */
-  const area = shallowRef<Partial<AddressData>>({})
+  const area = shallowRef<RegionPath>([])
   const started = shallowRef(false)
 
   async function start() {
@@ -35,17 +35,17 @@ export function useListRegion() {
       // The list serves without it; the server shows nobody more than he may see.
       console.info('No region to start from:', error)
     }
-    area.value = storage.get<AddressData>(areaKey) ?? {}
+    area.value = pathOfAddressData(storage.get<AddressData>(areaKey))
     started.value = true
   }
 
-  function choose(chosen: Partial<AddressData>) {
-    const regionCode = deepestCode(chosen)
+  function choose(chosen: RegionPath) {
+    const regionCode = codeOf(chosen)
     area.value = chosen
     if (regionCode) {
-      region.value = { regionCode, regionName: captionOf(pathOf(chosen)) }
+      region.value = { regionCode, regionName: captionOf(chosen) }
       storage.set(regionKey, region.value)
-      storage.set(areaKey, chosen)
+      storage.set(areaKey, addressDataOf(chosen))
     } else {
       region.value = undefined
       storage.remove(regionKey)

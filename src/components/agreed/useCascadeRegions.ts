@@ -8,7 +8,7 @@ import {
   type CascadeSource,
   choiceAt,
 } from './cascadePath'
-import { useRegionWalk } from './useRegionWalk'
+import { useRegionWalk } from '../place/region/useRegionWalk'
 
 const itemsOf = (regions: RegionNode[]): CascadeItem[] =>
   regions.map(({ name, code }) => ({ text: name, value: String(code) }))

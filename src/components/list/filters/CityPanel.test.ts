@@ -3,13 +3,13 @@ import { expect, it } from 'vitest'
 import { currentToast } from '@/app/messages'
 import CityPanel from './CityPanel.vue'
 
-const cityList = [
+const groups = [
   { initial: 'B', list: [{ name: '柏浦市', code: '1' }] },
   { initial: 'L', list: ['岚浦市', '鹭泽市'].map((name) => ({ name, code: name })) },
 ]
 
 async function search(text: string) {
-  const panel = mount(CityPanel, { props: { cityShow: true, cityList, currentCity: { name: '' } } })
+  const panel = mount(CityPanel, { props: { groups } })
   const input = panel.get('input')
   await input.trigger('focus')
   await input.setValue(text)
@@ -21,7 +21,7 @@ it('finds regions by a part of their name, and hands over the record', async () 
   const { panel, names } = await search('浦')
   expect(names()).toEqual(['柏浦市', '岚浦市'])
   await panel.findAll('section button')[0]?.trigger('click')
-  expect(panel.emitted('clickCity')).toEqual([[cityList[0]?.list[0]]])
+  expect(panel.emitted('choose')).toEqual([[groups[0]?.list[0]]])
   await panel.get('input').setValue('')
   expect(names()).toHaveLength(3)
 })
@@ -31,5 +31,5 @@ it('says that nothing matches, and shows all', async () => {
   expect(currentToast.value?.text).toBe('暂无搜索结果')
   expect(names()).toHaveLength(3)
   await panel.get('.van-button').trigger('click')
-  expect(panel.emitted('clickCity')).toEqual([[{ name: '全国', id: '', code: '' }]])
+  expect(panel.emitted('choose')).toEqual([[{ name: '全部', id: '', code: '' }]])
 })

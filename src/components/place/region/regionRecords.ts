@@ -1,0 +1,53 @@
+import type { Region, RegionPath } from './regionPath'
+
+/** What agreed widgets take and tell, and what older versions of the app have stored, in place of a path. */
+
+const filterLevels = ['province', 'city', 'area', 'town', 'village'] as const
+
+/** Each level's name and code, empty where none was chosen. */
+export type AddressData = Record<`${(typeof filterLevels)[number]}${'Name' | 'Code'}`, string>
+
+export const addressDataOf = (path: RegionPath) =>
+  Object.fromEntries(
+    filterLevels.flatMap((level, index) => [
+      [`${level}Name`, path[index]?.name ?? ''],
+      [`${level}Code`, path[index]?.code ?? ''],
+    ]),
+  ) as AddressData
+
+export function pathOfAddressData(data: Partial<AddressData> = {}): RegionPath {
+  const path = filterLevels.map((level) => ({
+    name: data[`${level}Name`] ?? '',
+    code: data[`${level}Code`] ?? '',
+  }))
+  return path.slice(0, path.findLastIndex(({ name }) => name) + 1)
+}
+
+/** The region of an address; `area` is the county. */
+export type Address = Record<
+  'province' | 'provinceCode' | 'city' | 'cityCode' | 'area' | 'areaCode',
+  string
+>
+
+/** Down to the town and the village. */
+export type StreetAddress = Address &
+  Record<'street' | 'streetCode' | 'community' | 'communityCode', string>
+
+const addressLevels = ['province', 'city', 'area', 'street', 'community'] as const
+
+const levelsOf = (path: RegionPath, depth: number) =>
+  Object.fromEntries(
+    addressLevels.slice(0, depth).flatMap((level, index) => [
+      [level, path[index]?.name ?? ''],
+      [`${level}Code`, path[index]?.code ?? ''],
+    ]),
+  )
+
+export const addressOf = (path: RegionPath) => levelsOf(path, 3) as Address
+export const streetAddressOf = (path: RegionPath) => levelsOf(path, 5) as StreetAddress
+
+export const pathOfAddress = (address: Partial<StreetAddress> = {}): RegionPath =>
+  addressLevels.flatMap((level): Region[] => {
+    const code = address[`${level}Code`]
+    return code ? [{ name: address[level] ?? '', code }] : []
+  })
