@@ -26,7 +26,7 @@ const ownFontsOnly = {
  */
 const fontsApart: Plugin = {
   name: 'fonts-apart',
-  apply: 'build',
+  apply: (_, { command, mode }) => command === 'build' && mode !== 'kit',
   generateBundle(_, bundle) {
     for (const asset of Object.values(bundle)) {
       if (asset.type !== 'asset' || !asset.fileName.endsWith('.css')) continue

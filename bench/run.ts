@@ -1,40 +1,44 @@
-import staticFiles from '@fastify/static'
 import { type Browser, chromium, type Page } from '@playwright/test'
 import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import { build } from 'vite'
 import { browserPath, quietBrowser } from '../scripts/browser.ts'
 import { createPlatform } from '../server/core/platform.ts'
+import { serveApp } from '../server/core/serveApp.ts'
 import { openPlainPage, openTime, panTime, readyTime, scrollTime } from './measures.ts'
+import { pageFiles } from './pageFiles.ts'
+import { backToList, longestTask, openOver } from './visits.ts'
 
 /** Times are those of a phone four times slower than this machine. */
 const slowdown = 4
-const runs = 5
+const runs = 3
 const place = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 const sides = {
   app: { mode: 'production', root: place('..') },
-  // The long list is a page of the gallery, which the production build leaves out.
+  // Long lists and large maps are pages of the gallery, which the production build leaves out.
   gallery: { mode: 'bench', root: place('..') },
-  bare: { mode: 'production', root: place('bare') },
+  // The kit as it comes.
+  bare: { mode: 'kit', root: place('bare') },
 }
+const folderOf = (side: keyof typeof sides) => place(`../.cache/bench/${side}`)
+
+/** Everything that was asked for, so that what is asked for again shows. */
+const asked: string[] = []
 
 async function serve() {
   const server = await createPlatform()
+  server.addHook('onRequest', async ({ url }) => void asked.push(url))
   for (const [name, { mode, root }] of Object.entries(sides)) {
-    const outDir = place(`../.cache/bench/${name}`)
+    const outDir = folderOf(name as keyof typeof sides)
     await build({
       root,
       mode,
       configFile: place('../vite.config.ts'),
       logLevel: 'error',
-      build: { outDir, emptyOutDir: true },
+      build: { outDir, emptyOutDir: true, manifest: true },
     })
-    await server.register(staticFiles, {
-      root: outDir,
-      prefix: `/${name}/`,
-      decorateReply: name === 'app',
-    })
+    await serveApp(server, outDir, `/${name}/`)
   }
   return server.listen({ port: 0, host: '127.0.0.1' })
 }
@@ -66,6 +70,19 @@ async function middle(browser: Browser, address: string, measure: (page: Page) =
   return median(results)
 }
 
+/** Runs a measure once, where it counts and no clock has a say. */
+async function once<Result>(
+  browser: Browser,
+  address: string,
+  count: (page: Page) => Promise<Result>,
+) {
+  const page = await newPage(browser)
+  await page.goto(address)
+  const result = await count(page)
+  await page.context().close()
+  return result
+}
+
 /** Compressed script and style that arrive before the first screen stands. */
 async function startSize(browser: Browser, address: string, ready: string) {
   const page = await newPage(browser)
@@ -81,56 +98,107 @@ async function startSize(browser: Browser, address: string, ready: string) {
   return loaded.reduce((sum, size) => sum + size, 0)
 }
 
+/** The app's own files that a user who comes back asks for again. */
+async function filesOfReturning(page: Page) {
+  await page.waitForSelector(frame)
+  await page.waitForTimeout(1500)
+  asked.length = 0
+  await page.reload()
+  await page.waitForSelector(frame)
+  return asked.filter((url) => url.startsWith('/app/')).length
+}
+
+/** How often one list of regions is asked for while all pickers are opened in turn, twice. */
+async function regionQuestions(page: Page) {
+  await page.waitForSelector(frame)
+  asked.length = 0
+  for (let visit = 0; visit < 2; visit++) {
+    await openOver(page, '#/gallery/regions')
+    for (const name of ['全国', '从省开始']) {
+      await page.getByRole('button', { name, exact: true }).last().click()
+      await page.waitForTimeout(800)
+      await page.goBack()
+      await page.waitForTimeout(300)
+    }
+    await page.goBack()
+    await page.waitForTimeout(500)
+  }
+  const times = new Map<string, number>()
+  for (const url of asked.filter((url) => url.includes('getNextByCode')))
+    times.set(url, (times.get(url) ?? 0) + 1)
+  return Math.max(0, ...times.values())
+}
+
+const started = Date.now()
 const host = await serve()
 const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowser })
 const frame = '.frame'
 const bareReady = '[data-open]'
+const gallery = `${host}/gallery/#/gallery`
 
-const rows: [string, string, number, number][] = [
-  [
-    'start-up size',
-    'kB',
-    await startSize(browser, `${host}/app/`, frame),
-    await startSize(browser, `${host}/bare/`, bareReady),
-  ],
-  [
-    'start-up time',
-    'ms',
-    await middle(browser, `${host}/app/`, readyTime(frame)),
-    await middle(browser, `${host}/bare/`, readyTime(bareReady)),
-  ],
-  [
-    'opening a page',
-    'ms',
-    await middle(browser, `${host}/gallery/#/gallery`, openPlainPage),
-    await middle(browser, `${host}/bare/`, openTime(bareReady, '[data-opened]')),
-  ],
-  [
-    'opening a page over 1,000 rows',
-    'ms',
-    await middle(browser, `${host}/gallery/#/gallery/thousandRows`, openPlainPage),
-    await middle(browser, `${host}/bare/#1000`, openTime(bareReady, '[data-opened]')),
-  ],
-  [
-    'a frame of scrolling 1,000 rows',
-    'ms',
-    await middle(browser, `${host}/gallery/#/gallery/thousandRows`, scrollTime('.body')),
-    await middle(browser, `${host}/bare/#1000`, scrollTime('[data-scroller]')),
-  ],
-  // Beside the same map without plots.
-  [
-    'a frame of panning 2,000 plots',
-    'ms',
-    await middle(browser, `${host}/gallery/#/gallery/maps?mode=plots`, panTime),
-    await middle(browser, `${host}/gallery/#/gallery/maps?mode=ground`, panTime),
-  ],
-]
-await browser.close()
-
-for (const [name, unit, app, bare] of rows) {
-  const ratio = (app / bare).toFixed(2)
-  console.log(
-    `${name.padEnd(34)} ${app.toFixed(1)} ${unit}, bare ${bare.toFixed(1)} ${unit}: x ${ratio}`,
+const show = (name: string, text: string) => console.log(`${name.padEnd(44)} ${text}`)
+const compare = (name: string, unit: string, app: number, bare: number) =>
+  show(
+    name,
+    `${app.toFixed(1)} ${unit}, bare ${bare.toFixed(1)} ${unit}: x ${(app / bare).toFixed(2)}`,
   )
-}
+
+compare(
+  'script and style before the home tab',
+  'kB',
+  await startSize(browser, `${host}/app/`, frame),
+  await startSize(browser, `${host}/bare/`, bareReady),
+)
+const page = await pageFiles(folderOf('app'))
+show('files for a page beyond start-up', `median ${page.files}, most ${page.mostFiles}`)
+show('their size', `median ${page.size.toFixed(1)} kB`)
+show(
+  'own files that a returning user asks for again',
+  `${await once(browser, `${host}/app/`, filesOfReturning)}`,
+)
+compare(
+  'start-up time',
+  'ms',
+  await middle(browser, `${host}/app/`, readyTime(frame)),
+  await middle(browser, `${host}/bare/`, readyTime(bareReady)),
+)
+compare(
+  'opening a page',
+  'ms',
+  await middle(browser, gallery, openPlainPage),
+  await middle(browser, `${host}/bare/`, openTime(bareReady, '[data-opened]')),
+)
+compare(
+  'opening a page over 1,000 rows',
+  'ms',
+  await middle(browser, `${gallery}/thousandRows`, openPlainPage),
+  await middle(browser, `${host}/bare/#1000`, openTime(bareReady, '[data-opened]')),
+)
+compare(
+  'a frame of scrolling 1,000 rows',
+  'ms',
+  await middle(browser, `${gallery}/thousandRows`, scrollTime('.body')),
+  await middle(browser, `${host}/bare/#1000`, scrollTime('[data-scroller]')),
+)
+// Beside the same map without plots.
+const groundTime = await middle(browser, `${gallery}/maps?mode=ground`, panTime)
+for (const count of [2000, 10_000])
+  compare(
+    `a frame of panning ${count.toLocaleString('en')} plots`,
+    'ms',
+    await middle(browser, `${gallery}/maps?mode=plots&count=${count}`, panTime),
+    groundTime,
+  )
+const back = await once(browser, `${gallery}/thousandRows?inPages=yes`, backToList)
+show('coming back to a list of 300 rows', `${back.calls} calls in ${back.waits} waits`)
+show(
+  'the same list of regions in one visit',
+  `asked for ${await once(browser, gallery, regionQuestions)} x`,
+)
+const census = 'pages/thirdCensus/landFormInfo'
+const task = await longestTask(browser, `${host}/app`, census, slowdown)
+show('longest task of opening the soil census form', `${task.toFixed(0)} ms`)
+
+await browser.close()
+show('the benchmark itself', `${((Date.now() - started) / 1000).toFixed(0)} s`)
 process.exit(0)

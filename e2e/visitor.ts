@@ -39,7 +39,7 @@ export async function openVisitor(
   async function visit(
     { route, row }: BuiltPage,
     replies: Replies,
-    look: (page: Page) => Promise<string[]>,
+    look: (page: Page, opened: string) => Promise<string[]>,
   ) {
     const user = await login(row?.as)
     const first: FirstRow = async <Row>(path: string) => {
@@ -55,8 +55,9 @@ export async function openVisitor(
     const { errors, stop } = scriptErrors(page)
     try {
       const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
-      await page.goto(`${address}/#/${route}?${queryText(query)}`)
-      errors.push(...(await look(page)))
+      const opened = `${address}/#/${route}?${queryText(query)}`
+      await page.goto(opened)
+      errors.push(...(await look(page, opened)))
       if (replies === 'full') last.heard = await page.evaluate(() => window.serverCalls.heard)
     } catch (error) {
       errors.push(String(error))

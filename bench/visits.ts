@@ -1,0 +1,73 @@
+import type { Browser, Page } from '@playwright/test'
+import { builtPages } from '../e2e/pageTable.ts'
+import { settle } from '../e2e/settle.ts'
+import { openVisitor } from '../e2e/visitor.ts'
+
+/** Taps a link, as the user who opens a page from another one. */
+export async function openOver(page: Page, address: string) {
+  const covered = await page.locator('.page').count()
+  await page.evaluate((href) => {
+    const link = document.createElement('a')
+    link.href = href
+    document.body.append(link)
+    link.click()
+    link.remove()
+  }, address)
+  await page.waitForFunction((count) => document.querySelectorAll('.page').length > count, covered)
+}
+
+/** Comes back to a list of 300 rows: how often the server is asked, and how often the user waits for it. */
+export async function backToList(page: Page) {
+  const rows = page.locator('.van-cell')
+  await rows.first().waitFor()
+  while ((await rows.count()) < 300) {
+    await rows.last().scrollIntoViewIfNeeded()
+    await page.waitForTimeout(20)
+  }
+  await openOver(page, '#/pages/cart/cart')
+  await page.evaluate(() => performance.clearMarks())
+  await page.goBack()
+  await page.waitForTimeout(2500)
+  const times = await page.evaluate(() =>
+    performance.getEntriesByName('asked').map(({ startTime }) => startTime),
+  )
+  const waits = times.filter((time, n) => !n || time - times[n - 1]! > 25).length
+  return { calls: times.length, waits }
+}
+
+/** The longest task of opening a page above itself, when all its files are there. */
+export async function longestTask(
+  browser: Browser,
+  address: string,
+  route: string,
+  slowdown: number,
+) {
+  const built = (await builtPages()).find((page) => page.route === route)
+  if (!built) throw new Error(`There is no page ${route}`)
+  const visitor = await openVisitor(browser, address)
+  let longest = NaN
+  const faults = await visitor.visit(built, 'full', async (page, opened) => {
+    await settle(page, 15_000)
+    const session = await page.context().newCDPSession(page)
+    await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+    await page.evaluate(() => {
+      window.longTasks = []
+      new PerformanceObserver((list) =>
+        window.longTasks.push(...list.getEntries().map(({ duration }) => duration)),
+      ).observe({ type: 'longtask' })
+    })
+    await openOver(page, opened)
+    await settle(page, 15_000)
+    longest = await page.evaluate(() => Math.max(0, ...window.longTasks))
+    return []
+  })
+  await visitor.close()
+  if (faults.length) throw new Error(faults.join('\n'))
+  return longest
+}
+
+declare global {
+  interface Window {
+    longTasks: number[]
+  }
+}
