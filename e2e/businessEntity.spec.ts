@@ -14,7 +14,7 @@ test('an owner changes to another entity, and edits its homepage and a register'
   await tap(page, /萱浦谷家家庭农场/)
   await expect(name).toHaveText('萱浦谷家家庭农场')
 
-  await tap(page, /^主页/)
+  await tap(page, '编辑主页')
   const contact = `谷7`
   await page.getByPlaceholder('请输入联系人').fill(contact)
   await tap(page, '保存')

@@ -74,7 +74,7 @@ for (const [register, unshown] of registers)
     // Other journeys add records above it, and delete them.
     const row = data.rows.at(-1)
     await top(page)
-      .locator('article .record')
+      .locator('article .main')
       .nth(data.rows.length - 1)
       .click()
     const sent = page.waitForRequest((request) => request.method() === 'PUT')
