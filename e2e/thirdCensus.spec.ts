@@ -1,5 +1,6 @@
 import { logIn } from './login'
 import { accounts } from './pageTable'
+import { top } from './screen'
 import { expect, type Page, test } from './world'
 
 // The surveyor stands among the points of the journey: the map shows them at once.
@@ -42,8 +43,8 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(pin).toBeVisible()
   await pin.tap()
 
-  await expect(page.getByLabel('样点名称')).toHaveValue(point)
-  await expect(page.getByLabel('样点名称')).toBeDisabled()
+  await expect(top(page).getByText(point, { exact: true })).toBeVisible()
+  await expect(page.getByLabel('样点名称')).toHaveCount(0)
   await tap(page, '保存')
   await expect(page.getByText('请选择现土种', { exact: true })).toBeVisible()
   await expect(page.getByText('请您上传照片')).toBeVisible()

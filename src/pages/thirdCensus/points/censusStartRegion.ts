@@ -1,4 +1,4 @@
-import { getRegionPath, getRegion } from '@/api/place/regionCalls'
+import { getRegion, getRegionPath } from '@/api/place/regionCalls'
 import { getCensusRegion } from '@/api/survey/soilCensusCalls'
 
 export interface ListRegion {
@@ -6,19 +6,16 @@ export interface ListRegion {
   regionName: string
 }
 
-const detailOf = async (code: string | null | undefined) =>
-  code ? ((await getRegion({ code })).data ?? undefined) : undefined
-
-/** The region that the user works in; nothing for one without. */
-export async function getOwnRegion(): Promise<ListRegion | undefined> {
+/** Code of the region that the user works in; nothing for one without. */
+export async function getOwnCode() {
   const { code, data } = await getCensusRegion()
-  const region = code === 200 ? await detailOf(data) : undefined
-  return region && { regionCode: String(region.code), regionName: region.name }
+  return code === 200 && data ? String(data) : undefined
 }
 
-/** Whether a region chosen earlier still narrows the user's own: it must lie inside. */
-export async function liesWithin(chosen: ListRegion, own: ListRegion) {
-  if (chosen.regionCode === own.regionCode) return false
-  const { data } = await getRegionPath({ code: chosen.regionCode })
-  return !!data?.codeList.map(String).includes(own.regionCode)
+export const getNameOf = async (code: string) => (await getRegion({ code })).data?.name ?? ''
+
+/** Codes of the regions around one. */
+export async function getCodesAround(code: string) {
+  const { data } = await getRegionPath({ code })
+  return data?.codeList.map(String) ?? []
 }

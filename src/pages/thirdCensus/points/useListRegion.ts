@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { type RegionPath, captionOf, codeOf } from '@/components/place/region/regionPath'
 import {
   type AddressData,
@@ -6,10 +6,13 @@ import {
   pathOfAddressData,
 } from '@/components/place/region/regionRecords'
 import { storage } from '@/device/storage'
-import { getOwnRegion, liesWithin, type ListRegion } from './censusStartRegion'
+import { getCodesAround, getNameOf, getOwnCode, type ListRegion } from './censusStartRegion'
 
 const regionKey = 'sanpuRegionObj'
 const areaKey = 'sanpuAreaData'
+
+/** The list serves without a region to start from: the server shows nobody more than he may see. */
+const noted = (cause: unknown) => console.info('No region to start from:', cause)
 
 /** The region whose points are listed: the user's own, or one inside it that he chose earlier. */
 export function useListRegion() {
@@ -20,23 +23,37 @@ export function useListRegion() {
   const area = shallowRef<RegionPath>([])
   const started = shallowRef(false)
 
+  /** Regions are told apart by it: their names may come later. */
+  const code = computed(() => region.value?.regionCode ?? '')
+
+  /** The list starts as soon as it is known where; the region's name follows. */
   async function start() {
-    const chosen = storage.get<ListRegion>(regionKey)
-    region.value = chosen?.regionCode ? chosen : undefined
-    try {
-      own.value = await getOwnRegion()
-      if (own.value && region.value && !(await liesWithin(region.value, own.value))) {
-        storage.set(regionKey, own.value)
-        storage.remove(areaKey)
-        region.value = own.value
-      }
-      region.value ??= own.value
-    } catch (error) {
-      // The list serves without it; the server shows nobody more than he may see.
-      console.info('No region to start from:', error)
+    const stored = storage.get<ListRegion>(regionKey)
+    const chosen = stored?.regionCode ? stored : undefined
+    region.value = chosen
+    const [ownCode, around] = await Promise.all([
+      getOwnCode().catch(noted),
+      chosen && getCodesAround(chosen.regionCode).catch(noted),
+    ])
+    const staysChosen =
+      !!chosen && ownCode !== chosen.regionCode && (!around || around.includes(ownCode ?? ''))
+    if (ownCode) {
+      own.value = { regionCode: ownCode, regionName: '' }
+      if (!staysChosen) region.value = own.value
+      if (chosen && !staysChosen) storage.remove(areaKey)
     }
     area.value = pathOfAddressData(storage.get<AddressData>(areaKey))
     started.value = true
+    if (ownCode) await nameOwn(ownCode, !!chosen)
+  }
+
+  async function nameOwn(regionCode: string, replacesChosen: boolean) {
+    const regionName = await getNameOf(regionCode).catch(noted)
+    if (!regionName) return
+    own.value = { regionCode, regionName }
+    if (code.value !== regionCode) return
+    region.value = own.value
+    if (replacesChosen) storage.set(regionKey, own.value)
   }
 
   function choose(chosen: RegionPath) {
@@ -53,7 +70,7 @@ export function useListRegion() {
     }
   }
 
-  return { own, region, area, started, start, choose }
+  return { own, region, code, area, started, start, choose }
 }
 
 export type ListRegionChoice = ReturnType<typeof useListRegion>
