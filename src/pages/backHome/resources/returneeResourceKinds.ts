@@ -125,3 +125,7 @@ export const helpers: ResourceKind = {
 export const resourceKinds = [products, assets, helpers]
 /** A tab without a list yet. */
 export const funds = '资金资源'
+export const resourceTabs = [...resourceKinds, { name: funds }].map(({ name }) => ({
+  name,
+  text: name,
+}))
