@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { captionOf } from './drawRing'
+import { captionOf } from './ringArcs'
 
 test.each([
   [60, 20, '投入 75%'],
