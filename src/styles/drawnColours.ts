@@ -6,6 +6,9 @@ export const paper = '#fff'
 /** Plots on a map that can be chosen. */
 export const plotFill = '#F3AC87'
 
+/** Plots that somebody else, or an earlier choice, holds. */
+export const takenPlotFill = '#3C9CFF'
+
 /** What a village's map shows: the kinds of a layer may have colours of their own. */
 export const layerColours = {
   sights: '#37AC54',

@@ -27,7 +27,7 @@ export function resourceText(resource: FundResource, words: AssetWords | undefin
       use && `当前状态：${use.label}`,
       resource.fddbr && `权利人/法人 ${resource.fddbr}`,
       resource.fddbrLxdh && `联系电话：${resource.fddbrLxdh}`,
-    ].filter((fact) => typeof fact === 'string' && fact !== ''),
+    ].filter((fact): fact is string => !!fact),
   }
 }
 
@@ -39,5 +39,5 @@ export const productText = (product: Partial<FundProduct>): AssetText => ({
     `产品价格：${product.cpjg ?? ''}/${product.cldw ?? ''}`,
     product.xsfs && `销售方式：${product.xsfs}`,
     product.pz && `分类：${product.pz}`,
-  ].filter((fact) => typeof fact === 'string' && fact !== ''),
+  ].filter((fact): fact is string => !!fact),
 })

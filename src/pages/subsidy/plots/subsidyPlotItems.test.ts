@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { RegisterPlot } from '@/api/money/subsidyCalls'
-import { choiceIn, plotItems, summaryOf, tapped, withAll } from './subsidyPlotItems'
+import { choiceIn, plotItems, summaryOf, tapped, withAll, withTakenApart } from './subsidyPlotItems'
 
 const ring = [
   [
@@ -51,4 +51,11 @@ it('counts what is chosen and free, and never what is declared already', () => {
   const again = plotItems(register, { chosen: choiceIn(items).plots.slice(1) })
   expect(codes(again)).toEqual(['c'])
   expect(codes(withAll(items, false))).toEqual([])
+})
+
+it('shows plots of others in a colour that no chosen one has', () => {
+  const items = withTakenApart(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
+  const [taken, free] = items.map(({ iData }) => iData)
+  expect(taken!.isChecked).toBe(false)
+  expect(taken!.typeColor).not.toBe(free!.typeColor)
 })

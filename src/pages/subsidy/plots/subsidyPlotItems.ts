@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
 import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
-import { paper, plotFill } from '@/styles/drawnColours'
+import { paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
 
 /** A plot of the register on the map. */
 export interface PlotItem extends DrawItem<DeclaredPlot> {
@@ -27,7 +27,15 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   const iData: DeclaredPlot = {
     typeColor: plotFill,
     lineColor: paper,
-    ...{ dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag },
+    dkmc,
+    zzlx,
+    dkmj,
+    xzqh,
+    jyztmc,
+    addr,
+    dklx,
+    dkbm,
+    isUseFlag,
     isChecked: isTaken(plot),
     zzmj: '',
     fileList: [],
@@ -51,6 +59,14 @@ export function plotItems(
   const items = plots.flatMap((plot) => plotItem(plot, allcheck))
   return items.map((item) => (codes.has(item.iData.dkbm) ? withChoice(item, true) : item))
 }
+
+/** Where some can be chosen, those that can't are told apart from the chosen ones. */
+export const withTakenApart = (items: PlotItem[]) =>
+  items.map((item) =>
+    isTaken(item.iData)
+      ? { ...item, iData: { ...item.iData, isChecked: false, typeColor: takenPlotFill } }
+      : item,
+  )
 
 const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
   ...item,
