@@ -25,7 +25,7 @@ export function rightsOf({ shzt, verifyOpnion }: Pick<VillageResource, 'shzt' | 
   return {
     edits: !isWaiting && state !== '1',
     deletes: state !== '1',
-    // Of one that was sent again it speaks of the time before.
+    // After it was sent again, the opinion still speaks of the earlier version.
     readsOpinion: !isWaiting && !!verifyOpnion,
   }
 }

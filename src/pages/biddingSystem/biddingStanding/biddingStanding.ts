@@ -11,7 +11,11 @@ import {
 } from '@/components/market/trading/biddingRules'
 
 /** Something is stored for one of the fees. */
-const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: Registration) => !!(bmfpz || jzfpz || bzjpz)
+export const hasVouchers = ({
+  bmfpz,
+  jzfpz,
+  bzjpz,
+}: Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>) => !!(bmfpz || jzfpz || bzjpz)
 
 /** How the user's registration stands, while the bidding is open for more or has just closed. */
 const registered: Partial<Record<RegistrationState, string>> = {

@@ -44,7 +44,7 @@ export function usePaperPhotos(type: string) {
       Object.assign(paper, { imgUrl: '', localImg: '' })
       toast(fault)
     } catch {
-      // Nobody has said anything against the photo: what was there stays.
+      // No answer came, so nothing speaks against the photo that was there before.
       toast(noAnswer)
     }
   }

@@ -15,7 +15,7 @@ export interface HallFacts {
   project: TradingProject
   bidding: Bidding
   mode: HallMode
-  /** `floor` is what prices begin at; who quotes once reads it as the least price. */
+  /** `floor`: the start price; the least allowed where everybody quotes once. */
   floor: number
   step: number
   /** Late bids prolong the bidding. */
@@ -60,7 +60,7 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const refused = replies.find(({ code }) => code !== 200)
   if (refused || !bidding.data || !rules.data || !project.data)
     return { ...(refused ?? bidding), data: null }
-  // Unread rules would let a bid of nothing pass.
+  // Without its rules the hall would accept a bid of 0.
   if (!rules.data.jjgzdata?.length) return { ...rules, code: 500, data: null }
   const own = bidding.data.bmrInfo?.jph
   const ownRow = registrants.data?.rows.find(({ jph }) => own && jph === own)

@@ -14,7 +14,7 @@ export interface LowestLimit {
   isOwn: boolean
   /** Somebody else was there before him. */
   isOthers: boolean
-  /** What the user has seen or done already decides what he is told next. */
+  /** He has answered the dialog, and joined: this decides what he is told next. */
   hasAnswered: boolean
   hasJoined: boolean
   isFirst: boolean
@@ -50,7 +50,7 @@ export function limitAfter(
   own: string | undefined,
 ): LowestLimit {
   if (String(limitStatus) !== '1') return { ...before, isReached: false, hasAnswered: false }
-  // News of the time alone may come without the price: nobody must be asked to join at nothing.
+  // A frame about the time may lack the price; an invitation must never name 0.
   const price = Number(currentJpjg) || before.price || Number(bids[0]?.dqjpjg) || 0
   const there = bids.filter(({ dqjpjg }) => Number(dqjpjg) === price)
   const holders = [...new Set(there.map(({ jph }) => jph))]

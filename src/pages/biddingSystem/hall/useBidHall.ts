@@ -60,7 +60,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     { once: true },
   )
 
-  /** It may have been stopped for other reasons than its time. */
+  /** Loads the bidding's state anew: it may also be stopped before its time. */
   async function loadBidding() {
     const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
     if (!data || !facts.value) return
@@ -69,7 +69,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     return data
   }
 
-  /** Nobody tells again what was bid between the loading of the hall and the opening of the line. */
+  /** The room tells only what happens from now on: bids made since the hall was loaded would be missing. */
   async function catchUp() {
     void bids.load()
     const [bidding, delays] = await Promise.all([loadBidding(), loadDelays(jpid)])
@@ -104,7 +104,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     const kind = Number(type)
     if (kind === 2) {
       const isDone = outcome === 'success'
-      // Whoever is just being asked shall see the buttons.
+      // At the bottom, so that it doesn't cover the buttons of an open question.
       if (isDone) toast('最新价格已更新！', { position: 'bottom' })
       else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
       if (!isDone || data?.jph === own.value) answered()
@@ -161,7 +161,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     leave()
     happens('reloads')
     void readServerClock()
-    // A bid that was just sent arrives first.
+    // Time for a bid that was just sent to arrive before the list is asked for.
     await wait(500)
     if (isGone) return
     await record.load()
@@ -174,7 +174,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!amount) return
     if (limit.isReached.value) return limit.tellBidder()
     const reason = objection(bids.standing.value.mode, bids.rows.value[0], own.value)
-    // What was the best price before a cut need not be so any more.
+    // The list may be older than the cut: somebody else may lead by now.
     const isOutdated = state.value === 'lost' && !bids.hasQuoted.value
     if (reason) return toast(isOutdated ? cut : reason)
     // What is confirmed is what is sent, whatever is bid meanwhile.

@@ -7,7 +7,7 @@ import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
 import { type Delays, delaysOf } from './hallFacts'
 
-/** So often the server is asked before the clock alone ends a bidding. */
+/** How often the server is asked whether a bidding is over, before the phone's clock decides it. */
 const questions = 3
 
 /** Counts down to the end of a live bidding, which each late bid moves. */
@@ -31,7 +31,7 @@ export function useHallClock(jpid: string, end: () => void) {
   const hear = ({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) =>
     set(jssj, delaysOf(delayNums, delayTime))
 
-  // Before it was ever prolonged, the room tells how it goes on.
+  // The first end is told by the room. Only a prolonged bidding may end by the clock.
   const isUp = computed(() => !!endsAt.value && remaining.value <= 0 && isProlonged.value)
   watch(isUp, (up) => up && void askWhetherOver())
 
@@ -41,7 +41,7 @@ export function useHallClock(jpid: string, end: () => void) {
       await wait(1500)
       if (isGone || !isUp.value) return
       const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
-      // Without a network nobody knows; the hall says so, and asks anew when it is pulled down.
+      // Without a network the hall shows that it is cut off; a refresh asks anew.
       if (!data) return
       if (biddingState(data.jpzt) !== 'running') break
       if (timeUntil(data.jpjssj, now.value) > 0) return set(data.jpjssj, delays.value)

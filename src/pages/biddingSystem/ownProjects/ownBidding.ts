@@ -9,11 +9,9 @@ import {
   registrationState,
   saidOf,
 } from '@/components/market/trading/biddingRules'
+import { hasVouchers } from '../biddingStanding/biddingStanding'
 
 type Row = Partial<OwnBiddingRow>
-
-/** Something is stored for one of the fees. */
-const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: Row) => !!(bmfpz || jzfpz || bzjpz)
 
 /** The deal confirmation is yet to be signed. Until the winner is named, each bidder may be the one. */
 const mustSign = ({ isCjqrs, cjUserid }: Row, userId: string) =>

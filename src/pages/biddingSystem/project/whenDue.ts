@@ -3,10 +3,10 @@ import { useServerTime } from '@/components/market/trading/useServerTime'
 import { timeUntil } from '@/components/market/trading/countdown'
 import { wait } from '@/utils/wait'
 
-/** The server may take its time to open what is due. */
+/** The server may open a bidding some seconds late: waits between the tries. */
 const pauses = [1500, 10_000, 60_000]
 
-/** Acts once a time that lay ahead has come, and some times more until another one counts. */
+/** Calls `act` when `time` has come, and a few times more until the server tells another time. */
 export function whenDue(time: () => string | undefined, act: () => Promise<unknown>) {
   const now = useServerTime()
   const ahead = computed(() => (timeUntil(time(), now.value) > 0 ? time() : undefined))

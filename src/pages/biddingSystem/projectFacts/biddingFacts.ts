@@ -56,7 +56,7 @@ const facts: Facts = [
 export function biddingSections(bidding: Partial<Bidding>): Section[] {
   // A single quote can't be prolonged by another.
   const shown = facts.filter(([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3))
-  // That it is held elsewhere comes first.
+  // A bidding that is held elsewhere says so first.
   const isOffline = Number(bidding.jjfs) === 2
   const ordered = isOffline ? [manner, ...shown.filter((fact) => fact !== manner)] : shown
   return [section('竞价信息', ordered, bidding, {} as Words)]

@@ -40,7 +40,7 @@ export function useLoanApplication(pid: string) {
     if (!captcha) return say('获取验证码失败')
     picture.value = captcha.picture
     form.imageKey = captcha.key
-    // What a quick reader has typed meanwhile stood in the picture before.
+    // A code typed meanwhile was read from the old picture.
     form.imageCode = ''
   }
 
@@ -66,7 +66,7 @@ export function useLoanApplication(pid: string) {
 
   async function send() {
     const account = await findApplicantAccount(form.userPhone).catch(() => undefined)
-    // Whoever has left meanwhile applies for nothing.
+    // Nothing is sent for a user who has left the page meanwhile.
     if (topPage.value !== page) return
     if (!account) return say('申请没有发送成功，请重试')
     const isNew = account.code === 500
@@ -96,7 +96,7 @@ export function useLoanApplication(pid: string) {
   async function wasStored() {
     if (!form.userId) return undefined
     const own = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
-    // Nothing is missing among the latest but what was never stored.
+    // The newest come first: what isn't among them was never stored.
     return own.code === 200 ? own.data.rows.some((sent) => String(sent.pid) === pid) : undefined
   }
 

@@ -13,7 +13,7 @@ export function useLoanProduct(id: string) {
     if (!id) return { code: 200, data: {} }
     const reply = await getLoanProduct(id)
     if (reply.code === 200) return { ...reply, data: reply.data ?? {} }
-    // Whoever has left meanwhile asks for it no more.
+    // The user may have left the page meanwhile.
     if (topPage.value !== page) return reply
     await navigateBack()
     setTimeout(() => toast('本产品暂未开放', { duration: 2000 }), 200)
