@@ -45,12 +45,17 @@ export function serveKeyboard() {
   addEventListener('keydown', serve, { capture: true })
 }
 
+/** The last thing on a page that was covered: sheets may follow each other, and each ends with what it held. */
+let onPage: Element | null = null
+
 /** What had the focus before something covered it gets it back; a text field would call up the phone's keyboard. */
 export function holdFocus() {
   const held = document.activeElement
+  if (!held?.closest('[role="dialog"]')) onPage = held
   return () => {
-    if (held instanceof HTMLElement && !held.matches('body, input, textarea'))
-      held.focus({ preventScroll: true })
+    const next = held?.isConnected ? held : onPage
+    if (next instanceof HTMLElement && !next.matches('body, input, textarea'))
+      next.focus({ preventScroll: true })
   }
 }
 

@@ -38,7 +38,7 @@ const listWith = (props: InstanceType<typeof MyUpload>['$props']) =>
 
 async function add(list: VueWrapper) {
   await settled()
-  await list.get('[aria-label=添加]').trigger('click')
+  await list.get('.add').trigger('click')
   await settled()
 }
 
@@ -55,7 +55,7 @@ test('no more files than there is room for are asked for, taken and reported', a
   expect(useUserStore().degree).toBe(120)
 
   await list.setProps({ fileList: [...fileList, { url: '/2.jpg' }, { url: '/3.jpg' }] })
-  expect(list.find('[aria-label=添加]').exists()).toBe(false)
+  expect(list.find('.add').exists()).toBe(false)
 })
 
 test('a deleted entry leaves the caller’s list once', async () => {
@@ -86,7 +86,7 @@ test('with returnUrl the list stores the files itself and reports their addresse
   fake(transfer, { upload })
   media.mockResolvedValue([chosen('1.jpg')])
   const list = listWith({ fileList: [], returnUrl: true, capture: 'album' })
-  await list.get('[aria-label=添加]').trigger('click')
+  await list.get('.add').trigger('click')
   await vi.advanceTimersByTimeAsync(500)
   expect(list.text()).toContain('上传中')
   await vi.advanceTimersByTimeAsync(1000)

@@ -5,6 +5,8 @@ import { PermissionRefused } from '@/device/permissions'
 import { offerSettings } from '../../place/askPermission'
 import type { PickedFile } from './useUploads'
 
+export type Source = 'album' | 'camera'
+
 /** Both spellings that callers use: a list, or a text with ",". */
 export type Sources = string | readonly string[]
 export const sourcesIn = (sources: Sources) => [sources].flat().join().split(',')
@@ -26,20 +28,4 @@ export async function chooseMedia(choice: MediaChoice, heading: number | null = 
     else toast(choice.source === 'camera' ? '无法打开相机' : '无法打开相册')
     return []
   }
-}
-
-/** What the choosers hand to their pages. */
-export interface Choice {
-  tempFilePaths: string[]
-  /** The only file, where one is chosen. */
-  tempFilePath: string
-  tempFiles: { path: string; size: number }[]
-  /** The files themselves, for an upload. */
-  files: PickedFile[]
-}
-
-export function choiceOf(files: PickedFile[]): Choice {
-  const tempFiles = files.map(({ url, file }) => ({ path: url, size: file.size }))
-  const tempFilePaths = tempFiles.map(({ path }) => path)
-  return { tempFilePaths, tempFilePath: tempFilePaths[0] ?? '', tempFiles, files }
 }

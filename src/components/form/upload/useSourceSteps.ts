@@ -1,7 +1,6 @@
 import { onUnmounted } from 'vue'
 import { askPermission } from '../../place/askPermission'
-
-export type Source = 'album' | 'camera'
+import type { Source } from './chooseMedia'
 
 /** What follows a tap on a source: a moment in which the tap is seen, then the permission. */
 export function useSourceSteps(goOn: (source: Source) => unknown) {
