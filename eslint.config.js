@@ -27,6 +27,12 @@ const layers = {
 }
 const all = [...Object.keys(layers), 'pages']
 
+/** Widgets that others know by name call our blocks, never the other way. */
+const agreedWidgets = {
+  regex: '(^|/)agreed/',
+  message: 'These stand for others: take the block that they call.',
+}
+
 const pageImports = {
   'no-restricted-imports': [
     'error',
@@ -44,6 +50,7 @@ const pageImports = {
           regex: '^(@/pages/|(\\.\\./){2})',
           message: 'Packages do not know each other: what two need moves down.',
         },
+        agreedWidgets,
       ],
     },
   ],
@@ -94,12 +101,15 @@ export default ts.config(
       'no-restricted-imports': [
         'error',
         {
-          patterns: all
-            .filter((other) => other !== folder && !below.includes(other))
-            .map((other) => ({
-              group: [`@/${other}/**`],
-              message: `${folder}/ does not know ${other}/: imports point down.`,
-            })),
+          patterns: [
+            agreedWidgets,
+            ...all
+              .filter((other) => other !== folder && !below.includes(other))
+              .map((other) => ({
+                group: [`@/${other}/**`],
+                message: `${folder}/ does not know ${other}/: imports point down.`,
+              })),
+          ],
         },
       ],
     },
