@@ -4,8 +4,8 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { onEvent } from '@/app/events'
 import { openLink } from '@/app/pageStack'
 import { storage } from '@/device/storage'
-import HomeMineBar from './HomeMineBar.vue'
-import IconTile from './IconTile.vue'
+import TabBarCommon from './TabBarCommon.vue'
+import IconBlock from './IconBlock.vue'
 
 vi.mock('@/app/pageStack')
 beforeEach(() => storage.clear())
@@ -20,7 +20,7 @@ it.each([
     const heard = vi.fn()
     const scope = effectScope()
     scope.run(() => onEvent('changeClapTab', heard))
-    const bar = mount(HomeMineBar, { props: { isActive } })
+    const bar = mount(TabBarCommon, { props: { isActive } })
     await bar.findAll('button')[1]?.trigger('click')
     scope.stop()
     expect(bar.emitted('toActive')).toEqual(switched)
@@ -29,10 +29,10 @@ it.each([
 )
 
 it('a tile leaves its text for the page that it opens', async () => {
-  await mount(IconTile, { props: { storge: '{"parentId":"1"}' } }).trigger('click')
+  await mount(IconBlock, { props: { storge: '{"parentId":"1"}' } }).trigger('click')
   expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
   expect(openLink).not.toHaveBeenCalled()
-  await mount(IconTile, { props: { pageUrl: '/pages/a' } }).trigger('click')
+  await mount(IconBlock, { props: { pageUrl: '/pages/a' } }).trigger('click')
   expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
   expect(openLink).toHaveBeenCalledWith('/pages/a')
 })

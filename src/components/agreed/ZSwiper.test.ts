@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { placeOf } from '../media/useCarousel'
-import MediaSwiper from './MediaSwiper.vue'
+import ZSwiper from './ZSwiper.vue'
 
 const film = { src: '/a.mp4', cover: '/a.jpg' }
 const photo = { src: '/b.jpg', topTip: '村口' }
@@ -20,7 +20,7 @@ beforeEach(() => {
 
 test('only the film in view plays, and none before the first change', async () => {
   const list = [film, photo, { src: '/c.mp4' }]
-  const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, autoplay: true } })
+  const swiper = mount(ZSwiper<{ src: string }>, { props: { list, autoplay: true } })
   expect(played).toEqual([])
   await swiper.setProps({ current: 2 })
   expect(played).toEqual(['pause /a.mp4', 'play /c.mp4'])
@@ -31,7 +31,7 @@ test('only the film in view plays, and none before the first change', async () =
 
 test('where it is wanted, a film that stands first starts by itself, muted, and shows its still', () => {
   const list = [film, { src: '/c.mp4' }]
-  const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, playsFirst: true } })
+  const swiper = mount(ZSwiper<{ src: string }>, { props: { list, playsFirst: true } })
   const players = swiper.findAll('video').map(({ element }) => element)
   expect(players.map(({ autoplay, muted }) => [autoplay, muted])).toEqual([
     [true, true],
@@ -42,7 +42,7 @@ test('where it is wanted, a film that stands first starts by itself, muted, and 
 
 test('the address decides what an item is, and a tap hands it over', async () => {
   const list = [film, photo, { src: '/d.pdf' }]
-  const swiper = mount(MediaSwiper<{ src: string }>, { props: { list, imageKey: 'cover' } })
+  const swiper = mount(ZSwiper<{ src: string }>, { props: { list, imageKey: 'cover' } })
   const slides = swiper.findAll('.slide')
   expect(slides.map((slide) => slide.find('video').exists())).toEqual([true, false, false])
   expect(slides[2]?.get('.content').element.childElementCount).toBe(0)
@@ -53,7 +53,7 @@ test('the address decides what an item is, and a tap hands it over', async () =>
 })
 
 test('a list of one has no indicator; numbers count from one', async () => {
-  const swiper = mount(MediaSwiper<{ src: string }>, {
+  const swiper = mount(ZSwiper<{ src: string }>, {
     props: { list: [photo], mode: 'number', current: 2 },
   })
   expect(swiper.find('.indicator').exists()).toBe(false)
