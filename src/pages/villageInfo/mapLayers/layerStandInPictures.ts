@@ -1,10 +1,9 @@
 import { imageAddress } from '@/components/media/imageAddress'
-import { culturePicture } from '../culture/culturePictures'
 
 /** What stands for a record without a picture of its own. */
 export const assetPicture = imageAddress('project-plenta/village/porpertyDefaultCover.png')
 export const listingPicture = imageAddress('project-plenta/village/propertyDefault.png')
-export const homestayPicture = culturePicture('5')
+export const homestayPicture = imageAddress('project-plenta/village/homestay.png')
 
 const planPictures: Partial<Record<string, string>> = {
   tdlygh: 'tdly',
