@@ -68,6 +68,7 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
   ['family pedigree clan familytree', 'binary-tree', 'brown'],
   ['livestock pig animal', 'pig', 'pink'],
   ['fish aquaculture', 'fish', 'blue'],
+  ['honey bee', 'hexagons', 'amber'],
   ['weather sun 晴', 'sun', 'amber'],
   ['阴 多云 cloud', 'cloud', 'grey'],
   ['雨 小雨 中雨 大雨 阵雨 rain', 'cloud-rain', 'blue'],

@@ -58,19 +58,27 @@ const produce: Record<string, string> = {
   wheat: '#D9AE5C',
   corn: '#F0B92E',
   mushroom: '#B98E68',
+  rapeseed: '#5A4436',
+  peanut: '#D8B27A',
+  seed: '#C9A25F',
+  cucumber: '#4F9A3F',
 }
 
 /** These lie poured, not stacked. */
-const poured = ['rice', 'wheat', 'corn', 'tea']
+const poured = ['rice', 'wheat', 'corn', 'tea', 'rapeseed', 'peanut', 'seed']
 const leafless = ['egg', 'potato', 'mushroom']
+const long = ['cucumber']
+
+/** What is no fruit of the field comes in no basket. */
+export const goesIntoBasket = (words: string[]) => words.some((word) => word in produce)
 
 /** A basket heaped with what the path names. */
 export function basket(path: string, words: string[]): string {
-  const thing = words.find((word) => word in produce) ?? pick(Object.keys(produce), path)
+  const thing = words.find((word) => word in produce)!
   const colour = produce[thing]!
   const content = poured.includes(thing)
     ? mound(colour)
-    : stack(path, colour, !leafless.includes(thing))
+    : stack(path, colour, { leaves: !leafless.includes(thing), long: long.includes(thing) })
   return `
 <svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" viewBox="0 0 400 300"
   preserveAspectRatio="xMidYMid slice">
@@ -102,7 +110,7 @@ export function basket(path: string, words: string[]): string {
 </svg>`
 }
 
-function stack(path: string, colour: string, leaves: boolean) {
+function stack(path: string, colour: string, { leaves, long }: Record<'leaves' | 'long', boolean>) {
   const rows = [
     { y: 150, count: 3 },
     { y: 186, count: 5 },
@@ -117,8 +125,10 @@ function stack(path: string, colour: string, leaves: boolean) {
           leaves && chance('leaf', path, row, place) < 0.45
             ? `<path d="M${x} ${y - size + 3}q4-15 19-13-3 13-19 13Z" fill="#5FA046"/>`
             : ''
-        return `<circle cx="${x}" cy="${y}" r="${size}" fill="${colour}"/>
-        <circle cx="${x}" cy="${y}" r="${size}" fill="url(#round)"/>${leaf}`
+        const shape = long
+          ? `<ellipse cx="${x}" cy="${y}" rx="${size * 1.7}" ry="${size * 0.6}" transform="rotate(${size * 6} ${x} ${y})"`
+          : `<circle cx="${x}" cy="${y}" r="${size}"`
+        return `${shape} fill="${colour}"/>${shape} fill="url(#round)"/>${long ? '' : leaf}`
       }),
     )
     .join('')

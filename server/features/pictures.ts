@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Platform } from '../core/platform'
 import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
-import { basket, portrait } from '../data/placesStills'
+import { basket, goesIntoBasket, portrait } from '../data/placesStills'
 import { scene } from '../data/placesScenery'
 
 const invitation = new URL('../data/shareInvite.png', import.meta.url)
@@ -38,7 +38,7 @@ function draw(path: string, title?: string): string {
   const words = wordsOf(path)
   const has = (kind: RegExp) => words.some((word) => kind.test(word))
   if (has(people)) return portrait(path)
-  if (has(goods)) return basket(path, words)
+  if (has(goods)) return goesIntoBasket(words) ? basket(path, words) : cover(kindOf(words))
   if (has(photos)) return scene(path, words, title)
   const kind = kindOf(words)
   if (/mobileIcons|marker|location_icon/i.test(path)) return marker(kind)
