@@ -1,6 +1,8 @@
 /** How a page's window looks and behaves. What a route leaves out takes the app's own default. */
 export interface WindowStyle {
   title?: string
+  /** What the window and screen readers call a page that shows no title. */
+  name?: string
   /** 'native': the plain header with the title. Without it the page draws its own header. */
   bar?: 'native'
   /** Colour of the status bar's text, and of the title in a native bar. */
