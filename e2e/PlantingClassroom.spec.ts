@@ -6,7 +6,10 @@ const shell = '/#/pages/PlantingClassroom/home/home'
 
 async function addPhotos(page: Page, ...names: string[]) {
   const buffer = await page.screenshot()
-  await tap(page, '添加')
+  await page
+    .getByRole('button', { name: /^添加照片/ })
+    .last()
+    .click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').last().click()
   const files = names.map((name) => ({ name, mimeType: 'image/png', buffer }))

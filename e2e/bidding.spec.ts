@@ -30,7 +30,10 @@ async function pay(page: Page) {
   await nextStep(page, '请尽快缴费并上传缴费凭证！')
   await tap(page, '提交')
   await expect(page.getByText('请上传相关凭证后再提交！')).toBeVisible()
-  await tap(page, '添加')
+  await page
+    .getByRole('button', { name: /^添加照片/ })
+    .last()
+    .click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').click()
   const photo = { name: 'receipt.png', mimeType: 'image/png', buffer: await page.screenshot() }

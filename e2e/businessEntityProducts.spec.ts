@@ -20,7 +20,10 @@ async function takeDay(page: Page) {
 
 async function addPhoto(page: Page) {
   const buffer = await page.screenshot()
-  await tap(page, '添加')
+  await page
+    .getByRole('button', { name: /^(添加照片|照片或视频)/ })
+    .last()
+    .click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').click()
   await (await chooser).setFiles({ name: 'field.png', mimeType: 'image/png', buffer })

@@ -24,7 +24,10 @@ async function tapPlot(page: Page, name: string) {
 
 async function takePhoto(page: Page) {
   const camera = page.waitForEvent('filechooser')
-  await tap(page, '添加')
+  await page
+    .getByRole('button', { name: /^添加照片/ })
+    .last()
+    .click()
   const photo = { name: 'field.png', mimeType: 'image/png', buffer: Buffer.from('a photo') }
   await (await camera).setFiles(photo)
   // The next tap counts a second later.

@@ -23,7 +23,10 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '地名标志')
 
   const chooser = page.waitForEvent('filechooser')
-  await tap(page, '添加')
+  await page
+    .getByRole('button', { name: /^(添加照片|照片或视频)/ })
+    .first()
+    .click()
   await tap(page, '相册')
   await (await chooser).setFiles(photo)
   await page.getByPlaceholder('请输入名称').fill(name)
@@ -31,7 +34,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '地图')
   await tap(page, '确 定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
-  await expect(page.getByPlaceholder('请选择区域')).toHaveValue(/^云禾省\/.+村$/)
+  await expect(page.getByRole('button', { name: /^区域/ })).toHaveText(/^云禾省\/.+村$/)
   await expect(top(page).getByText(/上传/)).toBeHidden()
   await page.getByPlaceholder('请输入联系人').fill('周水生')
   await tap(page, '提交')

@@ -9,7 +9,10 @@ test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 async function takePhoto(page: Page) {
-  await tap(page, '添加')
+  await page
+    .getByRole('button', { name: /^添加照片/ })
+    .last()
+    .click()
   const camera = page.waitForEvent('filechooser')
   await tap(page, '拍摄')
   // A real picture: its facts are printed on it.
@@ -46,7 +49,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(top(page).getByText(point, { exact: true })).toBeVisible()
   await expect(page.getByLabel('样点名称')).toHaveCount(0)
   await tap(page, '保存')
-  await expect(page.getByText('请选择现土种', { exact: true })).toBeVisible()
+  await expect(page.getByText('请选择现土种', { exact: true })).toHaveCount(2)
   await expect(page.getByText('请您上传照片')).toBeVisible()
 
   await page.getByLabel('现土种').click()

@@ -21,7 +21,7 @@ async function openLetters(page: Page) {
 /** Takes the first empty place for a photo. */
 async function addPhoto(page: Page) {
   const photo = { name: 'card.png', mimeType: 'image/png', buffer: await page.screenshot() }
-  await tap(page, '添加')
+  await page.locator('.add').first().click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '相册' }).click()
   await (await chooser).setFiles(photo)
