@@ -6,6 +6,7 @@ export default featurePackage({
   'pages/biddingSystem/home/my': { page: () => import('./portal/TradingMinePage.vue') },
   'pages/biddingSystem/biddingList/index': {
     page: () => import('./ownProjects/OwnProjectsPage.vue'),
+    name: '我参与的项目',
   },
   'pages/biddingSystem/biddingList/submit_Materials': {
     page: () => import('./materials/SubmitMaterialsPage.vue'),
@@ -48,7 +49,10 @@ export default featurePackage({
     barColor: '#2db083',
     pullDown: true,
   },
-  'pages/biddingSystem/biddingList/maxMap': { page: () => import('./project/ProjectMapPage.vue') },
+  'pages/biddingSystem/biddingList/maxMap': {
+    page: () => import('./project/ProjectMapPage.vue'),
+    name: '项目地图',
+  },
   'pages/biddingSystem/home/authentication/subject': {
     page: () => import('./certification/CertificationStartPage.vue'),
   },
@@ -74,6 +78,7 @@ export default featurePackage({
   },
   'pages/biddingSystem/home/authentication/CertificationAudit': {
     page: () => import('./certification/CertificationWaitingPage.vue'),
+    name: '认证审核中',
   },
   'pages/biddingSystem/home/authentication/renzhenPhoto': {
     page: () => import('./certificationPapers/CertifiedPapersPage.vue'),

@@ -132,10 +132,12 @@ export default featurePackage({
   },
   'pages/businessEntity/farmManage/farmManageMenu/endPlantList': {
     page: () => import('./plantings/PastPlantingListPage.vue'),
+    name: '历史种养',
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/outputRegisterList': {
     page: () => import('./plantings/CurrentPlantingListPage.vue'),
+    name: '采收登记',
     bounce: false,
   },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterList': {
@@ -227,6 +229,7 @@ export default featurePackage({
   },
   'pages/businessEntity/farmManage/myPlot/plotSelectList': {
     page: () => import('./plotChoice/PlotChoicePage.vue'),
+    name: '选择地块',
     bounce: false,
   },
   'pages/businessEntity/farmManage/myPlot/plotSelectListForFarming': {
@@ -247,6 +250,7 @@ export default featurePackage({
   },
   'pages/businessEntity/farmManage/myPlot/farmEditPage': {
     page: () => import('./plots/FarmPlotShapePage.vue'),
+    name: '绘制地块',
     text: 'dark',
     fixed: true,
     bounce: false,

@@ -11,6 +11,7 @@ export const mainRoutes = {
   },
   'pages/appUpgrade/prompt': {
     page: () => import('./singlePages/AppUpgradePage.vue'),
+    name: '版本更新',
     background: 'transparent',
     fixed: true,
     scrollBar: false,
@@ -28,10 +29,18 @@ export const mainRoutes = {
     bar: 'native',
     background: '#f2f2f2',
   },
-  'pages/webview/webview': { page: () => import('./webPages/WebAddressPage.vue'), bar: 'native' },
-  'pages/webview/functionWebview': { page: () => import('./webPages/PlatformFunctionPage.vue') },
+  'pages/webview/webview': {
+    page: () => import('./webPages/WebAddressPage.vue'),
+    name: '网页',
+    bar: 'native',
+  },
+  'pages/webview/functionWebview': {
+    page: () => import('./webPages/PlatformFunctionPage.vue'),
+    name: '网页',
+  },
   'pages/homeUser/user': {
     page: () => import('./account/AccountPage.vue'),
+    name: '我的',
     background: '#f2f2f2',
     scrollBar: false,
     bounce: false,
@@ -39,11 +48,19 @@ export const mainRoutes = {
   },
   'pages/category/category': {
     page: () => import('./singlePages/FarmServicesPage.vue'),
+    name: '农服',
     bar: 'native',
   },
-  'pages/cart/cart': { page: () => import('./singlePages/ConsultingPage.vue'), bar: 'native' },
+  'pages/cart/cart': {
+    page: () => import('./singlePages/ConsultingPage.vue'),
+    name: '咨询',
+    bar: 'native',
+  },
   'pages/login/login': { page: () => import('./login/LoginPage.vue'), background: '#f2f2f2' },
-  'pages/resultPage/index': { page: () => import('./singlePages/SubmitResultPage.vue') },
+  'pages/resultPage/index': {
+    page: () => import('./singlePages/SubmitResultPage.vue'),
+    name: '提交结果',
+  },
   'pages/cropperPage/index': {
     page: () => import('./singlePages/CropPicturePage.vue'),
     title: '裁剪图片',

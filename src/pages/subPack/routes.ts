@@ -28,9 +28,11 @@ export default featurePackage({
   },
   'pages/subPack/randomClap/informationEntry/step3/bigMap': {
     page: () => import('./entry/SnapshotPlacePage.vue'),
+    name: '选择位置',
     bar: 'native',
   },
   'pages/subPack/randomClap/index/randomClapDetail/index': {
     page: () => import('./detail/SnapshotDetailPage.vue'),
+    name: '随手拍详情',
   },
 })

@@ -3,11 +3,13 @@ import { featurePackage } from '@/app/featurePackage'
 export default featurePackage({
   'pages/user/loginoff/loginoff': {
     page: () => import('./accountCancellation/CancelAccountPage.vue'),
+    name: '注销账号',
     bar: 'native',
     text: 'dark',
   },
   'pages/user/loginOffConfirm/loginOffConfirm': {
     page: () => import('./accountCancellation/ConfirmCancellationPage.vue'),
+    name: '确认注销',
     bar: 'native',
   },
   'pages/user/personalTag/personalTag': {
@@ -60,6 +62,7 @@ export default featurePackage({
   },
   'pages/user/updatePassowrd/updatePassword': {
     page: () => import('./settings/ChangePasswordPage.vue'),
+    name: '修改密码',
     bar: 'native',
     text: 'dark',
     barColor: '#ffffff',

@@ -2,9 +2,15 @@ import { featurePackage } from '@/app/featurePackage'
 
 export default featurePackage(
   {
-    'pages/villageInfo/home/index': { page: () => import('./villageChoice/VillageListPage.vue') },
+    'pages/villageInfo/home/index': {
+      page: () => import('./villageChoice/VillageListPage.vue'),
+      name: '选择村庄',
+    },
     'pages/villageInfo/home/villageMain': { page: () => import('./home/VillageHomePage.vue') },
-    'pages/villageInfo/userCenter/index': { page: () => import('./mine/VillageMinePage.vue') },
+    'pages/villageInfo/userCenter/index': {
+      page: () => import('./mine/VillageMinePage.vue'),
+      name: '我的',
+    },
     'pages/villageInfo/joinVillage/index': {
       page: () => import('./profile/VillageProfilePage.vue'),
     },
@@ -115,6 +121,7 @@ export default featurePackage(
     },
     'pages/villageInfo/villageCommon/editPage': {
       page: () => import('./mapRecords/LayerShapeEditorPage.vue'),
+      name: '绘制位置',
       fixed: true,
       bounce: false,
     },
