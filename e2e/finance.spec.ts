@@ -20,7 +20,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await expect(page.getByRole('heading', { name: '申请条件' })).toBeVisible()
   await tap(page, '立即申请')
 
-  const form = top(page).locator('.form')
+  const form = top(page).locator('section').filter({ hasText: '快速注册' })
   const apply = form.getByRole('button', { name: '立即申请' })
   const consent = form.getByRole('checkbox')
   await expect(form.locator('img')).toBeVisible()
@@ -52,9 +52,8 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await type(page, '动态密码', code)
   await top(page).getByRole('checkbox').click()
   await tap(page, '登录')
-  await expect(page).toHaveURL(/homePage/)
+  await expect(page).toHaveURL(/finance\/home\/index/)
 
-  await page.goto('/#/pages/finance/home/index')
   await tap(page, '我的')
   await expect(page.getByText(`望春家庭农场 ${phone}`)).toBeVisible()
   await tap(page, '返回')

@@ -17,6 +17,10 @@ export interface AppEvents {
   refreshSaleList: void
   /** A pedigree was founded, changed or deleted. */
   refreshDataList: void
+  /**
+   * Something was chosen, saved or logged in to. Details that are open load again; a saved homepage is told. Whoever
+   * opens a page for its answer gets that from `askPage`.
+   */
   refreshData: unknown
   /** A sample point of the soil census was reviewed. */
   update2: void
@@ -25,6 +29,7 @@ export interface AppEvents {
   /** Another business entity is the current one. */
   selectRefresh: string
   selectPlotList: unknown[]
+  /** A shape was drawn. */
   getMapData: unknown
   getSignImg: string
   changeBusinessTab: number

@@ -1,19 +1,21 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { emit } from '@/app/events'
+import { askPage } from '@/app/askPage'
 import ProductClassField from './ProductClassField.vue'
 import { noClass } from '../sheets/productClass'
 
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn() }))
+vi.mock('@/app/askPage')
 
 const rice = { firstText: '粮食', firstCode: '1', secondText: '水稻', secondCode: '11' }
 
-it('takes the answer that it asked for, and leaves those for other pages', async () => {
+it('takes the answer of the page that it opens, and keeps its class where there is none', async () => {
+  vi.useFakeTimers()
   const field = mount(ProductClassField, { props: { modelValue: noClass } })
-  emit('refreshData', rice)
-  expect(field.emitted('update:modelValue')).toBeUndefined()
-  await field.get('.van-field').trigger('click')
-  emit('refreshData', undefined)
-  emit('refreshData', rice)
+  for (const answer of [undefined, rice]) {
+    vi.mocked(askPage).mockResolvedValueOnce(answer)
+    await field.get('.van-field').trigger('click')
+    await flushPromises()
+    vi.advanceTimersByTime(5000)
+  }
   expect(field.emitted('update:modelValue')).toEqual([[rice]])
 })

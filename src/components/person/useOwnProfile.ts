@@ -3,9 +3,10 @@ import type { ProfileSummary } from '@/api/people/profileCalls'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import { loadingWhile, msg, noAnswer } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
-import { navigateTo, topPage } from '@/app/pageStack'
+import { topPage } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
+import { askForLogin } from '@/api/client/askForLogin'
 import { certificationWords, stillReviewed } from './certificationWords'
 
 /** The logged-in user with his current entity, read each time the page shows; nothing for anyone else. */
@@ -50,7 +51,7 @@ const reasons = {
  */
 export async function tradesForEntity(known?: ProfileSummary, begin?: () => unknown) {
   if (!useUserStore().hasLogin) {
-    void navigateTo('/pages/login/login')
+    askForLogin()
     return false
   }
   const profile = await neededProfile(known)

@@ -34,7 +34,7 @@ export function useOwnedEntity(opened: () => string) {
     chooseEntity(id)
     void entity.load()
   })
-  // Pickers and the login page send this event too, with something else or nothing.
+  // Of all that is told by this event, a saved homepage alone has a contact.
   onEvent('refreshData', (saved) => {
     const { contacts, phoneNumber } = (saved ?? {}) as Record<string, unknown>
     if (!entity.record.value || typeof contacts !== 'string' || typeof phoneNumber !== 'string')

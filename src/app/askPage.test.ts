@@ -1,0 +1,29 @@
+import { effectScope } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { askPage, useAnswer } from './askPage'
+import { onEvent } from './events'
+import type { Route } from './featurePackage'
+import { setPages } from './pageLoader'
+import { navigateBack, startPages, topPage } from './pageStack'
+
+vi.mock('./browserHistory', { spy: true })
+vi.mock('./pageHooks', () => ({
+  usePage: () => topPage.value,
+  useNavigation: () => ({ navigateBack }),
+}))
+
+test('a page answers the one that opened it, and tells others; without an answer there is none', async () => {
+  const page = () => Promise.resolve({})
+  setPages({ known: { form: { page }, classes: { page } } })
+  await startPages('form')
+  const heard = vi.fn()
+  effectScope().run(() => onEvent('refreshData', heard))
+
+  for (const answer of ['水稻', undefined]) {
+    const asked = askPage<string>('/classes' as Route)
+    await vi.waitFor(() => expect(topPage.value?.route).toBe('classes'))
+    await (answer ? useAnswer('refreshData')(answer) : navigateBack())
+    expect(await asked).toBe(answer)
+  }
+  expect(heard.mock.calls).toEqual([['水稻']])
+})

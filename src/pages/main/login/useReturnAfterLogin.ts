@@ -1,0 +1,18 @@
+import { chooseEntity } from '@/api/people/currentEntity'
+import { loginInterrupts } from '@/api/client/askForLogin'
+import { entityBefore } from '@/api/client/session'
+import { emit } from '@/app/events'
+import { useNavigation } from '@/app/pageHooks'
+
+/** Leads back to the page that asked for the login, or to the home tab where none did. */
+export function useReturnAfterLogin() {
+  const { navigateBack } = useNavigation()
+  return () => {
+    const entity = loginInterrupts() && entityBefore()
+    // A login starts with the user's first entity: he would go on in another than the one he was working for.
+    if (entity) chooseEntity(entity)
+    // A record that was read as nobody's does not tell yet what this user has collected or applied for.
+    emit('refreshData', undefined)
+    return navigateBack()
+  }
+}
