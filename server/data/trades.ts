@@ -54,7 +54,7 @@ function offer(some: Sample, way: keyof typeof modes) {
   const [jtcqlx, variety, words, usual, unit, largest, areaUnit, picture] = offers[turn]!
   const { id: varietyId, parentId, parentName } = dictEntry('品种', variety)
   const openPrice = way === 'negotiation'
-  return {
+  const row = {
     jtcqlx,
     xmmc: `${some.village.name}${words}${some.often(0.12) ? '（含机耕道、蓄水池及管理用房，整体打包）' : ''}`,
     jypz: parentId,
@@ -72,6 +72,9 @@ function offer(some: Sample, way: keyof typeof modes) {
     xzzt: way === 'bidding' ? '' : some.pick([1, 1, 1, 2, 6]),
     bXmtp: some.photos(`photos/${picture}`, some.pick([0, 1, 1, 2, 3, 4])).join(),
   }
+  // The hall shows the largest first: those are still to be had.
+  const isLarge = row.zmj > largest * 0.8
+  return { ...row, xzzt: row.xzzt && isLarge ? 1 : row.xzzt }
 }
 
 /** Property-rights projects of every transfer mode. Newest first. */
