@@ -36,6 +36,8 @@ export const getVillageNewsItem = getById<VillageNews | null>(
 export interface VillageNoticeRow extends VillageNewsRow {
   /** Only these are shown. */
   isUp?: boolean | number | string
+  createTime?: string | null
+  updateTime?: string | null
 }
 
 export interface VillageNotice {

@@ -50,6 +50,8 @@ export function drawPin({ at, picture, size, label, look = 'plain', raised, tapp
     icon,
     interactive: !!tapped,
     keyboard: !!tapped,
+    // Its label may be hidden for want of room.
+    title: (tapped && label) || '',
     zIndexOffset: raised ? 10_000 : 0,
   })
   if (tapped) pin.on('click', tapped)

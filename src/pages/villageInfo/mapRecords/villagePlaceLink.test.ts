@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { readLocation } from './villagePlaceLink'
+
+test.each([
+  ['[28.2,112.9]', [112.9, 28.2]],
+  ['["28.2","112.9"]', [112.9, 28.2]],
+  ['[28.2]', undefined],
+  ['28.2,', undefined],
+  [undefined, undefined],
+])('the place in %j', (text, point) => expect(readLocation(text)).toEqual(point))
