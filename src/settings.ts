@@ -40,11 +40,15 @@ export const settings = {
     lon: numberOf(env.VITE_DEFAULT_LON, 112.955088),
     lat: numberOf(env.VITE_DEFAULT_LAT, 28.19711),
   },
-  /** Where the maps of field snapshots start, and a new one without a known place, WGS-84. */
+  /**
+   * What a new post, snapshot or complaint gives as its place where the device can't tell it. It stands for a
+   * whole region, so that the few hundred metres between the two kinds of coordinates do not matter.
+   */
+  unknownPlace: placeOf(env.VITE_UNKNOWN_PLACE, [112.656022, 28.137196]),
+  /** Where the maps of field snapshots start, WGS-84. */
   snapshotPlaces: {
     home: placeOf(env.VITE_SNAPSHOT_HOME_PLACE, [112.896053, 28.180996]),
     list: placeOf(env.VITE_SNAPSHOT_LIST_PLACE, [112.878533, 28.230873]),
-    entry: placeOf(env.VITE_SNAPSHOT_ENTRY_PLACE, [112.656022, 28.137196]),
   },
   /** Where the soil census's map starts while the device's position is unknown, WGS-84. */
   censusPlace: placeOf(env.VITE_CENSUS_PLACE, [112.88408, 28.227468]),
@@ -53,8 +57,6 @@ export const settings = {
     code: env.VITE_START_REGION_CODE ?? '43000000000000',
     name: env.VITE_START_REGION_NAME ?? '云禾省',
   },
-  /** Districts where registering for a bidding ends with its form: nothing follows. */
-  oneStepDistricts: (env.VITE_ONE_STEP_DISTRICTS ?? '431002,431003').split(','),
   /** Both documents on the operator's web site, for the consent before the first start. */
   serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? `${baseAddress}/legal/agreement.html`,
   privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? `${baseAddress}/legal/privacy.html`,

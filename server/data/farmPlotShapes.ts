@@ -1,4 +1,4 @@
-import { muText } from '../../src/components/place/map/engine/outlineArea'
+import { muText } from '../../src/utils/outlineArea'
 import { between } from './chance'
 import { type Box, cut, type Position, toMap, toPlane } from './regionsLand'
 

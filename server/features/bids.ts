@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify'
 import dayjs from 'dayjs'
-import { bidModes } from '../../src/components/market/trading/projectListing'
+import { bidModes } from '../../src/utils/bidModes'
 import { isOneShot } from './auction'
 import { bid, delayText, takeSeat } from './auctionRoom'
 import { biddings, registrations, type SampleBidding } from '../data/biddings'

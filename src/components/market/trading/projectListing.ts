@@ -5,14 +5,6 @@ type Code = number | string | undefined
 /** Listing states of a supply project: anything else is still offered. */
 export const isDealt = (xzzt: Code) => [2, 3, 6].includes(Number(xzzt))
 
-/** How people bid (`jpfs`). */
-export const bidModes: Partial<Record<string, string>> = {
-  1: '加价竞价',
-  2: '降价竞价',
-  3: '一次性报价竞价',
-  4: '密封报价竞价',
-}
-
 /** A listing's price: without a unit, or with "面议" as its unit, it is a matter of negotiation. */
 export function listingPrice({ gpdj, tdjydwText: unit }: Pick<TradingRow, 'gpdj' | 'tdjydwText'>) {
   const isOpen = !unit || unit === '面议'

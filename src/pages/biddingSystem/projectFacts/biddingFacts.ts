@@ -1,6 +1,6 @@
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
-import { bidModes } from '@/components/market/trading/projectListing'
+import { bidModes } from '@/utils/bidModes'
 import { cycleText } from '../biddingStanding/biddingStanding'
 import {
   type Fact,

@@ -1,11 +1,9 @@
+import { settings } from '@/settings'
 import { useUserStore } from '@/store/useUserStore'
 
-/** The market's lists need a position of every post: this one stands for an unknown one, GCJ-02. */
-const somewhere = { lon: 112.656022, lat: 28.137196 }
-
-/** Where a new post starts: at the user's own place, as far as it is known. */
+/** Where a new post starts: at the user's own place, GCJ-02. The market's lists need one of every post. */
 export function startPlace() {
   const { address, location } = useUserStore()
-  const { lon: jd, lat: wd } = location ?? somewhere
-  return { address, jd, wd }
+  const { longitude, latitude } = settings.unknownPlace
+  return { address, jd: location?.lon ?? longitude, wd: location?.lat ?? latitude }
 }

@@ -1,6 +1,6 @@
 import type { LonLat } from '@/utils/coordinates'
 import { type Geometry, isInside } from './mapGeometry'
-import { squareMetres } from './outlineArea'
+import { squareMetres } from '@/utils/outlineArea'
 
 interface HasGeometry {
   geometry: Geometry

@@ -1,4 +1,4 @@
-import type { LonLat } from '@/utils/coordinates'
+import type { LonLat } from './coordinates'
 
 const earthRadius = 6378137
 const radians = (degrees: number) => (degrees * Math.PI) / 180
