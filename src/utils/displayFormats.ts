@@ -3,14 +3,14 @@ import dayjs, { type ConfigType } from 'dayjs'
 const excerptLength = 33
 
 /** The start of a long text, for rows that have room for a line or two. */
-export function stringFormatter(text: string | null | undefined) {
+export function excerpt(text: string | null | undefined) {
   if (!text || text.length <= excerptLength) return text ?? ''
   // A rare character takes two units; half of one would show as a box.
   return `${text.slice(0, excerptLength).replace(/[\uD800-\uDBFF]$/, '')}...`
 }
 
 /** An amount with thousands separators; its decimals stay as they were written. */
-export function handelsformatje(amount: number | string | null | undefined) {
+export function withThousands(amount: number | string | null | undefined) {
   if (!amount) return 0
   const [, decimals, ...more] = String(amount).split('.')
   const whole = Math.trunc(Number(amount)).toLocaleString('en-US')
@@ -18,7 +18,7 @@ export function handelsformatje(amount: number | string | null | undefined) {
 }
 
 /** Days, hours, minutes and seconds until a time. */
-export function getWLSFMList(date: ConfigType): [number, string, string, string] {
+export function countdownParts(date: ConfigType): [number, string, string, string] {
   const seconds = Math.floor((dayjs(date).valueOf() - Date.now()) / 1000)
   const days = Math.floor(seconds / 86400)
   const rest = seconds - days * 86400

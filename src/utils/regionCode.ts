@@ -2,7 +2,7 @@
 const levelLengths = [2, 4, 6, 9, 12]
 
 /** A region code in the length of its level: "43000000000000" becomes "43". */
-export function removeXzqhZero(code: string | null | undefined) {
+export function shortRegionCode(code: string | null | undefined) {
   const significant = (code ?? '').replace(/0+$/, '')
   if (!significant) return ''
   const length = levelLengths.find((level) => level >= significant.length) ?? 0

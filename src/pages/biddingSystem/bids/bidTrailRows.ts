@@ -1,5 +1,5 @@
 import type { Bid } from '@/api/trading/biddingCalls'
-import { handelsformatje } from '@/utils/displayFormats'
+import { withThousands } from '@/utils/displayFormats'
 import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
 /** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
@@ -12,7 +12,7 @@ export interface TrailRow {
   isFirstBuyer?: boolean
 }
 
-const yuan = (amount: Bid['dqjpjg']) => `¥${handelsformatje(amount)}`
+const yuan = (amount: Bid['dqjpjg']) => `¥${withThousands(amount)}`
 
 const beginning = (start: number | string | undefined, length: string): TrailRow[] => [
   { text: '项目起拍价', price: start ? `¥${start}` : '' },

@@ -1,13 +1,13 @@
 import type { Fees } from '@/api/trading/biddingCalls'
 import type { Code } from '@/api/client/recordTypes'
-import { handelsformatje } from '@/utils/displayFormats'
+import { withThousands } from '@/utils/displayFormats'
 
 /** A flag of the server: 1 for yes. */
 export const isSet = (flag: Code | null | undefined) => Number(flag) === 1
 
 /** An amount in yuan; some are told in words. */
 export const feeText = (amount: Code | null | undefined) =>
-  Number.isNaN(Number(amount ?? 0)) ? String(amount) : `${handelsformatje(amount)}元`
+  Number.isNaN(Number(amount ?? 0)) ? String(amount) : `${withThousands(amount)}元`
 
 type Owed = Pick<Partial<Fees>, 'sfjnbzj' | 'bzj' | 'sfbmf' | 'bmf' | 'sfjzf' | 'jzf'>
 

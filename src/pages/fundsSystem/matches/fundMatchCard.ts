@@ -1,6 +1,6 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { FundKind, FundMatch } from '@/api/money/fundCalls'
-import { findSiblingNames } from '@/utils/findSiblingNames'
+import { labelInTree } from '@/utils/labelInTree'
 import { type FundCard, contactIn } from '../records/fundCard'
 import { amountOf } from '../records/fundFigures'
 
@@ -14,7 +14,7 @@ export function matchCard(
   const fit = { label: '匹配度', value: match.matchSize, unit: '%', tone: 'green' } as const
   const method = {
     label: '资金投入方式：',
-    value: findSiblingNames(methods, String(other?.investmentMethod ?? ''), 'dictCode'),
+    value: labelInTree(methods, String(other?.investmentMethod ?? ''), 'dictCode'),
   }
   return kind === 'Release'
     ? {

@@ -1,7 +1,7 @@
 import type { EntityRecord } from '@/api/people/businessEntityCalls'
 import type { DictItem } from '@/api/platform/dictionary'
 import { readRecord } from '@/app/pageLink'
-import { findSiblingNames } from '@/utils/findSiblingNames'
+import { labelInTree } from '@/utils/labelInTree'
 
 export type EntityWords = Record<'经营主体类型' | '所属行业', DictItem[]>
 
@@ -18,9 +18,9 @@ function listIn(json: string | null | undefined) {
 
 /** What the register says of whoever stands behind a match: a person has no licence to tell of. */
 export function entityFacts(entity: Partial<EntityRecord>, words: EntityWords): EntityFact[] {
-  const nature = findSiblingNames(words.经营主体类型, entity.xz, 'id')
+  const nature = labelInTree(words.经营主体类型, entity.xz, 'id')
   const industries = listIn(entity.sshy)
-    .map((code) => findSiblingNames(words.所属行业, code, 'dictCode'))
+    .map((code) => labelInTree(words.所属行业, code, 'dictCode'))
     .filter(Boolean)
   const region = { label: '所在地区：', value: entity.xzqhText }
   const industry = { label: '所属行业：', tags: industries }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findSiblingNames } from './findSiblingNames'
+import { labelInTree } from './labelInTree'
 
 interface Kind {
   label: string
@@ -19,9 +19,9 @@ test.each([
   // A number is another value than the same digits as text.
   [2, ''],
 ])('names the entry of %o', (code, label) => {
-  expect(findSiblingNames(tree, code, 'dictCode')).toBe(label)
+  expect(labelInTree(tree, code, 'dictCode')).toBe(label)
 })
 
 test('a dictionary that has not come names nothing', () => {
-  expect(findSiblingNames<Kind>(undefined, '1', 'dictCode')).toBe('')
+  expect(labelInTree<Kind>(undefined, '1', 'dictCode')).toBe('')
 })
