@@ -12,8 +12,10 @@ export const serverDate = facility<ServerDate>({
     async read(address, patience) {
       const url = new URL(address, location.href).href
       const { headers } = await CapacitorHttp.request({
-        ...{ url, method: 'HEAD' },
-        ...{ connectTimeout: patience, readTimeout: patience },
+        url,
+        method: 'HEAD',
+        connectTimeout: patience,
+        readTimeout: patience,
       })
       return new Headers(headers).get('Date')
     },
