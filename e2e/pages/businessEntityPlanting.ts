@@ -1,9 +1,10 @@
 import type { FirstRow, PageRows } from '../pageTable'
 
-const menu = 'pages/businessEntity/farmManage/farmManageMenu'
 const cucumber = {
-  ...{ firstText: '蔬菜及其制品', firstCode: '0104' },
-  ...{ secondText: '黄瓜', secondCode: '010404' },
+  firstText: '蔬菜及其制品',
+  firstCode: '0104',
+  secondText: '黄瓜',
+  secondCode: '010404',
 }
 
 /** The first record of a kind. */
@@ -17,18 +18,24 @@ const byId = (kind: string) => async (first: FirstRow) => ({ id: (await firstOf(
 
 export default {
   'pages/businessEntity/my/productClassification': { query: cucumber },
-  [`${menu}/startPlantForm`]: { query: handedOver('tJyztPlantRecord'), needsRows: true },
-  [`${menu}/harvestForm`]: { query: handedOver('tJyztPlantRecord'), servesWithoutServer: true },
-  [`${menu}/endPlantList`]: {},
-  [`${menu}/outputRegisterList`]: {},
-  [`${menu}/farmingList`]: {},
-  [`${menu}/farmingDetail`]: { query: byId('tJyztFarming') },
-  [`${menu}/seeCheck`]: {},
-  [`${menu}/seeCheckForm`]: { query: byId('tJyztSee') },
-  [`${menu}/inputRegisterList`]: {},
-  [`${menu}/inputRegisterForm`]: {
+  'pages/businessEntity/farmManage/farmManageMenu/startPlantForm': {
+    query: handedOver('tJyztPlantRecord'),
+    needsRows: true,
+  },
+  'pages/businessEntity/farmManage/farmManageMenu/harvestForm': {
+    query: handedOver('tJyztPlantRecord'),
+    servesWithoutServer: true,
+  },
+  'pages/businessEntity/farmManage/farmManageMenu/endPlantList': {},
+  'pages/businessEntity/farmManage/farmManageMenu/outputRegisterList': {},
+  'pages/businessEntity/farmManage/farmManageMenu/farmingList': {},
+  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': { query: byId('tJyztFarming') },
+  'pages/businessEntity/farmManage/farmManageMenu/seeCheck': {},
+  'pages/businessEntity/farmManage/farmManageMenu/seeCheckForm': { query: byId('tJyztSee') },
+  'pages/businessEntity/farmManage/farmManageMenu/inputRegisterList': {},
+  'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
     query: handedOver('tJyztMyProduct'),
     servesWithoutServer: true,
   },
-  [`${menu}/inputClassification`]: {},
+  'pages/businessEntity/farmManage/farmManageMenu/inputClassification': {},
 } satisfies PageRows

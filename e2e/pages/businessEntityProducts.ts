@@ -1,7 +1,6 @@
 import type { FirstRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
-const menu = 'pages/businessEntity/farmManage/farmManageMenu'
 const editedProduct = async (first: FirstRow) => ({
   formData: {
     ...(await first(`/portal/api/mh/tJyztCp/getJyztCpListByJyztId?id=${entity}&pageNum=1`)),
@@ -23,46 +22,53 @@ const papersOf = (zsType: string) => async (first: FirstRow) => ({
 
 export default {
   'pages/traceSourceH5': { query: harvestId, standsAlone: true },
-  [`${menu}/traceSource`]: { query: harvestId },
-  [`${menu}/traceSourceList`]: {},
-  [`${menu}/traceSourceEdit`]: { query: async (first) => ({ id: (await firstTrace(first)).id }) },
-  [`${menu}/traceSourceShare`]: {
+  'pages/businessEntity/farmManage/farmManageMenu/traceSource': { query: harvestId },
+  'pages/businessEntity/farmManage/farmManageMenu/traceSourceList': {},
+  'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {
+    query: async (first) => ({ id: (await firstTrace(first)).id }),
+  },
+  'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
     query: async (first) => ({
       info: { ...(await firstTrace(first)), jyztmc: '青禾溪谷种植专业合作社' },
     }),
     servesWithoutServer: true,
   },
-  [`${menu}/tSPlantInfoForm`]: {
+  'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
     query: async (first) => ({ formData: { ...(await firstTrace(first)), type: 2 } }),
     servesWithoutServer: true,
   },
-  [`${menu}/tSPlantStep`]: {
+  'pages/businessEntity/farmManage/farmManageMenu/tSPlantStep': {
     query: async (first) => ({ plantId: (await firstTrace(first)).plantId }),
   },
-  [`${menu}/greenFoodCertificateList`]: { query: papersOf('1') },
-  [`${menu}/greenFoodCertificateForm`]: {
+  'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateList': {
+    query: papersOf('1'),
+  },
+  'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateForm': {
     query: { formData: { type: 1, zsType: '1' } },
     servesWithoutServer: true,
   },
-  [`${menu}/testingReportList`]: { query: papersOf('3') },
-  [`${menu}/testingReportForm`]: {
+  'pages/businessEntity/farmManage/farmManageMenu/testingReportList': { query: papersOf('3') },
+  'pages/businessEntity/farmManage/farmManageMenu/testingReportForm': {
     query: async (first) => ({
       formData: {
         ...(await first(`${farm}/tJyztDetection/list?jyztId=${entity}&type=3&pageNum=1`)),
-        ...{ type: 2, zsType: '3' },
+        type: 2,
+        zsType: '3',
       },
     }),
     servesWithoutServer: true,
   },
   'pages/businessEntity/my/productInfo': {},
   'pages/businessEntity/my/productInfoForm': { query: editedProduct },
-  [`${menu}/farmProductInfoForm`]: { query: editedProduct },
-  [`${menu}/productStore`]: {},
+  'pages/businessEntity/farmManage/farmManageMenu/farmProductInfoForm': { query: editedProduct },
+  'pages/businessEntity/farmManage/farmManageMenu/productStore': {},
   'pages/businessEntity/farmManage/productAndSales/index': {},
   'pages/businessEntity/my/sales': {},
   'pages/businessEntity/my/salesForm': {
     query: async (first) => ({ formDatas: { ...(await firstSale(first)), type: 2 } }),
   },
-  [`${menu}/salesList`]: {},
-  [`${menu}/salesForm`]: { query: async (first) => ({ id: (await firstSale(first)).id }) },
+  'pages/businessEntity/farmManage/farmManageMenu/salesList': {},
+  'pages/businessEntity/farmManage/farmManageMenu/salesForm': {
+    query: async (first) => ({ id: (await firstSale(first)).id }),
+  },
 } satisfies PageRows

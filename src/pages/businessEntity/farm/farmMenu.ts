@@ -26,23 +26,49 @@ interface Entry {
   query?: QueryInput
 }
 
-const menu = '/pages/businessEntity/farmManage/farmManageMenu'
-
 /** From sowing to selling. */
 export const farmWork: Entry[] = [
   {
     text: '开始种养',
     icon: PlantIcon,
-    route: `${menu}/startPlantForm`,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/startPlantForm',
     query: { formData: { type: 1 } },
   },
-  { text: '农事管理', icon: WorkIcon, route: `${menu}/farmingList` },
-  { text: '产量登记', icon: OutputIcon, route: `${menu}/outputRegisterList` },
-  { text: '销量登记', icon: SalesIcon, route: `${menu}/salesList` },
-  { text: '结束种养', icon: EndIcon, route: `${menu}/endPlantList` },
-  { text: '投入品登记', icon: SuppliesIcon, route: `${menu}/inputRegisterList` },
-  { text: '农产品库', icon: StoreIcon, route: `${menu}/productStore` },
-  { text: '巡检管理', icon: InspectIcon, route: `${menu}/seeCheck` },
+  {
+    text: '农事管理',
+    icon: WorkIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/farmingList',
+  },
+  {
+    text: '产量登记',
+    icon: OutputIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/outputRegisterList',
+  },
+  {
+    text: '销量登记',
+    icon: SalesIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/salesList',
+  },
+  {
+    text: '结束种养',
+    icon: EndIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/endPlantList',
+  },
+  {
+    text: '投入品登记',
+    icon: SuppliesIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/inputRegisterList',
+  },
+  {
+    text: '农产品库',
+    icon: StoreIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/productStore',
+  },
+  {
+    text: '巡检管理',
+    icon: InspectIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/seeCheck',
+  },
 ]
 
 export const farmServices: Entry[] = [
@@ -56,7 +82,11 @@ export const farmServices: Entry[] = [
     route: '/pages/businessEntity/my/laborNeedForm',
     query: { laborType: '找工人', supplyOrDemand: 0 },
   },
-  { text: '农产品溯源', icon: TraceIcon, route: `${menu}/traceSourceList` },
+  {
+    text: '农产品溯源',
+    icon: TraceIcon,
+    route: '/pages/businessEntity/farmManage/farmManageMenu/traceSourceList',
+  },
 ]
 
 export const openEntry = ({ route, query }: Entry) =>

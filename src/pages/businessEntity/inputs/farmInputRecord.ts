@@ -12,8 +12,15 @@ type InputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
 export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: string): InputForm {
   const edited = given?.id ? given : {}
   return {
-    ...{ jyztId, cpfl: '', pz: '', cpflText: '', classifyId: '', name: '', dkIds: '' },
-    ...{ purchaseTime: '', remark: '' },
+    jyztId,
+    cpfl: '',
+    pz: '',
+    cpflText: '',
+    classifyId: '',
+    name: '',
+    dkIds: '',
+    purchaseTime: '',
+    remark: '',
     ...edited,
     unit: edited.unit || '克',
     number: String(edited.number ?? ''),
@@ -27,7 +34,9 @@ export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: strin
 export function classOfInput(given: Partial<FarmInput> | undefined): ProductClass {
   const { classifyVo1, classifyVo2, classify1, classify2 } = given?.productTypeVo ?? {}
   return wholeClass({
-    ...{ firstText: classifyVo1, secondText: classifyVo2 },
-    ...{ firstCode: classify1, secondCode: classify2 },
+    firstText: classifyVo1,
+    firstCode: classify1,
+    secondText: classifyVo2,
+    secondCode: classify2,
   })
 }

@@ -6,13 +6,26 @@ const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻'
 
 test('a planting that is edited keeps what came with it, and shows days and texts', () => {
   const given = {
-    ...{ id: '1', jyztId: '6', name: '泰优390', dkIds: '3,4', dkIdsStr: '大田,秧田' },
-    ...{ plantStandard: '2', plantMethod: '8', dkTotalArea: 4.75, plantArea: 4, ...rice },
-    ...{ plantTime: '2024-03-05 00:00:00', preHarvestTime: '2024-07-01', estimatedOutput: 900 },
+    ...rice,
+    id: '1',
+    jyztId: '6',
+    name: '泰优390',
+    dkIds: '3,4',
+    dkIdsStr: '大田,秧田',
+    plantStandard: '2',
+    plantMethod: '8',
+    dkTotalArea: 4.75,
+    plantArea: 4,
+    plantTime: '2024-03-05 00:00:00',
+    preHarvestTime: '2024-07-01',
+    estimatedOutput: 900,
   } satisfies Planting
   expect(formOf(given, '7')).toEqual({
     ...given,
-    ...{ plantPlot: '大田,秧田', plantTime: '2024-03-05', estimatedOutput: '900', plantArea: '4' },
+    plantPlot: '大田,秧田',
+    plantTime: '2024-03-05',
+    estimatedOutput: '900',
+    plantArea: '4',
   })
 })
 
@@ -24,7 +37,8 @@ test('a new planting takes nothing of what opened the form', () => {
 
 test('a class goes to and fro as one text, also with its first level alone', () => {
   expect(classFields(classOfPlanting(rice))).toMatchObject({
-    ...{ cpflText: '水稻', pz: '010101' },
+    cpflText: '水稻',
+    pz: '010101',
   })
   for (const classify of ['0101/010101', '0101'])
     expect(classFields(classOfPlanting({ classify })).classify).toBe(classify)
