@@ -4,114 +4,6 @@
  * given the same name, all but one carry their subject behind it, as in `cancelCollect_pedigree`.
  */
 export {
-  requestLogin as loginuser,
-  registerAccount as registeruser,
-  resetPassword as forgotpassword,
-  changePassword as updatePwd,
-  findAccount as isRegister,
-  sendSmsCodeForCaptcha as sendMsgBrenu,
-  fetchCaptcha as getvacode,
-  getUserLabels as getUserLabelApi,
-  saveUserLabels as editUserLabelApi,
-  sendCancellationCode as loginOffCode,
-  checkCancellationCode as validateVerifyCode,
-  deleteAccount as loginOff,
-} from './people/accountCalls'
-export { updateAvatar as updateHeadImg } from './people/profileCalls'
-export {
-  getEntities as getByXzList,
-  getNearbyEntities as showBusinssRangePointer,
-  countNearbyEntities as getNearbyBusinessNum,
-  getEntityPage as getBusinessInfo,
-  getOwnerSummary as getMyBusinessHomepage,
-  getEntityHomepage as getBusinessHomepage,
-  saveEntityHomepage as editBusinessHomepageInfo,
-  saveEntityLogo as editBusinessHead,
-  getOwnEntities as getAllMyJyzt,
-  getEntityRecord as getMyBusinessinfo,
-} from './people/businessEntityCalls'
-export {
-  readIdentityCard as baiduSfzsb,
-  readLicence as baiduYyzzsb,
-  readBankCard as baiduYhcard,
-  getUserProfile as ASystemUser,
-  checkEntityExists as jyztIsRepeat,
-  sendCertification as JyztAuthenticationUpload,
-  updateEntity as JyztPerson,
-  findEntityTags as getBusinessSearchTag,
-} from './people/certificationCalls'
-export {
-  getEntityContact as getContactsAndPhoneById,
-  getEntityOverviews as getBusinessExpertList,
-} from './people/entityRegisterCalls'
-export {
-  isItemCollected as isCollect,
-  collectItem as addCollect,
-  uncollectItem as cancelCollect,
-} from './market/collectionCalls'
-export {
-  getEntityProducts as getProductList,
-  getEntityProduct as viewProductInfo,
-  addProduct as addProductInfo,
-  updateProduct as putProductInfo,
-  deleteProduct as deleteProductInfo,
-  getProductChoices as getCpListByJyztid,
-  getSales as getSalesListByBusinessId,
-  getSale as viewSalesDetail,
-  addSale as addCpSales,
-  updateSale as putCpSales,
-  deleteSale as deleteCpSales,
-  getOwnBuyingLeads as getBuyingNeed,
-  getBuyingLeadsOfClass as getBusinessList,
-  getBuyingLead as viewBuyingNeed,
-  addBuyingLead as addBuyingNeed,
-  updateBuyingLead as putBuyingNeed,
-  deleteBuyingLead as deleteBuyingNeed,
-} from './market/entityProductCalls'
-export {
-  getGoods as selectGoodProduct,
-  getProductComments as getJyztCommentList,
-  commentOnProduct as addJyztCommentList,
-  getDemands as productionNeeds,
-  getDemand as getProduceNeedDetail,
-} from './market/goodsAndNeedsCalls'
-export {
-  getMarketLabourPosts as getLabourDataList,
-  getMarketLabourPost as getLabourDetail,
-  deleteLabourPost as deleteLwgxInfo,
-  getCollectedLabourPosts as getCollectLaborList,
-  getReceivedApplications as getApplicationList,
-  getReceivedApplication as getApplicationDetail,
-  countUnreadApplications as getNoReadTotal,
-} from './market/labourMarketCalls'
-export {
-  getOwnLabourPosts as getJyztLaborList,
-  getLabourPost as getJyztLaborDetail,
-  addLabourPost as addJyztLaborInfo,
-  updateLabourPost as putJyztLaborInfo,
-  deleteLabourPosts as deleteJyztLaborInfo,
-  applyForWork as addLaborApplication,
-} from './market/labourPostCalls'
-export {
-  getMaterialPosts as getJyztWzList,
-  addMaterialPost as addJyztWzInfo,
-  updateMaterialPost as putWzInfo,
-  deleteMaterialPosts as deleteWzInfo,
-} from './market/materialPostCalls'
-export {
-  getHallProducts as getProductList_productMarket,
-  getProductClasses as getProductClassify,
-  getMarketLeads as getPurchaseList,
-  getMarketLead as getPurchase,
-  getMatchingProducts as getMatchProductList,
-  getCollectedProducts as getCollectProduct,
-  getCollectedLeads as getCollectBuyingLead,
-} from './market/productMarketCalls'
-export {
-  getMenuCategories as getSysDicApi,
-  getMenuFunctions as getMenuBySysType,
-} from './platform/homeCalls'
-export {
   getCourses as getPageClassList,
   getClassroomNews as getPageNewsList,
   getExperts as getPageExpertList,
@@ -194,6 +86,69 @@ export {
   getPublicTrace as viewTraceSourceDetail,
 } from './farm/traceCalls'
 export {
+  isItemCollected as isCollect,
+  collectItem as addCollect,
+  uncollectItem as cancelCollect,
+} from './market/collectionCalls'
+export {
+  getEntityProducts as getProductList,
+  getEntityProduct as viewProductInfo,
+  addProduct as addProductInfo,
+  updateProduct as putProductInfo,
+  deleteProduct as deleteProductInfo,
+  getProductChoices as getCpListByJyztid,
+  getSales as getSalesListByBusinessId,
+  getSale as viewSalesDetail,
+  addSale as addCpSales,
+  updateSale as putCpSales,
+  deleteSale as deleteCpSales,
+  getOwnBuyingLeads as getBuyingNeed,
+  getBuyingLeadsOfClass as getBusinessList,
+  getBuyingLead as viewBuyingNeed,
+  addBuyingLead as addBuyingNeed,
+  updateBuyingLead as putBuyingNeed,
+  deleteBuyingLead as deleteBuyingNeed,
+} from './market/entityProductCalls'
+export {
+  getGoods as selectGoodProduct,
+  getProductComments as getJyztCommentList,
+  commentOnProduct as addJyztCommentList,
+  getDemands as productionNeeds,
+  getDemand as getProduceNeedDetail,
+} from './market/goodsAndNeedsCalls'
+export {
+  getMarketLabourPosts as getLabourDataList,
+  getMarketLabourPost as getLabourDetail,
+  deleteLabourPost as deleteLwgxInfo,
+  getCollectedLabourPosts as getCollectLaborList,
+  getReceivedApplications as getApplicationList,
+  getReceivedApplication as getApplicationDetail,
+  countUnreadApplications as getNoReadTotal,
+} from './market/labourMarketCalls'
+export {
+  getOwnLabourPosts as getJyztLaborList,
+  getLabourPost as getJyztLaborDetail,
+  addLabourPost as addJyztLaborInfo,
+  updateLabourPost as putJyztLaborInfo,
+  deleteLabourPosts as deleteJyztLaborInfo,
+  applyForWork as addLaborApplication,
+} from './market/labourPostCalls'
+export {
+  getMaterialPosts as getJyztWzList,
+  addMaterialPost as addJyztWzInfo,
+  updateMaterialPost as putWzInfo,
+  deleteMaterialPosts as deleteWzInfo,
+} from './market/materialPostCalls'
+export {
+  getHallProducts as getProductList_productMarket,
+  getProductClasses as getProductClassify,
+  getMarketLeads as getPurchaseList,
+  getMarketLead as getPurchase,
+  getMatchingProducts as getMatchProductList,
+  getCollectedProducts as getCollectProduct,
+  getCollectedLeads as getCollectBuyingLead,
+} from './market/productMarketCalls'
+export {
   getLoans as getJyztDkList,
   addLoan as addJyztDkInfo,
   updateLoan as updateJyztDkInfo,
@@ -245,17 +200,52 @@ export {
   getSubsidyNews as getzzbtCollegeNewsList_subsidy,
   getSubsidyArticle as getzzbtCollegeNewsDetail_subsidy,
 } from './money/subsidyCalls'
-export { getEntityMarks as getBusinessMapIcon } from './place/mapMarkCalls'
-export { getAppBanners as getnomgBanner } from './platform/homeCalls'
-export { getArticles as getZixunList, getNewsArticle as getJyptXwfbId } from './platform/newsCalls'
 export {
-  getDictionary as getDictList,
-  getDictionary as getDictTreeList,
-  getDictionaries as getAllDictList,
-  findDictionaries as getDictList_system,
-  getDictRows as getTreeList,
-  getDictNodes as treelist2,
-} from './platform/dictionary'
+  requestLogin as loginuser,
+  registerAccount as registeruser,
+  resetPassword as forgotpassword,
+  changePassword as updatePwd,
+  findAccount as isRegister,
+  sendSmsCodeForCaptcha as sendMsgBrenu,
+  fetchCaptcha as getvacode,
+  getUserLabels as getUserLabelApi,
+  saveUserLabels as editUserLabelApi,
+  sendCancellationCode as loginOffCode,
+  checkCancellationCode as validateVerifyCode,
+  deleteAccount as loginOff,
+} from './people/accountCalls'
+export {
+  getEntities as getByXzList,
+  getNearbyEntities as showBusinssRangePointer,
+  countNearbyEntities as getNearbyBusinessNum,
+  getEntityPage as getBusinessInfo,
+  getOwnerSummary as getMyBusinessHomepage,
+  getEntityHomepage as getBusinessHomepage,
+  saveEntityHomepage as editBusinessHomepageInfo,
+  saveEntityLogo as editBusinessHead,
+  getOwnEntities as getAllMyJyzt,
+  getEntityRecord as getMyBusinessinfo,
+} from './people/businessEntityCalls'
+export {
+  readIdentityCard as baiduSfzsb,
+  readLicence as baiduYyzzsb,
+  readBankCard as baiduYhcard,
+  getUserProfile as ASystemUser,
+  checkEntityExists as jyztIsRepeat,
+  sendCertification as JyztAuthenticationUpload,
+  updateEntity as JyztPerson,
+  findEntityTags as getBusinessSearchTag,
+} from './people/certificationCalls'
+export {
+  getEntityContact as getContactsAndPhoneById,
+  getEntityOverviews as getBusinessExpertList,
+} from './people/entityRegisterCalls'
+export {
+  updateAvatar as updateHeadImg,
+  getCurrentUser as currentUserInfo,
+  getProfileSummary as getNicknameAndPhoneAndImg,
+} from './people/profileCalls'
+export { getEntityMarks as getBusinessMapIcon } from './place/mapMarkCalls'
 export {
   getLowerRegions as getNextByCodeList,
   getRegion as getRegionDetailByCode,
@@ -266,9 +256,23 @@ export {
   getRegionNames as getAreaObjByCodeList,
 } from './place/regionCalls'
 export {
-  getCurrentUser as currentUserInfo,
-  getProfileSummary as getNicknameAndPhoneAndImg,
-} from './people/profileCalls'
+  getDictionary as getDictList,
+  getDictionary as getDictTreeList,
+  getDictionaries as getAllDictList,
+  findDictionaries as getDictList_system,
+  getDictRows as getTreeList,
+  getDictNodes as treelist2,
+} from './platform/dictionary'
+export {
+  getMenuCategories as getSysDicApi,
+  getMenuFunctions as getMenuBySysType,
+  getAppBanners as getnomgBanner,
+} from './platform/homeCalls'
+export {
+  getArticles as getZixunList,
+  getNewsArticle as getJyptXwfbId,
+  getPublishedArticle as tJyptXwfbMh,
+} from './platform/newsCalls'
 export {
   getCheckStatistics as getCropsStatistic,
   getWorkload as getWorkLoad,
@@ -323,25 +327,19 @@ export {
   getBiddingApplication as getJpSqsData,
   signDeal as tJyglJpgl,
 } from './trading/biddingCalls'
+export { getCertificate as get_certificate } from './trading/dealCertificateCalls'
 export {
-  getNotice as tJyglGgxxId,
-  getNoticeWithProject as getJszbByid,
-} from './trading/noticeCalls'
-export { getPublishedArticle as tJyptXwfbMh } from './platform/newsCalls'
-export { sendLetter as add_letter, getLetter as letter_id } from './trading/letterCalls'
-export { getNotices as tJyglGgxxList, findNoticeId as gettJyglGgxxId } from './trading/noticeCalls'
-export {
+  sendLetter as add_letter,
+  getLetter as letter_id,
   getPublicLetters as letter_List,
   getOwnLetters as letter_myList,
 } from './trading/letterCalls'
 export {
-  getSupplyProjects as gettJyglJyxxTdjyqList,
-  getBiddings as gettJyglmhList,
-  getHomeTradings as gettdjyqAppOrMhList,
-  getOwnBiddings as gettJyglJpglmhMyJpList,
-  getOwnSupplyProjects as getXmListByUser,
-  getFollowedProjects as tUserCollectList,
-} from './trading/tradingListCalls'
+  getNotice as tJyglGgxxId,
+  getNoticeWithProject as getJszbByid,
+  getNotices as tJyglGgxxList,
+  findNoticeId as gettJyglGgxxId,
+} from './trading/noticeCalls'
 export {
   getRegistrationProgress as getAppBmrJpProcess,
   getAttachmentKinds as getFjList,
@@ -351,12 +349,19 @@ export {
   getRegistrationMaterials as getJyglFjByLrf,
 } from './trading/registrationCalls'
 export {
+  getSupplyProjects as gettJyglJyxxTdjyqList,
+  getBiddings as gettJyglmhList,
+  getHomeTradings as gettdjyqAppOrMhList,
+  getOwnBiddings as gettJyglJpglmhMyJpList,
+  getOwnSupplyProjects as getXmListByUser,
+  getFollowedProjects as tUserCollectList,
+} from './trading/tradingListCalls'
+export {
   getBanners as showImages,
   getRegionGroups as selectXZQHS,
   getTradingRegionGroups as selectCqXzqhList,
   getServiceSites as alreadySelectXZQHS,
 } from './trading/tradingPortalCalls'
-export { getCertificate as get_certificate } from './trading/dealCertificateCalls'
 export {
   getTradingProject as gettJyglJyxxTdjyqdetails,
   getProjectPlots as getFlowScope,

@@ -1,10 +1,8 @@
 import { call, get, getById, post } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
-import type { Page } from '../client/recordTypes'
+import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { fetchWithLogin } from '../client/upload'
-
-type Code = string | number
 
 /** A planting subsidy that farmers of a region may declare for. */
 export interface SubsidyProject {
