@@ -8,9 +8,11 @@ async function openPortal(page: Page, phone: string) {
 }
 
 /** Ticks one entry of each of the two lists that take several, and takes one of each of the others. */
-async function chooseTerms(page: Page, rows: [field: string, choice: string][]) {
-  for (const [field, choice] of rows) {
-    await top(page).locator(`[name=${field}]`).click()
+async function chooseTerms(page: Page, rows: [label: string, choice: string][]) {
+  for (const [label, choice] of rows) {
+    await top(page)
+      .getByRole('button', { name: `${label}：` })
+      .click()
     const box = page.getByRole('checkbox', { name: choice })
     const option = page.getByRole('option', { name: choice })
     await box.or(option).click()
@@ -23,11 +25,9 @@ async function fillIn(page: Page, fields: Record<string, string>) {
     await top(page).locator(`[name=${field}]`).fill(text)
 }
 
-const terms: [string, string][] = [
-  ['sourceOfFunds', '合作社资金'],
-  ['investmentDirection', '农业科技'],
-  ['investmentMethod', '设备入股'],
-  ['returnMethod', '实物回报'],
+const methods: [string, string][] = [
+  ['资金投入方式', '设备入股'],
+  ['资金回报方式', '实物回报'],
 ]
 
 async function openPassed(page: Page, words: string) {
@@ -47,7 +47,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await tap(page, /^社会资金发布/)
   await tap(page, '提交')
   await expect(page.getByText('资金名称必须填写')).toBeVisible()
-  await chooseTerms(page, terms)
+  await chooseTerms(page, [['资金来源', '合作社资金'], ['资金投向', '农业科技'], ...methods])
   await fillIn(page, {
     fundName: '试种推广资金',
     totalAmount: '900000',
@@ -72,11 +72,11 @@ test('one publishes a fund, another declares a project, and both find their matc
   const productName = (await product.getAttribute('aria-label')) ?? ''
   await product.click()
   await tap(page, '下一步')
-  await top(page).locator('[name=investmentDirection]').click()
+  await top(page).getByRole('button', { name: '资金用途：' }).click()
   await expect(page.getByRole('checkbox', { name: '农业科技' })).toBeVisible()
   // The back key closes the sheet, and the form stays.
   await page.goBack()
-  await chooseTerms(page, terms)
+  await chooseTerms(page, [['资金用途', '农业科技'], ['需要资金性质', '合作社资金'], ...methods])
   await fillIn(page, {
     totalAmount: '600000',
     returnPercentage: '6',
