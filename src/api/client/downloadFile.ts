@@ -1,7 +1,8 @@
-import { loadingWhile, toast } from '@/app/messages'
+import { toast } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
+import { whileDownloading } from './whileDownloading'
 
 const pictures = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']
 const videos = ['mp4', 'mov', 'avi', 'rmvb', 'mkv', '3gp', 'flv']
@@ -26,19 +27,16 @@ export async function downloadFile(address: string) {
     toast('文件地址为空')
     return
   }
-  const got = await loadingWhile('下载 0%', (tell) => fetchFile(address, tell)).catch(
-    () => undefined,
-  )
+  const got = await whileDownloading((onProgress) => fetchFile(address, onProgress))
   if (got) await handOn(got.file, got.extension).catch(console.warn)
-  else toast('下载失败')
 }
 
-async function fetchFile(address: string, tell: (text: string) => void) {
+async function fetchFile(address: string, onProgress: (share: number) => void) {
   const extension = extensionIn(address) ?? (await extensionFromServer(address))
   const file = await transfer.download({
     address,
     name: `${Date.now()}.${extension}`,
-    onProgress: (share) => tell(`下载 ${Math.floor(share * 100)}%`),
+    onProgress,
   })
   return { file, extension: extension.toLowerCase() }
 }

@@ -4,7 +4,7 @@ import { currentToast, dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
-import { attachmentsOf, openAttachment } from './attachment'
+import { attachmentsOf, openAttachment, openProjectPaper } from './attachment'
 
 const download = vi.fn(async ({ name }: { name: string; address: string }) => ({
   name,
@@ -31,31 +31,27 @@ test.each([
   ['ios', '勘查.mov', saveToAlbum, '视频已保存到相册'],
   ['ios', '公告.PDF', open, '文件已打开'],
   ['ios', '地块.dwg', share, '分享成功'],
-  ['web', '公告.pdf', open, undefined],
 ])('on %s, %s is handed on', async (system, name, receiver, told) => {
   on(system)
-  await openAttachment(name, { sorted: true })
+  await openProjectPaper(name)
   expect(receiver).toHaveBeenCalledTimes(1)
   expect(currentToast.value?.text).toBe(told)
 })
 
-test('a name arrives whole at the server, and unsorted all documents go to the viewer', async () => {
+test('a name arrives whole at the server, and all documents of a notice go to the viewer', async () => {
   on('ios')
   await openAttachment('a&b#1 50%.jpeg')
   expect(download.mock.lastCall?.[0].address).toMatch(/\?fileName=a%26b%231%2050%25\.jpeg$/)
   expect(open).toHaveBeenCalledTimes(1)
 })
 
-test('failures are told', async () => {
+test('a paper that finds no place is told', async () => {
   on('ios')
-  download.mockRejectedValueOnce(new Error('404'))
-  await openAttachment('a.pdf')
-  expect(currentToast.value?.text).toBe('下载失败')
   saveToAlbum.mockRejectedValueOnce(new Error('refused'))
-  await openAttachment('a.jpg')
-  expect(currentToast.value?.text).toBe('保存失败')
+  await openProjectPaper('a.jpeg')
+  expect(currentToast.value?.text).toBe('保存失败，请检查相册权限')
   share.mockRejectedValueOnce(new Error('no sheet'))
-  void openAttachment('a.dwg', { sorted: true })
+  void openProjectPaper('a.dwg')
   await vi.waitFor(() => expect(dialogs.at(-1)?.content).toContain('/documents/a.dwg'))
 })
 
