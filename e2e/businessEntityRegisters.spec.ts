@@ -43,7 +43,7 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await page.getByPlaceholder('请输入生产物资名称').fill(name)
   await page.keyboard.press('Enter')
   await expect(top(page).locator('article')).toHaveCount(1)
-  await expect(card).toContainText('购买数量:4')
+  await expect(card).toContainText('购买数量: 4方')
   await tap(page, '删除')
   const question = page.locator('.van-dialog', { hasText: '删除后无法恢复' })
   await question.getByRole('button', { name: '删除' }).click()
