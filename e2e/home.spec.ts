@@ -46,6 +46,10 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await expect(hosted.getByText('token')).toBeVisible()
   await tap(page, '返回')
 
+  await tap(page, /^我的农场/)
+  await expect(page).toHaveURL(/farmManage\/index$/)
+  await page.goBack()
+
   await tap(page, '我的')
   await expect(page.getByText('认证通过')).toBeVisible()
   await tap(page, '立即邀请')
