@@ -62,8 +62,13 @@ export default defineConfig({
   // Found late, these would make the development server reload the page in the middle of a walk.
   optimizeDeps: {
     include: [
-      ...['vant/es', 'vant/es/*/style/index', 'dayjs', 'dompurify', 'jsencrypt'],
-      ...['leaflet', '@geoman-io/leaflet-geoman-free'],
+      'vant/es',
+      'vant/es/*/style/index',
+      'dayjs',
+      'dompurify',
+      'jsencrypt',
+      'leaflet',
+      '@geoman-io/leaflet-geoman-free',
       ...Object.keys(manifest.dependencies).filter((name) => /capacitor|tiptap\/(?!pm)/.test(name)),
     ],
   },

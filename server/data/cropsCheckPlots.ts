@@ -173,7 +173,7 @@ function checkBefore(plot: CheckPlot) {
 const plots = new Map<string, CheckPlot[]>()
 
 /** The plots of one village. What is changed, added or taken away here shows on the map. */
-export function plotsOf(village: Region): CheckPlot[] {
+function plotsOf(village: Region): CheckPlot[] {
   let found = plots.get(village.code)
   if (!found) {
     const [x, y] = toPlane(positionOf(village))

@@ -5,7 +5,7 @@ import { landOf } from './farmPlots'
 import { type Sample, samples } from './samples'
 
 /** A planting on one of its plots. */
-export interface WorkedPlanting {
+interface WorkedPlanting {
   id: string
   name: string
   dkIds: string

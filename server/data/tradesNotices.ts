@@ -6,8 +6,11 @@ import { samplePdf } from './samplePdf'
 import { projects, type SampleProject } from './trades'
 
 const attachments = [
-  ...['报名申请表.pdf', '地块四至图&说明#1.pdf', 'photos/paddy-notice.jpg'],
-  ...['流转合同范本.doc', '地块航拍.mp4'],
+  '报名申请表.pdf',
+  '地块四至图&说明#1.pdf',
+  'photos/paddy-notice.jpg',
+  '流转合同范本.doc',
+  '地块航拍.mp4',
 ]
 const film = new URL('homeVideo/homeVideo.m4v', import.meta.url)
 

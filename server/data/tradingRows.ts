@@ -21,7 +21,10 @@ export function termsOf(bidding: SampleBidding) {
   return {
     ...bidding,
     // What only the server knows leaves no trace in a reply.
-    ...{ project: undefined, winner: undefined, limit: undefined, delaySeconds: undefined },
+    project: undefined,
+    winner: undefined,
+    limit: undefined,
+    delaySeconds: undefined,
     dqjpjg: isSealed ? undefined : best,
     cjjg: bidding.state === '已成交' ? best : '',
     cjUserid: winnerOf(bidding),

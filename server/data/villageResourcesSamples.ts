@@ -40,7 +40,9 @@ function resource(some: Sample) {
   const shzt = some.pick(['1', '1', '1', '0', '2', '3'])
   const small = unit !== '亩' && unit !== '平方米'
   return {
-    ...{ jd: some.spot.jd, wd: some.spot.wd, xzqh: some.spot.regionCode },
+    jd: some.spot.jd,
+    wd: some.spot.wd,
+    xzqh: some.spot.regionCode,
     id: some.id,
     userId: some.person.userId,
     resourseName: `${some.village.name}${words}`,

@@ -31,7 +31,12 @@ function node(member: ClanMember, generation: number): Node {
   const sex = member.sex === '女' ? '女' : '男'
   const isFounder = !parentId && !spouseOf
   return {
-    ...{ id, parentId, lastName, sex, sort, headPicture },
+    id,
+    parentId,
+    lastName,
+    sex,
+    sort,
+    headPicture,
     name: lastName + firstName,
     level: chineseNumeral(generation),
     relation: isFounder ? '始祖' : relations[spouseOf ? 'spouse' : 'child'][sex],
@@ -99,7 +104,10 @@ export function clanTree(platform: Platform) {
     const id = newId()
     clanMembers.push({
       ...checked(sent),
-      ...{ id, parentId: '', spouseOf: '', ...place },
+      id,
+      parentId: '',
+      spouseOf: '',
+      ...place,
     } as ClanMember)
     // The clan's beginning moves up a generation.
     if (to && parentRelation === 'father') to.parentId = id

@@ -40,7 +40,14 @@ function written(sent: Partial<Pedigree>): Partial<Pedigree> {
   const { surname, name, addressCode = '', hallName, introduction } = sent
   const { pictures, contacts, contactsPhone } = sent
   return asTexts({
-    ...{ surname, name, addressCode, hallName, introduction, pictures, contacts, contactsPhone },
+    surname,
+    name,
+    addressCode,
+    hallName,
+    introduction,
+    pictures,
+    contacts,
+    contactsPhone,
     updateTime: stamp(),
   })
 }

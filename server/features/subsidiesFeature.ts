@@ -104,7 +104,14 @@ function taken(sent: Partial<Declaration>, person: Person) {
   if (!(zzArea > 0)) throw new Refusal('种植面积有误')
   const { xmid, jyztmc, sfzhm, lxdh, xzqh, bzxx, brclUrl } = sent
   return {
-    ...{ xmid, jyztmc, sfzhm, lxdh, xzqh, bzxx, brclUrl, zzArea },
+    xmid,
+    jyztmc,
+    sfzhm,
+    lxdh,
+    xzqh,
+    bzxx,
+    brclUrl,
+    zzArea,
     dkList: plots,
     dkCount: plots.length || sent.dkCount,
     btffje: Math.round(zzArea * project.rate),

@@ -4,7 +4,7 @@ import { imageAddress } from '@/components/media/imageAddress'
 import { wait } from '@/utils/wait'
 
 /** Made-up orders for machine work: what the three sample pages show. */
-export interface Trip {
+interface Trip {
   id: string
   title: string
   photo: string

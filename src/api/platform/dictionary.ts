@@ -19,7 +19,7 @@ export interface DictItem {
 }
 
 /** Codes may come as numbers, and an entry without children may say so by null. */
-export function readEntries<Entry extends { children?: Entry[] }>(
+function readEntries<Entry extends { children?: Entry[] }>(
   entries?: Entry[] | null,
 ): Entry[] {
   return (entries ?? []).map(({ children, ...entry }) => {

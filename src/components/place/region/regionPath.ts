@@ -10,7 +10,7 @@ export type RegionPath = Region[]
 export const regionLevels = ['省份', '市/州', '区/县', '城镇/街道', '社区/道路']
 
 /** The region itself; nothing for the whole country. */
-export const deepest = (path: RegionPath) => path.findLast(({ code }) => code)
+const deepest = (path: RegionPath) => path.findLast(({ code }) => code)
 
 /** What most calls filter by, and records hold; empty for the whole country. */
 export const codeOf = (path: RegionPath) => deepest(path)?.code ?? ''
@@ -26,7 +26,7 @@ export const captionOf = (path: RegionPath, nothingChosen = '全国') =>
   path.findLast(({ name }, index) => tells(name, index))?.name ?? nothingChosen
 
 /** The server's record of a region's names. */
-export const pathOfNames = (names: RegionNames = {}): RegionPath =>
+const pathOfNames = (names: RegionNames = {}): RegionPath =>
   (['province', 'city', 'country', 'town', 'village'] as const).flatMap((level) => {
     const code = names[`${level}Code`]
     return code ? { name: names[level] ?? '', code: String(code) } : []

@@ -124,7 +124,7 @@ export const helpers: ResourceKind = {
 
 export const resourceKinds = [products, assets, helpers]
 /** A tab without a list yet. */
-export const funds = '资金资源'
+const funds = '资金资源'
 export const resourceTabs = [...resourceKinds, { name: funds }].map(({ name }) => ({
   name,
   text: name,

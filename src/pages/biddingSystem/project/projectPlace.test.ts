@@ -18,6 +18,6 @@ test('surveyed plots count before the boundary of the record', () => {
   const jzd = '28.1:112.9;28.2:113.0;28.3:113.1;'
   expect(rings(project(jzd), [road, plot, broken])).toEqual([JSON.stringify(ring)])
   expect(rings(project(jzd), [road])).toEqual(['[[112.9,28.1],[113,28.2],[113.1,28.3]]'])
-  expect(rings(project('28.1;28.2,28.3'), [])).toEqual(['[]', '[]'])
+  expect(rings(project('28.1;28.2,28.3'), [])).toEqual([])
   expect(rings(project(), [])).toEqual([])
 })

@@ -2,6 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import type { FlowScope, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { type MapRegion, pointOf } from '@/components/place/map/mapRecords'
+import { boundaryRings } from '@/utils/boundaryRings'
 import type { LonLat } from '@/utils/coordinates'
 
 const regionOf = (ring: unknown, index: number): MapRegion => ({
@@ -18,15 +19,6 @@ function ringOf({ geoJson }: FlowScope) {
     return undefined
   }
 }
-
-/** A boundary as older records write it: "latitude:longitude", joined by ";", rings by "," (`processMapPolygon`). */
-export const boundaryRings = (jzd: string) =>
-  jzd.split(',').map((ring) =>
-    ring.split(';').flatMap((point) => {
-      const [latitude, longitude] = point.split(':').map((text) => text.trim())
-      return longitude ? [[Number(longitude), Number(latitude)]] : []
-    }),
-  )
 
 /** The outlines of a project: as surveyed, or else as its record tells. */
 export function outlinesOf({ jzd }: TradingProject, scope: FlowScope[]) {

@@ -128,8 +128,23 @@ export function useShapeDraft(offered: () => ShapeType[]) {
   }
 
   return reactive({
-    ...{ step, type, path, shape, isChanged, canUndo, canFinish },
-    ...{ start, choose, cancel, load, change, remove, tap, undo, finish, goTo },
+    step,
+    type,
+    path,
+    shape,
+    isChanged,
+    canUndo,
+    canFinish,
+    start,
+    choose,
+    cancel,
+    load,
+    change,
+    remove,
+    tap,
+    undo,
+    finish,
+    goTo,
   })
 }
 

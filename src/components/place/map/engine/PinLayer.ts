@@ -56,7 +56,10 @@ export class PinLayer {
         const label = element?.querySelector<HTMLElement>('.map-label')
         const [labelWidth, labelHeight] = [label?.offsetWidth ?? 0, label?.offsetHeight ?? 0]
         return {
-          ...{ element, look, raised, label },
+          element,
+          look,
+          raised,
+          label,
           picture: { x: x - width / 2, y: y - height, width, height },
           box: { x: x - labelWidth / 2, y: y + 2, width: labelWidth, height: labelHeight },
         }

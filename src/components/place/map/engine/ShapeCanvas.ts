@@ -24,7 +24,9 @@ export class ShapeCanvas extends Canvas {
     const outdate = () => void (this.drawn = undefined)
     return {
       ...events,
-      ...{ zoomstart: outdate, resize: outdate, moveend: draw },
+      zoomstart: outdate,
+      resize: outdate,
+      moveend: draw,
       // What is drawn grows and shrinks with the map while it zooms.
       move: (event: LeafletEvent) => this.drawn && draw(event),
     }

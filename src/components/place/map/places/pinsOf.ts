@@ -28,7 +28,8 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
       size: pinSize,
       label: point.sight,
       look: chosen ? 'chosen' : 'plain',
-      ...{ raised, chosen },
+      raised,
+      chosen,
       tapped: tapped && (() => tapped(point)),
     }
   })

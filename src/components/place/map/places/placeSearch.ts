@@ -48,7 +48,7 @@ function distance(from: Reference, lonlat: string) {
   return Math.hypot(east, north)
 }
 
-export const nearest = (admins: Admin[], from: Reference) =>
+const nearest = (admins: Admin[], from: Reference) =>
   admins.reduce((best, next) =>
     distance(from, next.lonlat) < distance(from, best.lonlat) ? next : best,
   )

@@ -21,7 +21,7 @@ export interface PickedSpot {
 const patience = 8000
 
 /** The parts of an address in one text; abroad, the country takes the province's place. */
-export function addressText({ addressComponent }: Partial<Address>) {
+function addressText({ addressComponent }: Partial<Address>) {
   const { nation, province, city, county, town, poi }: Partial<AddressComponent> =
     addressComponent ?? {}
   if (!nation) return ''
