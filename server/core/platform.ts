@@ -7,7 +7,7 @@ import { type Person, personByToken } from './people'
 import { refuse, Refusal } from './reply'
 
 export type Platform = FastifyInstance
-/** One feature's calls; it stands in a file of its own and is named in `features/index.ts`. */
+/** One feature's calls; it stands in a file of its own and is named in `allFeatures.ts`. */
 export type Feature = (platform: Platform) => void
 
 export const tokenOf = (request: FastifyRequest) => request.headers.authorization?.split(' ')[1]

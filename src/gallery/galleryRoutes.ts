@@ -2,7 +2,7 @@ import type { RouteEntry, RouteTable } from '@/app/featurePackage'
 
 /**
  * Every shared block in all its states, for those who build with them: `#/gallery` in development.
- * A file here, `PickersGallery.vue`, is its page `pickers`; the production build holds none of it.
+ * A file here, `PicksGallery.vue`, is its page `picks`; the production build holds none of it.
  */
 const files = import.meta.glob<object>('./*.vue')
 
