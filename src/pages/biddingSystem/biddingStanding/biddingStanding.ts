@@ -17,11 +17,14 @@ export const hasVouchers = ({
   bzjpz,
 }: Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>) => !!(bmfpz || jzfpz || bzjpz)
 
+/** What the user can do himself, as its button says. Whatever else stands there tells why he has to wait. */
+export const ownActions = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
+
 /** How the user's registration stands, while the bidding is open for more or has just closed. */
 const registered: Partial<Record<RegistrationState, string>> = {
   handedIn: '报名待审核',
   refused: '报名失败',
-  owesFees: '立即缴费',
+  owesFees: ownActions.pay,
   admitted: '您已报名',
 }
 
@@ -32,11 +35,11 @@ export function actionText(bidding: Partial<Bidding> | undefined) {
   const standing = own.id && registration ? registered[registration] : undefined
   const texts: Record<BiddingState, string> = {
     announced: bmkssj ? '等待报名' : '待公布报名时间',
-    registering: standing ?? '立即报名',
+    registering: standing ?? ownActions.register,
     registrationClosed:
-      standing === '立即缴费' && hasVouchers(own) ? '缴费待审核' : (standing ?? '报名结束'),
+      standing === ownActions.pay && hasVouchers(own) ? '缴费待审核' : (standing ?? '报名结束'),
     waiting: jpqssjj ? '等待竞价' : '待公布竞价时间',
-    running: '立即竞价',
+    running: ownActions.bid,
     ended: '已结束',
     withdrawn: '已下架',
     suspended: '已中止',

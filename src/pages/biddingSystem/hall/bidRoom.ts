@@ -4,7 +4,7 @@ import { useUserStore } from '@/store/useUserStore'
 
 /** What the server tells those who are in the room of a bidding. */
 export interface RoomFrame {
-  /** 1 the price changed, 2 a bid was made, 4 the bidding is over, 5 it is prolonged. */
+  /** One of `news`. */
   type?: number | string
   /** Of a bid: "success", or `msg` tells why not. */
   state?: string
@@ -22,6 +22,12 @@ export interface RoomFrame {
     limitStatus?: number | string
   } | null
 }
+
+const news = { 1: 'price', 2: 'bid', 4: 'end', 5: 'delay' } as const
+
+/** What a frame is about; nothing for one that this app doesn't know. */
+export const newsIn = ({ type }: RoomFrame) => (news as Partial<Record<string, News>>)[String(type)]
+type News = (typeof news)[keyof typeof news]
 
 interface RoomEvents {
   entered: () => void

@@ -7,7 +7,7 @@ import { useRecord } from '@/components/page/useRecord'
 import { network } from '@/device/network'
 import { wait } from '@/utils/wait'
 import { amountText } from './bidAmounts'
-import { type BidRoom, enterRoom, type RoomFrame } from './bidRoom'
+import { type BidRoom, enterRoom, newsIn, type RoomFrame } from './bidRoom'
 import { loadQuote, objection } from './hallBids'
 import { type HallFacts, isPast, loadDelays, loadHall } from './hallFacts'
 import { type HallEvent, type HallState, next } from './hallState'
@@ -100,29 +100,33 @@ export function useBidHall(key: { id: string; jpid: string }) {
     })
   }
 
-  function hear({ type, state: outcome, msg, data }: RoomFrame) {
-    const kind = Number(type)
-    if (kind === 2) {
-      const isDone = outcome === 'success'
-      // At the bottom, so that it doesn't cover the buttons of an open question.
-      if (isDone) toast('最新价格已更新！', { position: 'bottom' })
-      else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
-      if (!isDone || data?.jph === own.value) answered()
-      // A refusal, too, may mean that the price has moved on.
-      void bids.load()
-    }
+  function hear(frame: RoomFrame) {
+    const news = newsIn(frame)
+    const { data } = frame
+    if (news === 'bid') tellBid(frame)
     if (!data) return
-    if (kind === 1 && Number(data.currentJpjg)) bids.current.value = Number(data.currentJpjg)
-    if (kind === 2) bids.placeAhead(data)
-    if (kind === 1 || kind === 2) void loadBidding()
-    if ([2, 4, 5].includes(kind)) clock.hear(data)
+    if (news === 'bid') bids.placeAhead(data)
+    if (news === 'price' && Number(data.currentJpjg)) bids.current.value = Number(data.currentJpjg)
+    if (news === 'price' || news === 'bid') void loadBidding()
+    if (news === 'bid' || news === 'delay' || news === 'end') clock.hear(data)
     const wasAtLimit = limit.isReached.value
     limit.hear(data, bids.rows.value)
     if (limit.isReached.value || wasAtLimit) bids.propose()
-    if (kind !== 4) return
+    if (news !== 'end') return
     // The dialog that follows takes the middle.
     toast('竞价结束,连接已关闭', { position: 'bottom' })
     end()
+  }
+
+  /** Somebody has bid, or the user's own bid was refused. */
+  function tellBid({ state: outcome, msg, data }: RoomFrame) {
+    const isDone = outcome === 'success'
+    // At the bottom, so that it doesn't cover the buttons of an open question.
+    if (isDone) toast('最新价格已更新！', { position: 'bottom' })
+    else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
+    if (!isDone || data?.jph === own.value) answered()
+    // A refusal, too, may mean that the price has moved on.
+    void bids.load()
   }
 
   function answered() {

@@ -3,7 +3,7 @@ import { type Certification, certificationOf } from '@/api/people/currentEntity'
 import type { QueryInput } from '@/app/pageLink'
 import type { Route } from '@/app/featurePackage'
 import { registrationState } from '@/components/market/trading/biddingRules'
-import { actionText } from '../biddingStanding/biddingStanding'
+import { actionText, ownActions } from '../biddingStanding/biddingStanding'
 import type { ProjectKey } from './projectLoader'
 
 /** Where a button leads, or what keeps the user from going there. */
@@ -18,7 +18,7 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
   const { id, jpid, xmid } = key
   const own = bidding.bmrInfo ?? {}
   switch (actionText(bidding)) {
-    case '立即报名': {
+    case ownActions.register: {
       const certification = certificationOf(own.jyztDTO)
       if (certification !== 'passed') return { certification }
       return {
@@ -26,12 +26,12 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
         query: { id, jpid, xmid, xzqh: bidding.xzqh },
       }
     }
-    case '立即缴费':
+    case ownActions.pay:
       return {
         route: '/pages/biddingSystem/biddingList/pay',
         query: { bmrid: own.id, jpid, xzqh: own.xzqh },
       }
-    case '立即竞价':
+    case ownActions.bid:
       if (registrationState(own.zt) !== 'admitted') return { refusal: '您没有竞价资格！' }
       return { route: '/pages/biddingSystem/biddingList/bidHall', query: { id, jpid, xmid } }
     default:
@@ -42,4 +42,4 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
 }
 
 /** The user has something to do himself: only then the button stands out. */
-export const isCall = (text: string) => ['立即报名', '立即缴费', '立即竞价'].includes(text)
+export const isCall = (text: string) => Object.values<string>(ownActions).includes(text)
