@@ -8,6 +8,7 @@ import {
 import { type Code } from '@/api/client/recordTypes'
 import { getTradingProject, type TradingProject } from '@/api/trading/tradingProjectCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
+import { isSet } from '@/utils/isSet'
 import { type HallMode, hallMode } from './bidAmounts'
 
 /** What a hall is about. Bids and their time go on changing beside it. */
@@ -68,7 +69,7 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
     project: project.data,
     bidding: bidding.data,
     ...termsOf(bidding.data, rules.data),
-    isFirstBuyer: String(ownRow?.sfyxgmr) === '1',
+    isFirstBuyer: isSet(ownRow?.sfyxgmr),
   }
   return { ...bidding, data: facts }
 }

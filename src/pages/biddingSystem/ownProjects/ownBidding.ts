@@ -9,13 +9,14 @@ import {
   registrationState,
   saidOf,
 } from '@/components/market/trading/biddingRules'
+import { isSet } from '@/utils/isSet'
 import { hasVouchers } from '../biddingStanding/biddingStanding'
 
 type Row = Partial<OwnBiddingRow>
 
 /** The deal confirmation is yet to be signed. Until the winner is named, each bidder may be the one. */
 const mustSign = ({ isCjqrs, cjUserid }: Row, userId: string) =>
-  !Number(isCjqrs) && (!cjUserid || cjUserid === userId)
+  !isSet(isCjqrs) && (!cjUserid || cjUserid === userId)
 
 const admitted = '恭喜您，您的报名审核已通过，请留意竞价时间。'
 const notPassed = '报名资格审核未通过!'

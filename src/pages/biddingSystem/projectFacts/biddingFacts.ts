@@ -1,6 +1,7 @@
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { bidModes } from '@/utils/bidModes'
+import { isSet } from '@/utils/isSet'
 import { cycleText } from '../biddingStanding/biddingStanding'
 import {
   type Fact,
@@ -20,7 +21,7 @@ const inYuan = inUnit('元')
 const dueWhen =
   (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
   (value, bidding) =>
-    Number(bidding[flag]) === 1 ? inYuan(value) : '不需要'
+    isSet(bidding[flag]) ? inYuan(value) : '不需要'
 /** May be told in words, such as "按成交价的1%收取". */
 function attestationFee(value: unknown) {
   if (!value) return '不需要'

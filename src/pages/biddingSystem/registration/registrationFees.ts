@@ -1,9 +1,7 @@
 import type { Fees } from '@/api/trading/biddingCalls'
 import type { Code } from '@/api/client/recordTypes'
 import { withThousands } from '@/utils/displayFormats'
-
-/** A flag of the server: 1 for yes. */
-export const isSet = (flag: Code | null | undefined) => Number(flag) === 1
+import { isSet } from '@/utils/isSet'
 
 /** An amount in yuan; some are told in words. */
 export const feeText = (amount: Code | null | undefined) =>

@@ -1,5 +1,6 @@
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Uploads } from '@/components/form/upload/useUploads'
+import { isSet } from '@/utils/isSet'
 
 const most = 10
 
@@ -9,6 +10,6 @@ export function supplementProblem(
   { tiles, problem }: Pick<Uploads, 'tiles' | 'problem'>,
 ) {
   if (tiles.length > most) return `文件数量不能超过${most}个！`
-  if (String(ifRequiredFj) === '1' && !tiles.length) return '请上传补充资料后再提交！'
+  if (isSet(ifRequiredFj) && !tiles.length) return '请上传补充资料后再提交！'
   return problem
 }

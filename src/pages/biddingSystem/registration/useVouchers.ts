@@ -1,7 +1,7 @@
 import type { Fees } from '@/api/trading/biddingCalls'
 import { storedDocument, storeDocument } from '@/api/client/upload'
 import { useUploads } from '@/components/form/upload/useUploads'
-import { isSet } from './registrationFees'
+import { isSet } from '@/utils/isSet'
 
 type Dues = Pick<Partial<Fees>, 'sfjnbzj' | 'sfbmf'>
 
