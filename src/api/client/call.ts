@@ -72,3 +72,7 @@ export const getById =
   <Data>(path: string) =>
   (id: string) =>
     call<Data>(path + encodeURIComponent(id), {}, 'get')
+
+/** Deletes a record by its id, which ends the path. */
+export const removeById = (path: string) => (id: string) =>
+  call<null>(path + encodeURIComponent(id), {}, 'delete')

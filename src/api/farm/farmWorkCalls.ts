@@ -1,6 +1,5 @@
-import { get, getById, post, put } from '../client/call'
+import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** A planting on one plot: one that covers two plots is there twice. */

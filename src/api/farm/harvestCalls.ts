@@ -1,7 +1,6 @@
-import { get, post } from '../client/call'
+import { get, post, removeById } from '../client/call'
 import type { ProductClass } from './plantingCalls'
 import type { Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** What the form for a harvest sends. */

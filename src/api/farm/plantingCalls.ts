@@ -1,6 +1,5 @@
-import { get, post, put } from '../client/call'
+import { get, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** Names of a product class, as the server gives them. The second level may be missing. */

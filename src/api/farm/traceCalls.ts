@@ -1,10 +1,9 @@
-import { get, getById, post, put } from '../client/call'
+import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { LandRecord } from '../people/entityRegisterCalls'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { ProductClass } from './plantingCalls'
 import type { FarmingRecord } from './farmWorkCalls'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** What buyers are told of a harvest. The server keeps one for each. */

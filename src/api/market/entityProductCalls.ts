@@ -1,6 +1,5 @@
-import { get, getById, post, put } from '../client/call'
+import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** What an entity sells. The market's own calls, for buyers, stand elsewhere. */

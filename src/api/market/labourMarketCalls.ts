@@ -1,8 +1,7 @@
 import type { CollectedKind } from './collectionCalls'
-import { get, getById } from '../client/call'
+import { get, getById, removeById } from '../client/call'
 import type { LabourApplication, LabourPost } from './labourPostCalls'
 import type { Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** Where the device is, WGS-84; both empty while nobody knows. The server tells distances from there. */

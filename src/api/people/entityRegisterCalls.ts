@@ -1,6 +1,5 @@
 import type { Draft, Page } from '../client/recordTypes'
-import { get, post, put } from '../client/call'
-import { removeById } from '../client/removeById'
+import { get, post, put, removeById } from '../client/call'
 import type { Rows } from '../client/request'
 
 /*

@@ -1,6 +1,5 @@
-import { get, getById, listOf, post, put } from '../client/call'
+import { get, getById, listOf, post, put, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** What the asking user may do with a pedigree: its owner all, a collaborator its members, others read. */

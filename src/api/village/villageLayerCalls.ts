@@ -1,7 +1,6 @@
-import { get, getById, post, put } from '../client/call'
+import { get, getById, post, put, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 import type { VillageResource } from './villageResourceCalls'
 

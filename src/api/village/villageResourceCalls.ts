@@ -1,6 +1,5 @@
-import { get, getById, post, put } from '../client/call'
+import { get, getById, post, put, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
-import { removeById } from '../client/removeById'
 import type { Rows } from '../client/request'
 
 /** Numbers may come back as such, though they were sent as the text that was typed. */
