@@ -8,7 +8,7 @@ import { resource, type Resource } from './resource'
 export const mayKeep = (person: Person, entity: unknown) =>
   person.role === 'administrator' || person.entities.some(({ id }) => id === entity)
 
-interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'editor' | 'list'> {
+interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'editor' | 'reader' | 'list'> {
   /** The field that names the entity. */
   owner: Extract<keyof Row, string>
   list: Listing<Row> & {
@@ -27,6 +27,7 @@ export function entityRegister<Row extends { id: string }>(
   return resource<Row>(platform, {
     ...table,
     editor,
+    reader: (person, row) => !!person && editor(person, row),
     take(sent, person) {
       if (sent[owner] !== undefined && !editor(person, sent))
         throw new Refusal('您没有权限修改该经营主体的信息')

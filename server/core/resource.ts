@@ -38,6 +38,8 @@ export interface Resource<Row> {
   owner?: { user: Field<Row> } | { entity: Field<Row> }
   /** Who else may change a row. Without an `owner`, nobody else may add one either. */
   editor?: (person: Person, row: Row) => boolean
+  /** Who else may open a single row, where not everybody may. */
+  reader?: (person: Person | undefined, row: Row) => boolean
   /** The field that takes the time of adding. */
   time?: Field<Row>
   /** What else the server alone gives a new row. Nobody changes it from outside. */
@@ -94,7 +96,7 @@ export interface Resource<Row> {
  *   })
  */
 export function resource<Row extends { id: string }>(platform: Platform, table: Resource<Row>) {
-  const { rows, owner, editor, time, given } = table
+  const { rows, owner, editor, reader, time, given } = table
   const ownerField = owner && ('user' in owner ? owner.user : owner.entity)
   const review = table.review && reviewer(table.review)
   const show = table.show ?? ((row: Row) => row)
@@ -158,6 +160,8 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
       const [wanted] = idsOf(request, detail.key)
       const row = visible(asker, detail.seenBy).find(({ id }) => id === wanted)
       if (!row) throw new Refusal('记录不存在或已被删除')
+      if (reader && !owns(asker, row) && !reader(asker, row))
+        throw new Refusal('您没有权限查看该记录')
       return (detail.show ?? show)(row, asker)
     })
   }

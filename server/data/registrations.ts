@@ -53,6 +53,9 @@ export function identityCard(person: Person) {
   }
 }
 
+/** "2018年03月18日", as it stands on a licence, the way dates are sent. */
+export const dayFounded = (printed: string) => printed.match(/\d+/g)?.join('-') ?? ''
+
 /** What stands on the licence of a person's business; each of several has one of its own. */
 export function licence(person: Person, business: number, name?: string) {
   const card = identityCard(person)

@@ -79,6 +79,8 @@ async function holdBack(request: FastifyRequest, reply: FastifyReply) {
   if (found.length) await reply.send(ok({ flag: '1', data: found }))
 }
 
+const isPassed = ({ reviewStatus }: SamplePost) => reviewStatus === 1
+
 const postOf = (comment: { serviceId: string }) => posts.find(({ id }) => id === comment.serviceId)
 
 function forum(platform: Platform) {
@@ -87,6 +89,7 @@ function forum(platform: Platform) {
   resource<SamplePost>(platform, {
     rows: posts,
     owner: { user: 'userId' },
+    reader: (_, post) => isPassed(post),
     time: 'publishTime',
     given: ({ nickname, headImg }) => ({
       publishManName: nickname,
@@ -113,7 +116,7 @@ function forum(platform: Platform) {
     list: [
       {
         path: `${api}/breedingForum/getPageForumListNoLogin`,
-        only: ({ reviewStatus }) => reviewStatus === 1,
+        only: isPassed,
         contains: ['title'],
       },
       { path: `${api}/breedingForum/getUserRelease`, seenBy: 'owner', equals: ['reviewStatus'] },

@@ -43,14 +43,6 @@ function takeSale(sent: Partial<FarmSale>) {
   return sent
 }
 
-/** Whoever keeps the record's entity may see it. */
-function seenByKeeper<Row>(entityOf: (row: Row) => string, show: (row: Row) => unknown) {
-  return (row: Row, person?: Parameters<typeof mayKeep>[0]) => {
-    if (!person || !mayKeep(person, entityOf(row))) throw new Refusal('您没有权限查看该记录')
-    return show(row)
-  }
-}
-
 /** What entities sell, and what they sold. A sale leaves the product's yield alone: its owner counts it. */
 export const entityProducts: Feature = (platform) => {
   entityRegister<FarmProduct>(platform, {
@@ -66,10 +58,7 @@ export const entityProducts: Feature = (platform) => {
     detail: {
       path: '/portal/api/mh/tJyztCp/:id',
       seenBy: 'members',
-      show: seenByKeeper<FarmProduct>(
-        ({ jyztid }) => jyztid,
-        (product) => product,
-      ),
+      show: (product) => product,
     },
     add: '/portal/api/mh/tJyglJyzt/addProduct',
     update: '/portal/api/mh/tJyztCp/updateCp',
@@ -92,11 +81,7 @@ export const entityProducts: Feature = (platform) => {
       where: { productName: (sale, text) => withProduct(sale).productName.includes(text) },
       reply: 'records',
     },
-    detail: {
-      path: '/portal/api/app/tJyztCpSales/getDetailsById',
-      seenBy: 'members',
-      show: seenByKeeper<FarmSale>(({ businessId }) => businessId, withProduct),
-    },
+    detail: { path: '/portal/api/app/tJyztCpSales/getDetailsById', seenBy: 'members' },
     add: '/portal/api/app/tJyztCpSales',
     update: '/portal/api/app/tJyztCpSales',
     remove: '/portal/api/app/tJyztCpSales/:id',

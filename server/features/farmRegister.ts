@@ -1,5 +1,5 @@
 import { landOf } from '../data/farmPlots'
-import { entityRegister, mayKeep } from '../core/entityRegister'
+import { entityRegister } from '../core/entityRegister'
 import type { Listing } from '../core/listing'
 import type { Platform } from '../core/platform'
 import { Refusal } from '../core/reply'
@@ -7,7 +7,7 @@ import type { Resource } from '../core/resource'
 
 interface Register<Row> extends Omit<
   Resource<Row>,
-  'owner' | 'editor' | 'list' | 'detail' | 'add' | 'update' | 'remove'
+  'owner' | 'editor' | 'reader' | 'list' | 'detail' | 'add' | 'update' | 'remove'
 > {
   list?: Listing<Row>
   /** What else is served beside the list, with new records. */
@@ -18,25 +18,15 @@ interface Register<Row> extends Omit<
 export function farmRegister<Row extends { id: string; jyztId: string }>(
   platform: Platform,
   kind: string,
-  { list, serves = [], show = (row) => row, ...table }: Register<Row>,
+  { list, serves = [], ...table }: Register<Row>,
 ) {
   const path = `/portal/api/app/${kind}` as const
   const has = (call: 'detail' | 'update' | 'remove') => serves.includes(call)
   return entityRegister<Row>(platform, {
     ...table,
     owner: 'jyztId' as Extract<keyof Row, string>,
-    show,
     list: { ...list, path: `${path}/list`, entity: 'jyztId' },
-    detail: has('detail')
-      ? {
-          path: `${path}/:id`,
-          seenBy: 'members',
-          show(row, person) {
-            if (!person || !mayKeep(person, row.jyztId)) throw new Refusal('您没有权限查看该记录')
-            return show(row, person)
-          },
-        }
-      : undefined,
+    detail: has('detail') ? { path: `${path}/:id`, seenBy: 'members' } : undefined,
     add: path,
     update: has('update') ? path : undefined,
     remove: has('remove') ? `${path}/:id` : undefined,

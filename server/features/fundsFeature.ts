@@ -3,6 +3,7 @@ import { farmProducts } from '../data/farmProducts'
 import { fundMatches } from '../data/fundMatches'
 import { fundRecords, keepFundPapers, type SampleFund } from '../data/fundsSamples'
 import { productClass } from '../data/market'
+import { dayFounded } from '../data/registrations'
 import { villageResources } from '../data/villageResourcesSamples'
 import { answerList } from '../core/listing'
 import { people, type Person } from '../core/people'
@@ -90,7 +91,12 @@ const inWords = ({
   xsfs,
   pz,
 }: (typeof farmProducts)[0]) => ({
-  ...{ id, mc, surplusProduction, cpjg, cldw, xsfs },
+  id,
+  mc,
+  surplusProduction,
+  cpjg,
+  cldw,
+  xsfs,
   pz: productClass(pz)?.label ?? '',
 })
 
@@ -151,9 +157,10 @@ export const socialFunds: Feature = (platform) => {
     return ok(answerList(rows, { reply: 'records' }, page, person, inWords))
   })
   platform.get('/portal/api/portals/tJyztCp/list', (request) => {
+    const person = loggedIn(request)
     const { businessId, ...page } = textsOf(request)
-    const rows = farmProducts.filter(({ jyztid }) => jyztid === businessId)
-    return ok(answerList(rows, {}, page, loggedIn(request), inWords))
+    const rows = ownProducts(person).filter(({ jyztid }) => jyztid === businessId)
+    return ok(answerList(rows, {}, page, person, inWords))
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/getJyztDetail', (request) => {
@@ -168,7 +175,7 @@ export const socialFunds: Feature = (platform) => {
       throw new Refusal('经营主体不存在或无权查看')
     // Identity card and bank account are nobody else's business.
     const { jyztmc, xz, yyzz, fddbr, sshy, createdate, xzqhText, addr, tag, jyfw } = entity
-    const founded = createdate && `${createdate.match(/\d+/g)?.join('-')} 00:00:00`
+    const founded = createdate && `${dayFounded(createdate)} 00:00:00`
     return ok({ jyztmc, xz, yyzz, fddbr, sshy, xzqhText, addr, tag, jyfw, createdate: founded })
   })
 }

@@ -43,6 +43,7 @@ export function fieldSnapshots(platform: Platform) {
   resource<SampleSnapshot>(platform, {
     rows: snapshots,
     owner: { user: 'userId' },
+    reader: (_, snapshot) => isApproved(snapshot),
     time: 'publishTime',
     given: ({ nickname, headImg }) => ({
       nickName: nickname,

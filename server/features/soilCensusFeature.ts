@@ -67,6 +67,7 @@ export function soilCensus(platform: Platform) {
   resource<CensusPoint>(platform, {
     rows: censusPoints,
     editor: (person) => roleOf(person) !== undefined,
+    reader: (person) => !!person && roleOf(person) !== undefined,
     take: surveyed,
     detail: { path: '/zzhc/api/sanpuCheck/:id', seenBy: 'members' },
     add: '/zzhc/api/sanpuCheck',

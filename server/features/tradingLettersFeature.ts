@@ -24,6 +24,7 @@ export function letters(platform: Platform) {
   resource<SampleLetter>(platform, {
     rows: tradingLetters,
     owner: { user: 'userId' },
+    reader: (_, letter) => isPublic(letter),
     time: 'createTime',
     take(sent) {
       if (!sent.xm || !sent.sjh || !sent.bt || !sent.nr) throw new Refusal('信件内容不完整')
@@ -54,10 +55,8 @@ export function letters(platform: Platform) {
     detail: {
       path: `${path}/mh/:id`,
       show({ fj: fj1, sjh, ...letter }, person) {
-        const isOwn = person?.userId === letter.userId
-        if (!isOwn && !isPublic({ ...letter, fj: fj1, sjh })) throw new Refusal('这封信没有公开')
         // A telephone is nobody's business but the writer's.
-        return { ...letter, fj1, ...(isOwn && { sjh }) }
+        return { ...letter, fj1, ...(person?.userId === letter.userId && { sjh }) }
       },
     },
     add: path,

@@ -51,14 +51,8 @@ export function resourceRegister(platform: Platform) {
       { ...filters, path: `${path}/mhPageList2`, only: isPassed },
       { ...filters, path: '/portal/api/portals/tVillageResource/list', only: isPassed },
     ],
-    detail: {
-      path: `${path}/:id`,
-      show(row, person) {
-        if (isPassed(row) || (person && (row.userId === person.userId || isKeeper(person, row))))
-          return row
-        throw new Refusal('您没有权限查看该资源')
-      },
-    },
+    reader: (person, row) => isPassed(row) || (!!person && isKeeper(person, row)),
+    detail: `${path}/:id`,
     add: `${path}/app/inputResourse`,
     update: path,
     remove: `${path}/:id`,
