@@ -1,8 +1,8 @@
 import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
-import { people } from '../core/people'
+import { people, type Person } from '../core/people'
 import { dictEntry } from './dictionaries'
 import { between, chance, pick } from './chance'
-import { regionByCode } from './regionsSamples'
+import { positionOf, regionByCode } from './regionsSamples'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 
 /** The end of an entity's name, with its type. */
@@ -38,11 +38,19 @@ export function entity(id: string, jyztmc: string, type: string, spot: Spot, own
 export const typeOf = (name: string) =>
   kinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
 
+/** They were certified with the address of their owner. */
+function homeOf({ district }: Person, id: string): Spot {
+  const [east, north] = positionOf(regionByCode(district)!)
+  const beside = (middle: number) =>
+    Number((middle + between(-0.01, 0.01, 'home', id, middle)).toFixed(6))
+  return { jd: beside(east), wd: beside(north), regionCode: district }
+}
+
 /** Those of the sample accounts, once they are certified. */
-const owned = people.flatMap(({ entities, realName }) =>
-  entities
+const owned = people.flatMap((owner) =>
+  owner.entities
     .filter(({ shzt }) => shzt === '1')
-    .map(({ id, name }, index) => entity(id, name, typeOf(name), spots[index]!, realName)),
+    .map(({ id, name }) => entity(id, name, typeOf(name), homeOf(owner, id), owner.realName)),
 )
 
 const entityAt =

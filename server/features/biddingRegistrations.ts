@@ -77,7 +77,7 @@ function register(request: FastifyRequest) {
     bzjpz: '',
     shjy: '',
   }
-  if (!before) registrations.push(registration)
+  if (!before) registrations.unshift(registration)
   Object.assign(registration, { fj, sqsmj })
   updateRow(bidding)
   reviewRegistration(registration)
@@ -88,7 +88,10 @@ const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz ||
 /** The steps that a registration has reached: 1 current, 2 passed, 3 not passed. */
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
-  const time = (days: number) => dayjs(bidding.bmkssj).add(days, 'day').format('YYYY-MM-DD HH:mm')
+  const opened = dayjs(bidding.bmkssj)
+  // Reviewers take a day, and in a practice round no longer than there is.
+  const day = Math.min(dayjs(bidding.bmjssj).diff(opened), 86_400_000)
+  const time = (part: number) => opened.add(part * day, 'ms').format('YYYY-MM-DD HH:mm')
   const begun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
   const steps: [string, number, string?][] = [
     ['提交报名申请', 2, time(0.1)],
@@ -113,10 +116,10 @@ export const biddingRegistrations: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/mh/mhMyJpList', (request) => {
     const { userId } = loggedIn(request)
     const { jpzt = '', search = '', pageNum = 1, pageSize = 10 } = textsOf(request)
-    const found = tradingRows.flatMap((project) => {
-      if (!('jpid' in project)) return []
-      const own = registrations.find((row) => row.jpid === project.jpid && row.userid === userId)
-      if (!own || !project.xmmc.includes(search)) return []
+    const found = registrations.flatMap((own) => {
+      if (own.userid !== userId) return []
+      const project = tradingRows.find((row) => 'jpid' in row && row.jpid === own.jpid)
+      if (!project || !('jpid' in project) || !project.xmmc.includes(search)) return []
       const { id: bmid, zt: bmrJpzt, bmfpz, jzfpz, bzjpz } = own
       const row = { ...project, bmid, bmrJpzt, bmfpz, jzfpz, bzjpz }
       return !jpzt || (states[jpzt]?.(row) ?? row.jpzt === jpzt) ? [row] : []

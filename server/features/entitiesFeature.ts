@@ -1,8 +1,10 @@
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
 import { demands, offeredBy } from '../data/goodsSamples'
-import { labourPosts } from '../data/labourPostsSamples'
+import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { forSale } from '../data/market'
+import { dayFounded, registrations } from '../data/registrations'
+import { answerList, type Listing } from '../core/listing'
 import { type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
@@ -12,6 +14,7 @@ function publicPage(entity: SampleEntity) {
   const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
   const { wechatAccount, shortIntroduce, listPicture } = additionsTo(entity)
   const own = ({ businessId }: { businessId: string }) => businessId === id
+  const paper = registrations.find((known) => known.id === id)
   return {
     businessId: id,
     businessName: jyztmc,
@@ -22,8 +25,8 @@ function publicPage(entity: SampleEntity) {
     representative,
     contact,
     wechatAccount,
-    zczb: 50,
-    businessCreateTime: '2021-03-18',
+    zczb: Number(paper?.zczb) || '',
+    businessCreateTime: dayFounded(paper?.createdate ?? ''),
     jj: shortIntroduce,
     businessPhoto: listPicture.map((url) => ({ url, type: isVideo(url) ? 'video' : 'photo' })),
     productList: forSale()
@@ -57,7 +60,38 @@ const withSeller = <Row extends { businessId: string }>(row: Row) => ({
   ...offeredBy(sellerOf(row)),
 })
 
-/** The public side of business entities: directory, and the materials that they need. */
+/** A labour post under the names that the needs of production have. */
+function labourNeed(post: LabourPost) {
+  const asker = entities.find(({ id }) => id === post.jyztid)
+  if (!asker) return []
+  return {
+    ...offeredBy(asker),
+    id: post.id,
+    laborId: post.id,
+    productionNeedsType: 'lw',
+    supplyOrDemand: Number(post.supplyOrDemand),
+    bt: post.bt,
+    title: post.bt,
+    url: asker.image,
+    businessTypeId: asker.jyztlx,
+    publishTime: post.createTime.slice(0, 16),
+    byDate: post.xqsjz,
+    workAddress: post.gzdd,
+    needWorkTypeVo: post.xqgzText,
+    needPersonNum: Number(post.xqrs),
+    positionRequest: post.yq,
+    reward: post.jg,
+    jszq: post.jszq,
+  }
+}
+
+const needs = () =>
+  [...demands.map(withSeller), ...labourPosts.flatMap(labourNeed)].sort((a, b) =>
+    b.publishTime.localeCompare(a.publishTime),
+  )
+type Need = ReturnType<typeof needs>[number]
+
+/** The public side of business entities: directory, and what they need. */
 export function entityPages(platform: Platform) {
   resource<SampleEntity>(platform, {
     rows: entities,
@@ -77,15 +111,17 @@ export function entityPages(platform: Platform) {
     return ok(publicPage(entity))
   })
 
-  resource<(typeof demands)[number]>(platform, {
-    rows: demands,
-    list: {
-      path: '/portal/api/mh/tJyglJyzt/productionNeeds',
-      contains: ['bt'],
-      equals: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
-      where: aroundDevice,
-    },
-    show: withSeller,
-    detail: '/portal/api/mh/tJyglJyzt/getProduceNeedDetail',
+  const list: Listing<Need> = {
+    contains: ['bt'],
+    equals: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
+    where: aroundDevice,
+  }
+  platform.get('/portal/api/mh/tJyglJyzt/productionNeeds', (request) =>
+    ok(answerList(needs(), list, textsOf(request), undefined, (need) => need)),
+  )
+  platform.get('/portal/api/mh/tJyglJyzt/getProduceNeedDetail', (request) => {
+    const need = needs().find(({ id }) => id === textsOf(request).id)
+    if (!need) throw new Refusal('记录不存在或已被删除')
+    return ok(need)
   })
 }

@@ -50,6 +50,14 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
     'bt',
     'title',
   ],
+  [
+    'labour among the demands',
+    'GET',
+    `${entity}/productionNeeds?productionNeedsType=lw&`,
+    ({ laborId }) => ask('GET', `${entity}/getProduceNeedDetail?id=${laborId}&type=lw`),
+    'bt',
+    'title',
+  ],
 ])('%s fill a second page, and each opens', async (_, method, list, open, title, name) => {
   const { rows } = await ask<{ rows: Row[] }>(method, `${list}pageNum=2&page=2&pageSize=10`)
   expect(rows).toHaveLength(10)
