@@ -32,12 +32,14 @@ export function pictures(platform: Platform) {
 
 const people = /^(avatar|head|headimg|portrait|people|person|expert|member|worker|cadre|moren)s?$/
 const goods = /^(product|goods|produce|fruit|vegetable|harvest)s?$/
-const photos = /^(photo|scene|cover|banner|landscape|bg|back|background|poster|default|plot)s?$/
+const banners = /^banners?$/
+const photos = /^(photo|scene|cover|landscape|bg|back|background|poster|default|plot)s?$/
 
 function draw(path: string, title?: string): string {
   const words = wordsOf(path)
   const has = (kind: RegExp) => words.some((word) => kind.test(word))
   if (has(people)) return portrait(path)
+  if (has(banners)) return scene(path, words, title)
   if (has(goods)) return goesIntoBasket(words) ? basket(path, words) : cover(kindOf(words))
   if (has(photos)) return scene(path, words, title)
   const kind = kindOf(words)
