@@ -55,7 +55,7 @@ test('turns add up, and a new picture starts unturned', async () => {
   const chosen = { ...chosenFile(file), address: '600x800' }
   const restore = fake(chooser, { media: async () => [chosen] })
   await tap('换一张图片')
-  await wrapper.get('.van-action-sheet__item').trigger('click')
+  await wrapper.get('.van-popup button').trigger('click')
   await vi.waitFor(() => expect(angle()).toBe(0))
   restore()
   await tap('向右旋转')
