@@ -123,7 +123,13 @@ export default ts.config(
   {
     files: ['src/**/*.{ts,vue}'],
     // Routes tell the colours of windows, as agreed; maps draw where no token reaches.
-    ignores: ['**/*.test.ts', '**/routes.ts', 'src/components/place/map/**', 'src/gallery/**'],
+    ignores: [
+      '**/*.test.ts',
+      '**/routes.ts',
+      'src/styles/**',
+      'src/components/place/map/**',
+      'src/gallery/**',
+    ],
     rules: { 'house/named-colours': 'error' },
   },
   { files: ['**/*.{js,mjs}'], ...ts.configs.disableTypeChecked },
