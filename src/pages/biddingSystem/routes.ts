@@ -78,7 +78,6 @@ export default featurePackage({
   },
   'pages/biddingSystem/home/authentication/CertificationAudit': {
     page: () => import('./certification/CertificationWaitingPage.vue'),
-    name: '认证审核中',
   },
   'pages/biddingSystem/home/authentication/renzhenPhoto': {
     page: () => import('./certificationPapers/CertifiedPapersPage.vue'),

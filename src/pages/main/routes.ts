@@ -59,7 +59,6 @@ export const mainRoutes = {
   'pages/login/login': { page: () => import('./login/LoginPage.vue'), background: '#f2f2f2' },
   'pages/resultPage/index': {
     page: () => import('./singlePages/SubmitResultPage.vue'),
-    name: '提交结果',
   },
   'pages/cropperPage/index': {
     page: () => import('./singlePages/CropPicturePage.vue'),
