@@ -1,5 +1,6 @@
 import type { QueryInput } from '@/app/pageLink'
 import type { Route } from '@/app/featurePackage'
+import { layerNumbers } from '../mapLayers/layerNumbers'
 
 /** What a village's home leads to. The number names the entry's picture. */
 export interface VillageEntry {
@@ -48,14 +49,14 @@ export const villageEntries = (villageId: string, xzqh: string): VillageEntry[] 
     id: 13,
     text: '乡村民宿',
     route: '/pages/villageInfo/villageOnePic/mapOnePic',
-    query: { villageId, picType: 5 },
+    query: { villageId, picType: layerNumbers.homestays },
   },
   { id: 9, text: '随手拍', route: '/pages/villageInfo/villageSubPack/index', query: { villageId } },
   {
     id: 10,
     text: '资产资源',
     route: '/pages/villageInfo/villageOnePic/mapOnePic',
-    query: { villageId, picType: 2 },
+    query: { villageId, picType: layerNumbers.assets },
   },
   {
     id: 11,

@@ -33,8 +33,6 @@ export const generalWords = {
 }
 
 interface LayerRules<Row> {
-  /** Its number in links to the maps, as their `picType`. */
-  picType: number
   name: string
   /** Dictionary of its kinds; homestays have none. */
   dictionary: string

@@ -42,7 +42,6 @@ export function listingShape(border: string | null | undefined) {
 /** The layers of a village's map, in the order of its tabs, with all that tells them apart. */
 export const layers = {
   sights: layer({
-    picType: 1,
     name: '乡村文旅',
     dictionary: '乡村文旅类型',
     colour: layerColours.sights,
@@ -67,7 +66,6 @@ export const layers = {
     handsKindName: true,
   }),
   assets: layer({
-    picType: 2,
     name: '资产资源',
     dictionary: '产权资源品种',
     colour: layerColours.assets,
@@ -94,7 +92,6 @@ export const layers = {
     keepsPlace: true,
   }),
   plans: layer({
-    picType: 3,
     name: '本村规划',
     dictionary: '本村规划类型',
     colour: layerColours.plans,
@@ -121,7 +118,6 @@ export const layers = {
     searchPasses: true,
   }),
   listings: layer({
-    picType: 4,
     name: '产权交易',
     dictionary: '品种',
     colour: layerColours.listings,
@@ -140,7 +136,6 @@ export const layers = {
     words: { search: '搜索产权信息', empty: '暂无产权信息' },
   }),
   homestays: layer({
-    picType: 5,
     name: '乡村民宿',
     dictionary: '',
     colour: layerColours.homestays,
