@@ -1,8 +1,8 @@
 import { computed, shallowRef } from 'vue'
 import { loadingWhile, toast } from '@/app/messages'
-import { locateDevice } from './locateDevice'
-import { askPermission } from './askPermission'
+import { position } from '@/device/position'
 import { useUserStore } from '@/store/useUserStore'
+import { askPermission } from './askPermission'
 
 /**
  * Narrows a list to what lies around the device. `asked` is what its call takes: the device's place
@@ -17,11 +17,15 @@ export function useDistanceFilter() {
   })
 
   async function choose(distance: string) {
+    if (!distance) return void (asked.value = { ...asked.value, distance })
+    // Asked for anew: the place that the app knows may be that of another day.
+    const here = (await askPermission('position'))
+      ? await loadingWhile('正在定位', () => position.get('gcj02')).catch(console.info)
+      : undefined
     // Without a place, the server would take everything as near.
-    if (distance && !user.location && (await askPermission('position')))
-      await loadingWhile('正在定位', locateDevice).catch(console.info)
-    if (distance && !user.location) return toast('没能获取您的位置，请稍后再试')
-    const { lon: jd = '', lat: wd = '' } = user.location ?? {}
+    if (!here) return toast('没能获取您的位置，请稍后再试')
+    const { lon: jd, lat: wd } = here
+    user.setLocation({ lon: jd, lat: wd })
     asked.value = { distance, jd, wd }
   }
 

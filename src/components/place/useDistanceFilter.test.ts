@@ -1,0 +1,22 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { fake } from '@/device/facility'
+import { position } from '@/device/position'
+import { useUserStore } from '@/store/useUserStore'
+import { useDistanceFilter } from './useDistanceFilter'
+
+test('a distance is measured from where the device is now, not from where it was', async () => {
+  setActivePinia(createPinia())
+  useUserStore().location = { lon: 112, lat: 28 }
+  fake(position, { get: async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null }) })
+  const { asked, distance } = useDistanceFilter()
+  distance.value = '5'
+  await vi.waitFor(() => expect(asked.value).toEqual({ distance: '5', jd: 113, wd: 29 }))
+
+  fake(position, { get: () => Promise.reject(new Error('no fix')) })
+  vi.spyOn(console, 'info').mockReturnValue()
+  distance.value = '10'
+  await vi.waitFor(() => expect(currentToast.value?.text).toMatch('没能获取您的位置'))
+  expect(distance.value).toBe('5')
+})
