@@ -45,6 +45,8 @@ test.each([
 test('a refusal tells its reason; what stored nothing may be tried again', async () => {
   answer({ code: 206, msg: '文件过大' })
   await expect(storeEntityFile(file)).rejects.toThrow(new FileRefused('文件过大'))
+  answer({ code: 500, msg: '存储空间正在维护' })
+  await expect(storeSnapshotFile(file)).rejects.toThrow(new FileRefused('存储空间正在维护', true))
   answer({ code: 500, msg: '请上传其他文件' })
   await expect(storeDocument(file)).rejects.toThrow(new FileRefused('请上传其他文件'))
   answer('<html>502 Bad Gateway</html>')

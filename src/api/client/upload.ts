@@ -23,8 +23,16 @@ export type StoreFile<Stored extends StoredFile = StoredFile> = (
   watched?: Watched,
 ) => Promise<Stored>
 
-/** The service won't take this file. The message says why; the same file would be refused again. */
-export class FileRefused extends Error {}
+/** The service won't take this file. The message says why. */
+export class FileRefused extends Error {
+  constructor(
+    message: string,
+    /** Its own trouble, and not the file's: the same file may pass later. */
+    readonly mayPass = false,
+  ) {
+    super(message)
+  }
+}
 
 /** Sends one file, and gives the reply's body whatever its code. */
 export async function uploadFile<Data>(
@@ -59,6 +67,7 @@ const mediaService =
       ...watched,
     })
     if (code === 206) throw new FileRefused(msg || '上传失败')
+    if (msg && code && ![200, 401].includes(code)) throw new FileRefused(msg, true)
     // Each service has a way of its own; a text may go on after a ";".
     const [first] = [data].flat()
     const address = (typeof first === 'object' ? first?.url : first)?.split(';')[0]

@@ -18,10 +18,25 @@ export const pickedFile = (chosen: ChosenFile, heading: number | null = null): P
   heading,
 })
 
+const kinds = {
+  picture: { type: /^image\//, name: '图片' },
+  video: { type: /^video\//, name: '视频' },
+  any: { type: /^(image|video)\//, name: '图片或视频' },
+}
+
+/** A browser's chooser offers every other file, too. Of some photos it can't tell the type. */
+function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
+  const { type, name } = kinds[kind]
+  const fitting = files.filter(({ file }) => !file.type || type.test(file.type))
+  if (fitting.length < files.length) toast(`请选择${name}`)
+  return fitting
+}
+
 /** Opens the album or the camera. Nothing chosen and nothing opened both give an empty list. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
-    return (await chooser.media(choice)).map((chosen) => pickedFile(chosen, heading))
+    const files = ofKind(await chooser.media(choice), choice.kind)
+    return files.map((chosen) => pickedFile(chosen, heading))
   } catch (error) {
     console.warn(error)
     if (error instanceof PermissionRefused) void offerSettings(error.permission)

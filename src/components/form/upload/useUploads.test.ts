@@ -96,8 +96,14 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
 
   photos.tiles[0]!.retry()
   await settled()
-  expect(sent()).toEqual(['a', 'b', 'c', 'a'])
-  transfers[3]!.answer(stored('1'))
+  transfers[3]!.fail(new FileRefused('存储空间正在维护', true))
+  await settled()
+  expect([currentToast.value?.text, photos.failed]).toEqual(['存储空间正在维护', 1])
+
+  photos.tiles[0]!.retry()
+  await settled()
+  expect(sent()).toEqual(['a', 'b', 'c', 'a', 'a'])
+  transfers[4]!.answer(stored('1'))
   await settled()
   expect(photos.addresses).toEqual(['1', '3'])
 })

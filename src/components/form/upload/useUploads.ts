@@ -115,8 +115,7 @@ export function useUploads<Stored extends StoredFile>(
       if (transfer.signal.aborted) return
       if (error instanceof FileRefused) {
         toast(error.message, { duration: 2000 })
-        tile.remove()
-        return
+        if (!error.mayPass) return tile.remove()
       }
       console.warn(error)
       // A phone may tell of a broken transfer only after it has come back.

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { currentToast } from '@/app/messages'
+import { fake } from '@/device/facility'
+import { chooser, type MediaChoice } from '@/device/mediaChooser'
+import { chooseMedia } from './chooseMedia'
+
+const files = ['image/jpeg', 'video/mp4', 'application/pdf', ''].map((type) => ({
+  name: type,
+  address: 'blob:1',
+  file: new File(['x'], 'x', { type }),
+}))
+
+test.each<[MediaChoice['kind'], string[], string]>([
+  ['picture', ['image/jpeg', ''], '请选择图片'],
+  ['video', ['video/mp4', ''], '请选择视频'],
+  ['any', ['image/jpeg', 'video/mp4', ''], '请选择图片或视频'],
+])('of what was chosen as a %s, %j is taken', async (kind, taken, words) => {
+  fake(chooser, { media: async () => files })
+  const chosen = await chooseMedia({ kind, source: 'album' })
+  expect(chosen.map(({ name }) => name)).toEqual(taken)
+  expect(currentToast.value?.text).toBe(words)
+})
