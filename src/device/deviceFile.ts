@@ -50,6 +50,10 @@ export async function pathOf(file: DeviceFile) {
   return uri
 }
 
+/** Where a file lies, as its user may look for it. */
+export const readablePath = ({ path, name }: DeviceFile) =>
+  path ? decodeURI(path).replace(/^file:\/\//, '') : name
+
 /** The browser's own way to hand a file to its user. */
 export function saveAsDownload({ name, address }: DeviceFile) {
   const link = document.createElement('a')

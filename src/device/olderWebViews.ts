@@ -16,6 +16,12 @@ add(AbortSignal, {
   },
 })
 
+add(AbortSignal.prototype, {
+  throwIfAborted(this: AbortSignal) {
+    if (this.aborted) throw this.reason as Error
+  },
+})
+
 add(URL, {
   canParse(address: string, base?: string) {
     try {

@@ -9,7 +9,7 @@ import { takeAttachment } from './takeAttachment'
 const download = vi.fn(async ({ name }: { name: string }) => ({
   name,
   address: 'blob:1',
-  path: platform === 'web' ? undefined : `/documents/${name}`,
+  path: platform === 'web' ? undefined : `file:///documents/${encodeURIComponent(name)}`,
 }))
 const open = vi.fn(async () => {})
 const saveToAlbum = vi.fn(async (..._given: unknown[]) => {})

@@ -1,6 +1,6 @@
 import { whileDownloading } from '@/api/client/whileDownloading'
 import { toast } from '@/app/messages'
-import type { DeviceFile } from '@/device/deviceFile'
+import { type DeviceFile, readablePath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
@@ -49,7 +49,7 @@ export async function saveMedia(
 export async function presentDocument(file: DeviceFile) {
   // A browser has neither album nor folders: all goes where it keeps its downloads.
   if (!file.path) return saveMedia(file, 'picture')
-  if (platform() === 'android') toast(`保存成功,位置为：${file.path}`, shown)
+  if (platform() === 'android') toast(`保存成功,位置为：${readablePath(file)}`, shown)
   // Where nothing can show it, it lies in its folder all the same.
   await handOver.open(file).catch(console.warn)
 }

@@ -5,7 +5,7 @@ import {
   saveMedia,
   takeAttachment,
 } from '@/components/text/articles/takeAttachment'
-import type { DeviceFile } from '@/device/deviceFile'
+import { type DeviceFile, readablePath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
 import { handOver } from '@/device/shareOrSave'
 
@@ -56,7 +56,7 @@ async function share(file: DeviceFile) {
   } catch {
     await confirm({
       title: '文件下载成功',
-      content: `文件已保存到: ${file.path ?? file.name}\n\n由于iOS系统限制，请手动将文件移动到您需要的位置。`,
+      content: `文件已保存到: ${readablePath(file)}\n\n由于iOS系统限制，请手动将文件移动到您需要的位置。`,
       confirmText: '知道了',
       single: true,
     })
