@@ -1,3 +1,4 @@
+import { logIn } from './login'
 import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string | RegExp) =>
@@ -59,4 +60,22 @@ test('a block that fails leaves the others standing, and can be asked again', as
   await page.unroute(products)
   await failed.getByRole('button', { name: '重试' }).click()
   await expect(failed.locator('.row')).toHaveCount(2)
+})
+
+test('the back key keeps what is typed about a village until it is saved', async ({ page }) => {
+  await logIn(page, '13800000006')
+  await page.goto('/#/pages/villageInfo/home/index')
+  await page.locator('article.card').first().click()
+  await expect(block(page, '乡村动态')).toBeVisible()
+  await page.goto('/#/pages/villageInfo/detailPage/editVillage')
+  const about = page.getByPlaceholder('请输入村介绍')
+  await about.fill('村口新修了晒谷坪。')
+  await page.goBack()
+  await tap(page, '继续填写')
+  await expect(about).toHaveValue('村口新修了晒谷坪。')
+
+  await tap(page, '保存')
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('村口新修了晒谷坪。')).toBeVisible()
 })
