@@ -31,6 +31,7 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
   ['dmbz dfbz place location address didian local', 'map-pin', 'red'],
   ['lvljd lyjd scenic attraction tourism travel xcyou', 'mountain', 'green'],
   ['xcty experience picking', 'basket', 'lime'],
+  ['harvest_success', 'basket-check', 'green'],
   ['msgj monument heritage', 'building-monument', 'brown'],
   ['gsms tree forest slcy shengtai sthjbh', 'trees', 'green'],
   ['mjcs legend story chuanshuo lswh', 'book-2', 'violet'],

@@ -27,12 +27,12 @@ export const auditStates = {
 export const linesOf = (kind: PaperKind, paper: Detection) =>
   isReport(kind)
     ? [
-        `检测机构:${paper.detectionGroup ?? ''}`,
-        `证书编号:${paper.number ?? ''}`,
-        `颁发日期:${dayOf(paper.approveTime)}`,
+        `检测机构: ${paper.detectionGroup ?? ''}`,
+        `证书编号: ${paper.number ?? ''}`,
+        `颁发日期: ${dayOf(paper.approveTime)}`,
       ]
     : [
-        `证书编号:${paper.number ?? ''}`,
-        `批准日期:${dayOf(paper.approveTime)}`,
-        `有效期:${dayOf(paper.validTime)}`,
+        `证书编号: ${paper.number ?? ''}`,
+        `批准日期: ${dayOf(paper.approveTime)}`,
+        `有效期: ${dayOf(paper.validTime)}`,
       ]
