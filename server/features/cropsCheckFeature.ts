@@ -1,6 +1,6 @@
 import type { Feature } from '../core/platform'
 import { cropsCheckAudits } from './cropsCheckAuditsFeature'
-import { cropsCheckFigures } from './cropsCheckFigures'
+import { cropsCheckFigures } from './cropsCheckFiguresFeature'
 import { cropsCheckPlots } from './cropsCheckPlotsFeature'
 import { cropsCheckTasks } from './cropsCheckTasksFeature'
 

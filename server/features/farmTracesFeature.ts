@@ -22,7 +22,7 @@ import { answerList } from '../core/listing'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { resource } from '../core/resource'
 import { newId, ok, Refusal } from '../core/reply'
-import { showWork } from './farmRecords'
+import { showWork } from './farmRecordsFeature'
 
 const showHarvest = (harvest: FarmHarvest) => {
   const planting = plantings.find(({ id }) => id === harvest.plantId)

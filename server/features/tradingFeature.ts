@@ -13,7 +13,7 @@ import type { Person } from '../core/people'
 import { askedBy, loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
-import { askedBidding, registrationOf } from './bids'
+import { askedBidding, registrationOf } from './bidsFeature'
 import { certifiedEntity } from './certificationFeature'
 
 /** Numbers of a row by the code under which lists are ordered. */

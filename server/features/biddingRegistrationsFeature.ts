@@ -14,7 +14,7 @@ import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
 import { newId, ok, Refusal } from '../core/reply'
 import { reviewer } from '../core/reviewer'
 import { receiveFile } from '../core/storedFiles'
-import { askedBidding, registrationOf } from './bids'
+import { askedBidding, registrationOf } from './bidsFeature'
 import { certifiedEntity } from './certificationFeature'
 
 const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
