@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { anchor, follow, hold, leastScale } from './treeViewport'
+import { anchor, follow, hold, leastScale, readableScale } from './treeViewport'
 
 const view = { x: 10, y: 20, scale: 0.8 }
 
@@ -26,6 +26,10 @@ test('the whole tree can be seen, and some of it always is', () => {
   expect(tree.width * leastScale(tree, screen)).toBeLessThan(400)
   expect(leastScale({ width: 100, height: 100 }, screen)).toBeLessThanOrEqual(0.8)
   expect(hold({ x: 9999, y: -9999, scale: 1 }, tree, screen)).toMatchObject({ x: 320, y: -920 })
+})
+
+test('people stand larger for whoever reads large type, up to the largest size', () => {
+  expect([14, 16, 20, 60].map(readableScale)).toEqual([0.8, 0.8, 1, 1.5])
 })
 
 test('the left edge is shown, unless the person who matters would leave the screen', () => {

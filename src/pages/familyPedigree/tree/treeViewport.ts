@@ -23,6 +23,10 @@ const remains = 80
 const clamp = (value: number, least: number, most: number) =>
   Math.max(least, Math.min(value, Math.max(least, most)))
 
+/** How large the people stand at first, for whoever has a letter of `typeSize` px. */
+export const readableScale = (typeSize: number) =>
+  clamp((startScale * typeSize) / 16, startScale, mostScale)
+
 /** Small enough to show the whole tree, and never larger than at the start. */
 export const leastScale = (tree: Size, screen: Size) =>
   Math.min(startScale, screen.width / tree.width, screen.height / tree.height) * 0.95

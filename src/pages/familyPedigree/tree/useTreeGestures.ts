@@ -1,5 +1,5 @@
 import { onMounted, type Ref } from 'vue'
-import { follow, hold, leastScale, type Size, startScale, type View } from './treeViewport'
+import { follow, hold, leastScale, readableScale, type Size, type View } from './treeViewport'
 
 /** A finger that moves less than this taps. */
 const tapReach = 8
@@ -13,7 +13,10 @@ export function usePanZoom(
   size: () => Size,
   show: (view: View) => void,
 ) {
-  let view: View = { x: 0, y: 50, scale: startScale }
+  const firstScale = readableScale(
+    Number.parseFloat(getComputedStyle(document.documentElement).fontSize),
+  )
+  let view: View = { x: 0, y: 50, scale: firstScale }
   const fingers = new Map<number, { x: number; y: number }>()
   let start = { x: 0, y: 0 }
   let moves = false
@@ -87,5 +90,5 @@ export function usePanZoom(
     element.addEventListener('wheel', wheel, { passive: false })
   })
 
-  return { set, view: () => view, screen }
+  return { set, view: () => view, screen, firstScale }
 }
