@@ -1,7 +1,7 @@
 import { featurePackage, type WindowStyle } from '@/app/featurePackage'
 
 /** Pages about one loan stand under the green of their package. */
-const green: WindowStyle = { text: 'light', barColor: '#009156' }
+const green: WindowStyle = { text: 'light', barColor: 'var(--finance-dark)' }
 
 export default featurePackage({
   'pages/finance/home/index': { page: () => import('./home/RuralFinancePage.vue') },
