@@ -1,0 +1,15 @@
+import { expect, test, vi } from 'vitest'
+import { getBidding } from '@/api/trading/biddingCalls'
+import { lostRegistration } from './lostRegistration'
+
+vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: vi.fn() }))
+
+test.each([
+  ['nothing', undefined, undefined, false],
+  ['a new registration', undefined, { id: '1', zt: 1 }, true],
+  ['the refused one, as it was', { id: '1', zt: '3' }, { id: '1', zt: 3 }, false],
+  ['the refused one, handed in again', { id: '1', zt: 3 }, { id: '1', zt: 1 }, true],
+])('of a lost answer the server shows %s', async (_, before, bmrInfo, stored) => {
+  vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { bmrInfo } } as never)
+  expect(await lostRegistration('7', () => before).wasStored?.()).toBe(stored)
+})
