@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { FirstRow, PageRow, PageRows } from '../pageTable'
+import { top } from '../screen'
 
 const ofVillage = async (first: FirstRow) => ({
   villageId: (await first('/portal/api/portals/villageInfo/getPageList')).id,
@@ -24,7 +25,7 @@ const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
     await open(page, `villageOnePic/mapOnePic?picType=${layer}`)
     const rows = page.locator('.page:not(.covered) article')
     await rows.getByRole('button', { name: action }).first().click()
-    await page.locator('.page:not(.covered) h1', { hasText: /详情|编辑/ }).waitFor()
+    await top(page).getByRole('heading', { level: 1, name: /详情|编辑/ }).waitFor()
   },
 })
 
