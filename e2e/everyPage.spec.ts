@@ -1,29 +1,14 @@
-import { expect, type Page, test as base } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import { type BuiltPage, builtPages } from './pageTable'
 import type { Replies } from './replies'
 import { settle } from './settle'
-import { openVisitor, type Visitor } from './visitor'
-import { startServer } from './world'
+import { visitorTest as test } from './visitorTest'
 
 const pages = await builtPages()
 const shakes: Replies[] = ['full', 'foreign', 'sparse', 'empty', 'nothing', 'failed', 'silent']
 
 /** Going back opens another page, which costs as much as the one looked at: the others show the way. */
 const leaves: Replies[] = ['full', 'failed']
-
-/** One for many pages: the browser keeps the app's files, the visitor his logins. */
-const test = base.extend<object, { visitor: Visitor }>({
-  visitor: [
-    async ({ browser }, use) => {
-      const { server, address } = await startServer()
-      const visitor = await openVisitor(browser, address)
-      await use(visitor)
-      await visitor.close()
-      server.kill()
-    },
-    { scope: 'worker' },
-  ],
-})
 
 test('every built page has a row in e2e/pages', () => {
   expect(pages.filter(({ row }) => !row).map(({ route }) => route)).toEqual([])

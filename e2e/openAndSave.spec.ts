@@ -1,10 +1,9 @@
-import { expect, type Page, test as base } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import type { QueryInput } from '../src/app/pageLink'
 import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
 import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
 import { type StoredForm, storedForms } from './storedForms'
-import { openVisitor, type Visitor } from './visitor'
-import { startServer } from './world'
+import { visitorTest } from './visitorTest'
 
 declare global {
   interface Window {
@@ -66,17 +65,7 @@ class Desk {
 
 const pages = new Map((await builtPages()).map((built) => [built.route, built]))
 
-const test = base.extend<object, { visitor: Visitor; desk: Desk }>({
-  visitor: [
-    async ({ browser }, use) => {
-      const { server, address } = await startServer()
-      const visitor = await openVisitor(browser, address)
-      await use(visitor)
-      await visitor.close()
-      server.kill()
-    },
-    { scope: 'worker' },
-  ],
+const test = visitorTest.extend<object, { desk: Desk }>({
   desk: [
     async ({ visitor: { page } }, use) => {
       const desk = new Desk()

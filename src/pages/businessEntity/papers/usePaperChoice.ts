@@ -3,11 +3,12 @@ import { type Detection, toggleDetection } from '@/api/farm/traceCalls'
 import { noAnswer, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
 import { oneTap } from '@/components/page/oneTap'
+import { isSet } from '@/utils/isSet'
 
 /** Which certificate or report of a kind a trace shows: one at most. A change closes the page. */
 export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, changed: () => void) {
   const { navigateBack } = useNavigation()
-  const attached = computed(() => rows.value.find(({ isOption }) => Number(isOption) === 1)?.id)
+  const attached = computed(() => rows.value.find(({ isOption }) => isSet(isOption))?.id)
   const ticked = shallowRef<string>()
   watch(attached, (id) => (ticked.value = id), { immediate: true })
 

@@ -1,4 +1,5 @@
 import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
+import { isSet } from '@/utils/isSet'
 
 interface Asked {
   plots: CheckPlot[]
@@ -15,7 +16,7 @@ interface Asked {
 export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked) {
   const supervises = role === '1'
   const ofOthers = ({ update_user }: CheckPlot) => !!update_user && update_user !== userId
-  const guarded = !supervises && !isCheck && Number(limitUpdate) === 1
+  const guarded = !supervises && !isCheck && isSet(limitUpdate)
   /** Plots that somebody else has checked: with one among them, none can be changed. */
   const locked = guarded ? plots.filter(ofOthers) : []
   const edits = !isCheck && !locked.length
@@ -25,7 +26,7 @@ export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked
     locked,
     edits,
     /** Only what was drawn in the field may go again. */
-    deletes: edits && plots.length === 1 && !!only?.type && Number(only.add_flag) === 1,
+    deletes: edits && plots.length === 1 && !!only?.type && isSet(only.add_flag),
   }
 }
 

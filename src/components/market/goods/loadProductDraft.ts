@@ -1,0 +1,48 @@
+import { getEntityProduct, type Product } from '@/api/market/entityProductCalls'
+import { getEntityContact } from '@/api/people/entityRegisterCalls'
+import { getDictionary } from '@/api/platform/dictionary'
+import { useUserStore } from '@/store/useUserStore'
+import { classOfProduct, draftOf } from './productDraft'
+
+/** What the form of a product starts from: the stored one, or a new one with what is known of it and its farm. */
+export async function loadProductDraft(given: Partial<Product>, edits: boolean) {
+  const [tree, { data, ...reply }] = await Promise.all([
+    getDictionary('农产品分类').then(
+      (dictionary) => dictionary.data,
+      () => [],
+    ),
+    edits ? storedProduct(given.id) : newProduct(given),
+  ])
+  return { ...reply, data: data && { draft: data, productClass: classOfProduct(tree, data) } }
+}
+
+async function storedProduct(id: string | undefined) {
+  if (!id) return { code: 200, data: null }
+  const { data, ...reply } = await getEntityProduct(id)
+  // The id that the list gave holds: without one, the save would make a second product.
+  return { ...reply, data: data && draftOf({ ...data, id }) }
+}
+
+async function newProduct(given: Partial<Product>) {
+  const { company_auth_info: own, address: wz, location, jyztId } = useUserStore()
+  const contact = await getEntityContact({ businessId: jyztId }).catch(() => undefined)
+  const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = given
+  const { harvestId = '', traceSourceId = '' } = given
+  const draft = draftOf({
+    mc,
+    cpfl,
+    pz,
+    cldw,
+    estimatedOutput,
+    harvestId,
+    traceSourceId,
+    jyztmc: own.jyztId === jyztId ? own.jyztmc : '',
+    wz,
+    // Where the user stands, as far as that is known: no other place is better than none.
+    jd: location?.lon ?? '',
+    wd: location?.lat ?? '',
+    lxr: contact?.data?.lxr ?? '',
+    lxdh: contact?.data?.lxdh ?? '',
+  })
+  return { code: 200, data: draft }
+}
