@@ -8,7 +8,7 @@ const tapReach = 8
  * Moves and pinches a large drawing on a surface. `size` is the drawing's own in px, before scaling.
  * `show` writes the view to the element itself: nothing is drawn anew while fingers move.
  */
-export function usePanZoom(
+export function useTreeGestures(
   surface: Readonly<Ref<HTMLElement | null>>,
   size: () => Size,
   show: (view: View) => void,

@@ -5,7 +5,7 @@ import { useCollectAction } from '@/components/market/comments/useCollectAction'
 import { useRecord } from '@/components/page/useRecord'
 
 /** A post with the user's collection of it. Both load again after a login, and after an application. */
-export function usePost(id: () => string, kind: CollectedKind) {
+export function useLabourPost(id: () => string, kind: CollectedKind) {
   const post = useRecord(() => getMarketLabourPost(id()), { once: true })
   const { side, load } = useCollectAction(kind, id)
   onEvent('refreshData', () => Promise.all([post.load(), load()]))

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { withLogin } from './addressWithLogin'
+import { addressWithLogin } from './addressWithLogin'
 
 test('the login follows a "?" of its own', () => {
   const handed = { token: 't1', camera: '', storage: '' }
-  expect(withLogin('https://pages.example/?id=7', handed)).toBe(
+  expect(addressWithLogin('https://pages.example/?id=7', handed)).toBe(
     'https://pages.example/?id=7?token=t1&type=app&CAMERA=&STORAGE=',
   )
 })

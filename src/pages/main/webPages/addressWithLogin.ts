@@ -6,5 +6,5 @@ export interface HandedOver {
 }
 
 /** The platform's pages look for a "?" of their own, even where the address has a query. */
-export const withLogin = (address: string, { token, camera, storage }: HandedOver) =>
+export const addressWithLogin = (address: string, { token, camera, storage }: HandedOver) =>
   `${address}?token=${token}&type=app&CAMERA=${camera}&STORAGE=${storage}`

@@ -3,7 +3,7 @@ import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 import type { ApiReply, Rows } from '@/api/client/request'
 
 /** The snapshots on a map. Whoever moves on meanwhile sees those of the newer place. */
-export function useMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {
+export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {
   const rows = shallowRef<SnapshotPoi[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
@@ -22,4 +22,4 @@ export function useMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>>
   return reactive({ rows, total, failed, load })
 }
 
-export type Marks = ReturnType<typeof useMarks>
+export type Marks = ReturnType<typeof useSnapshotMarks>

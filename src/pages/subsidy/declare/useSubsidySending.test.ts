@@ -4,7 +4,7 @@ import { sendDeclaration } from '@/api/money/subsidyCalls'
 import { currentToast, dialogs } from '@/app/messages'
 import { redirectTo } from '@/app/pageStack'
 import { newDraft } from './subsidyDraft'
-import { useSending } from './useSubsidySending'
+import { useSubsidySending } from './useSubsidySending'
 
 vi.mock('@/api/money/subsidyCalls')
 vi.mock('@/app/pageStack')
@@ -12,8 +12,8 @@ vi.mock('@/app/pageStack')
 const reply = (code: number) => ({ code, msg: '', data: null })
 
 function open() {
-  let sending!: ReturnType<typeof useSending>
-  mount({ setup: () => ((sending = useSending(() => newDraft('1'))), () => null) })
+  let sending!: ReturnType<typeof useSubsidySending>
+  mount({ setup: () => ((sending = useSubsidySending(() => newDraft('1'))), () => null) })
   return sending
 }
 

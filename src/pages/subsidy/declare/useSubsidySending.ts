@@ -5,7 +5,7 @@ import { useNavigation } from '@/app/pageHooks'
 import { useSubmit } from '@/app/useSubmit'
 
 /** Hands a declaration in. */
-export function useSending(draft: () => DeclarationDraft) {
+export function useSubsidySending(draft: () => DeclarationDraft) {
   const { redirectTo } = useNavigation()
 
   const handIn = (storeSignature: () => Promise<void>) =>

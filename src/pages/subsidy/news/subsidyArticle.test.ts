@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { newsArticle } from './subsidyArticle'
+import { subsidyArticle } from './subsidyArticle'
 
 const news = { id: '1', title: '公示' }
 
@@ -10,12 +10,12 @@ it.each([
   [undefined, ''],
 ])('reads the text %s', (content, html) => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  expect(newsArticle({ ...news, content }).html).toBe(html)
+  expect(subsidyArticle({ ...news, content }).html).toBe(html)
 })
 
 it('names each attachment by the end of its address', () => {
   const fjUrl = 'https://files.example/a/%E5%90%8D%E5%8D%95.pdf,https://files.example/b.xls,'
-  expect(newsArticle({ ...news, fjUrl }).files.map(({ name }) => name)).toEqual([
+  expect(subsidyArticle({ ...news, fjUrl }).files.map(({ name }) => name)).toEqual([
     '名单.pdf',
     'b.xls',
   ])

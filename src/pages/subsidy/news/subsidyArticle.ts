@@ -22,7 +22,7 @@ const nameIn = (address: string) => {
   }
 }
 
-export const newsArticle = (news: SubsidyNews): SpokenArticle => ({
+export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   title: news.title,
   source: news.source,
   time: news.publishTime,

@@ -10,7 +10,7 @@ const words = {
 }
 
 /** Whether the server took the review. The user is told, and so is the list. */
-export async function sendReview(review: Review) {
+export async function sendCensusReview(review: Review) {
   const { running, done } = words[review.reviewStatus]
   try {
     const { code } = await loadingWhile(running, () => reviewSamplePoint(review))

@@ -6,7 +6,7 @@ import type { generalWords } from './layerItem'
  * Asks, deletes a record of a map, and tells whether it is gone. After a refusal the question is over: the
  * server has said why, and would say it again.
  */
-export async function removeRecord(
+export async function removeLayerRecord(
   remove: (id: string) => Promise<ApiReply>,
   id: string,
   { question, deleted }: typeof generalWords,

@@ -4,7 +4,7 @@ import { useRecord } from '@/components/page/useRecord'
 import { useUserStore } from '@/store/useUserStore'
 
 /** Whether the user may add, change and delete the village's records. The server tells; nobody else asks. */
-export function useEditRight(villageId: () => string) {
+export function useLayerEditRight(villageId: () => string) {
   const user = useUserStore()
   const { record } = useRecord(async () => {
     const { userId } = user.company_auth_info
