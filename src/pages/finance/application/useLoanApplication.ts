@@ -33,6 +33,8 @@ export function useLoanApplication(pid: string) {
     phone: '',
   })
   const agreed = ref(false)
+  /** Something was typed that no application has taken yet. */
+  const unsent = ref(false)
   const picture = shallowRef('')
 
   async function showCaptcha() {
@@ -76,6 +78,7 @@ export function useLoanApplication(pid: string) {
     const reply = await applyForLoan({ ...form, pid })
     if (reply.code === 200) await stored()
     else if (reply.code === 202 && !isNew) {
+      unsent.value = false
       await confirm({
         title: '申请提示',
         content: `${reply.msg}您可以前往个人中心查看申请`,
@@ -87,6 +90,7 @@ export function useLoanApplication(pid: string) {
 
   async function stored() {
     toast('申请成功', { icon: 'success' })
+    unsent.value = false
     form.smsCode = ''
     agreed.value = false
     await renewCaptcha()
@@ -115,6 +119,7 @@ export function useLoanApplication(pid: string) {
   return {
     form,
     agreed,
+    unsent,
     busy,
     picture,
     showCaptcha,
