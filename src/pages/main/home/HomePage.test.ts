@@ -24,7 +24,8 @@ async function homeWithout(...lost: string[]) {
   })
   const home = mount(HomePage)
   await flushPromises()
-  return { home, parts: () => shown.map((text) => home.html().includes(text)) }
+  const html = () => home.html().replaceAll(/\s*<wbr>\s*/g, '')
+  return { home, parts: () => shown.map((text) => html().includes(text)) }
 }
 
 test.each(Object.keys(replies).map((name, place) => [name, place] as const))(

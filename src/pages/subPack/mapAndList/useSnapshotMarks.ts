@@ -7,6 +7,8 @@ export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<Snaps
   const rows = shallowRef<SnapshotPoi[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
+  /** The server has answered, and knows of none here. */
+  const none = shallowRef(false)
   let question = 0
 
   async function load() {
@@ -17,9 +19,10 @@ export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<Snaps
     if (reply?.code !== 200) return
     rows.value = reply.data?.rows ?? []
     total.value = Number(reply.data?.total ?? 0)
+    none.value = !rows.value.length
   }
 
-  return reactive({ rows, total, failed, load })
+  return reactive({ rows, total, failed, none, load })
 }
 
 export type Marks = ReturnType<typeof useSnapshotMarks>
