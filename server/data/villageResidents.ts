@@ -13,7 +13,7 @@ export const villageResidents = samples('resident', people.length, (some) => {
     name: person.realName,
     phone: person.phone,
     address: person.address,
-    cardPhotoList: some.photos('photos/card', 2),
+    cardPhotoList: ['/images/papers/portrait.svg', '/images/papers/emblem.svg'],
     personPhotoList: isCadreOf(person, village) ? some.photos('people/cadre') : [],
   }
 })
