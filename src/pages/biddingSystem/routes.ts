@@ -6,7 +6,6 @@ export default featurePackage({
   'pages/biddingSystem/home/my': { page: () => import('./portal/TradingMinePage.vue') },
   'pages/biddingSystem/biddingList/index': {
     page: () => import('./ownProjects/OwnProjectsPage.vue'),
-    name: '我参与的项目',
   },
   'pages/biddingSystem/biddingList/submit_Materials': {
     page: () => import('./materials/SubmitMaterialsPage.vue'),
