@@ -9,7 +9,7 @@ import { useChosenResources } from './useChosenResources'
 import type { OfferedRow, ResourceKind } from './returneeResourceKinds'
 
 /** All that is offered of one kind: its list, what narrows it, and what is picked from it. */
-export function useChooser(kind: ResourceKind) {
+export function useResourceChooser(kind: ResourceKind) {
   const { chosen } = useChosenResources()
   const picks = usePicks(chosen(kind))
   const search = useSearch()
@@ -58,4 +58,4 @@ export function useChooser(kind: ResourceKind) {
   }
 }
 
-export type Chooser = ReturnType<typeof useChooser>
+export type Chooser = ReturnType<typeof useResourceChooser>

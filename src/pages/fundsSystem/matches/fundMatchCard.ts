@@ -5,7 +5,7 @@ import { type FundCard, contactIn } from '../records/fundCard'
 import { amountOf } from '../records/fundFigures'
 
 /** What a match tells of its other side. `kind`: the user's own. `methods`: "金融资金投入方式". */
-export function matchCard(
+export function fundMatchCard(
   match: FundMatch,
   kind: FundKind,
   methods: DictItem[] | undefined,

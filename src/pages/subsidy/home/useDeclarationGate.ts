@@ -10,7 +10,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { gateFor } from './certificationGate'
 
 /** Lets only those declare whose business entity is certified. */
-export function useGate() {
+export function useDeclarationGate() {
   const user = useUserStore()
   const entity = shallowRef<ProfileSummary>()
   let asking: Promise<void> | undefined

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { assetForm, filledIn, useWords } from './villageAssetDraft'
+import { assetForm, filledIn, wordsOfUse } from './villageAssetDraft'
 
 test('an asset is sent with what is filled in, and with what was emptied', () => {
   const asset = { id: '1', price: 300, bz: '备注', contractStartTime: '2024-03-01 00:00:00' }
@@ -18,6 +18,6 @@ test.each([
   ['6', '侵占人姓名', '意向流转价格'],
   ['3', undefined, '意向流转价格'],
 ])('in state %s the form asks for %s and the %s', (zt, user, price) => {
-  expect(useWords(zt)).toMatchObject({ price, ...(user && { user }) })
-  expect(useWords(zt).user).toBe(user)
+  expect(wordsOfUse(zt)).toMatchObject({ price, ...(user && { user }) })
+  expect(wordsOfUse(zt).user).toBe(user)
 })

@@ -78,4 +78,4 @@ const uses: Partial<Record<string, UseWords>> = {
 }
 
 /** How the form calls what depends on the present use. */
-export const useWords = (zt: string): UseWords => uses[zt] ?? { price: wanted }
+export const wordsOfUse = (zt: string): UseWords => uses[zt] ?? { price: wanted }
