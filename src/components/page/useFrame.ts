@@ -3,8 +3,6 @@ import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 
 /** What a page's frame offers to the blocks inside it. */
 export interface Frame {
   scroller: Ref<HTMLElement | null>
-  /** Its title, or what it is called where none shows. */
-  heading: Readonly<Ref<string>>
 }
 
 export const frameKey: InjectionKey<Frame> = Symbol('frame')

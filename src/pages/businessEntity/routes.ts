@@ -19,6 +19,7 @@ export default featurePackage({
   },
   'pages/businessEntity/businessEntitys/businessInfo/index': {
     page: () => import('./profile/EntityProfilePage.vue'),
+    name: '经营主体',
     bounce: false,
   },
   'pages/businessEntity/my/businessEntityList': {
@@ -33,6 +34,7 @@ export default featurePackage({
   },
   'pages/businessEntity/home/productDetail': {
     page: () => import('./market/PublicProductDetailPage.vue'),
+    name: '产品详情',
   },
   'pages/businessEntity/my/productInfo': {
     page: () => import('./products/EntityProductListPage.vue'),

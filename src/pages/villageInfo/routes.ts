@@ -6,7 +6,10 @@ export default featurePackage(
       page: () => import('./villageChoice/VillageListPage.vue'),
       name: '选择村庄',
     },
-    'pages/villageInfo/home/villageMain': { page: () => import('./home/VillageHomePage.vue') },
+    'pages/villageInfo/home/villageMain': {
+      page: () => import('./home/VillageHomePage.vue'),
+      name: '乡村',
+    },
     'pages/villageInfo/userCenter/index': {
       page: () => import('./mine/VillageMinePage.vue'),
       name: '我的',
