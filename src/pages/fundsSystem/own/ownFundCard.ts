@@ -8,7 +8,10 @@ export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
     ? {
         title: record.fundName ? String(record.fundName) : undefined,
         figures: [amountOf('资金金额', record.totalAmount)],
-        facts: [{ label: '资金来源：', value: record.sourceOfFundsText }, contactIn(record)],
+        facts: [
+          { label: '资金来源：', value: record.sourceOfFundsText?.replaceAll(',', '、') },
+          contactIn(record),
+        ],
         number: { label: '资金编号：', value: record.id },
       }
     : {
