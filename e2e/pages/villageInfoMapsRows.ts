@@ -25,7 +25,9 @@ const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
     await open(page, `villageOnePic/mapOnePic?picType=${layer}`)
     const rows = page.locator('.page:not(.covered) article')
     await rows.getByRole('button', { name: action }).first().click()
-    await top(page).getByRole('heading', { level: 1, name: /详情|编辑/ }).waitFor()
+    await top(page)
+      .getByRole('heading', { level: 1, name: /详情|编辑/ })
+      .waitFor()
   },
 })
 

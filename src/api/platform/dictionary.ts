@@ -19,9 +19,7 @@ export interface DictItem {
 }
 
 /** Codes may come as numbers, and an entry without children may say so by null. */
-function readEntries<Entry extends { children?: Entry[] }>(
-  entries?: Entry[] | null,
-): Entry[] {
+function readEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | null): Entry[] {
   return (entries ?? []).map(({ children, ...entry }) => {
     const members = Object.entries(entry).map(([name, value]) => [
       name,
