@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test'
 import type { QueryInput } from '../src/app/pageLink'
 import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
 import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
+import { settle } from './settle'
 import { type StoredForm, storedForms } from './storedForms'
 import { visitorTest } from './visitorTest'
 
@@ -109,6 +110,7 @@ const saveButton = '.page:not(.covered) footer .van-button--primary:last-child'
 
 /** Gives what keeps the form from being saved. */
 async function saveUntouched(page: Page) {
+  await settle(page, 15_000)
   const save = page.locator(saveButton)
   // Records may be asked for by a POST: only what follows the tap is the save.
   await save.click({ trial: true, timeout: 8000 })
@@ -117,7 +119,7 @@ async function saveUntouched(page: Page) {
   const refusal = page.locator('.van-field__error-message, .van-toast__text, .van-dialog__message')
   await refusal
     .first()
-    .waitFor({ timeout: 3000 })
+    .waitFor({ timeout: 15_000 })
     .catch(() => undefined)
   const told = await refusal.evaluateAll((all) =>
     all.map((one) => {

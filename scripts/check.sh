@@ -30,11 +30,8 @@ check() {
   [ "$mark" = '✓' ]
 }
 
-# These two take many cores each, so one follows the other.
-unit_then_journeys() {
-  check unit &
+build_then_journeys() {
   check build || return
-  wait
   check journeys
 }
 
@@ -43,7 +40,8 @@ started=$SECONDS
 check types &
 check lint &
 check format:check &
-unit_then_journeys &
+check unit &
+build_then_journeys &
 wait
 
 for failed in "$logs"/*.failed; do
