@@ -2,7 +2,7 @@ import { onBeforeUnmount, onMounted, ref } from 'vue'
 
 /**
  * How many parts of a long form are drawn by now: one more a frame. All at once would hold a slow phone
- * for a quarter of a second. The form is `ready` when it has them all.
+ * for a quarter of a second. `whenAll` runs once they all stand.
  */
 export function useDrawnInTurn(parts: number, whenAll?: () => void) {
   const drawn = ref(1)
