@@ -98,10 +98,21 @@ export default defineConfig({
     },
   },
   test: {
-    environment: 'happy-dom',
-    include: ['src/**/*.test.ts', 'server/**/*.test.ts'],
     restoreMocks: true,
-    // The kit's controls import their styles.
-    server: { deps: { inline: ['vant'] } },
+    projects: [
+      {
+        extends: true,
+        // A context of its own for each file costs a quarter of what a process of its own does.
+        test: {
+          name: 'app',
+          include: ['src/**/*.test.ts'],
+          environment: 'happy-dom',
+          pool: 'vmThreads',
+          // The kit's controls import their styles.
+          server: { deps: { inline: ['vant'] } },
+        },
+      },
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], pool: 'threads' } },
+    ],
   },
 })

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import { entityRegister } from './entityRegister'
 import { newToken, personByPhone } from './people'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import { passTime } from './now'
 import { newToken, personByPhone } from './people'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { placeBid, refusalOf } from './auction'
 import { biddings, registrations, type SampleRegistration } from '../data/biddings'

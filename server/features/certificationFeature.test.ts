@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { passTime } from '../core/now'
 import { newToken, personByPhone } from '../core/people'

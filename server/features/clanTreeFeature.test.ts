@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { newToken, people, type Person } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'

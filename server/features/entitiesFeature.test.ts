@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
 import { newToken, personByPhone } from '../core/people'

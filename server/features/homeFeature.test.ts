@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import { parseLink } from '@/app/pageLink'
 import { allRoutes } from '@/pages/routeTable'

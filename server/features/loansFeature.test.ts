@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test, vi } from 'vitest'
 import { loans } from '../data/loans'
 import { newToken, personByPhone } from '../core/people'

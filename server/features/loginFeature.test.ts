@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { JSEncrypt } from 'jsencrypt'
 import { beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'

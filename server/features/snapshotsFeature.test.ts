@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { expect, test } from 'vitest'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { villages } from '../data/villagesSamples'
 import { newToken, personByPhone } from '../core/people'

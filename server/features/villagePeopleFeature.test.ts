@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeAll, expect, test } from 'vitest'
 import { villageCadres } from '../data/villageCadres'
 import { villageResidents } from '../data/villageResidents'

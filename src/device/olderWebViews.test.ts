@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 
 test('what an old web view lacks is there before the app runs', async () => {
-  vi.stubGlobal('AbortSignal', class {})
   const lacking: [object, string[]][] = [
+    [AbortSignal, ['timeout']],
+    [AbortSignal.prototype, ['throwIfAborted']],
     [URL, ['canParse']],
     [Array.prototype, ['toReversed', 'toSorted', 'toSpliced']],
   ]
@@ -20,9 +21,9 @@ test('what an old web view lacks is there before the app runs', async () => {
   const signal = AbortSignal.timeout(20)
   vi.advanceTimersByTime(20)
   expect((signal.reason as DOMException).name).toBe('TimeoutError')
-  const after = (state: object) => Object.assign(new AbortSignal(), state)
-  expect(() => after({ aborted: true, reason: new Error('left') }).throwIfAborted()).toThrow('left')
-  expect(() => after({ aborted: false }).throwIfAborted()).not.toThrow()
+  const leaving = new AbortController()
+  expect(() => leaving.signal.throwIfAborted()).not.toThrow()
+  leaving.abort(new Error('left'))
+  expect(() => leaving.signal.throwIfAborted()).toThrow('left')
   vi.useRealTimers()
-  vi.unstubAllGlobals()
 })

@@ -46,6 +46,8 @@ test('hands over each argument as it is', async () => {
 })
 
 test('the search for the hosted page ends with its page', () => {
+  vi.useRealTimers()
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   const { page } = open()
   expect(vi.getTimerCount()).toBeGreaterThan(0)
   page.unmount()
