@@ -112,7 +112,10 @@ export default defineConfig({
           server: { deps: { inline: ['vant'] } },
         },
       },
-      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], pool: 'threads' } },
+      {
+        extends: true,
+        test: { name: 'server', include: ['server/**/*.test.ts'], pool: 'threads' },
+      },
     ],
   },
 })

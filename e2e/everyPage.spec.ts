@@ -28,7 +28,18 @@ for (const built of pages)
   })
 
 const countdown = /天\s*\d+:\d+:\d+|\d+ 秒/
-const shownText = (page: Page) => page.locator('.page:not(.covered)').last().innerText()
+const again = /重试|刷新|重新加载/
+const back = /返回|以后再说|确认/
+
+/** Looks from inside the page: a locator would bring its own library into each of some 2,000 documents. */
+function readPage() {
+  const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
+  const buttons = [...document.querySelectorAll<HTMLElement>('button, [role=button]')]
+    .filter((button) => shown(button) && !button.closest('[aria-hidden=true], [inert]'))
+    .map((button) => button.ariaLabel ?? button.innerText)
+  const opened = [...document.querySelectorAll<HTMLElement>('.page:not(.covered)')].at(-1)
+  return { text: opened?.innerText ?? '', buttons, asked: window.serverCalls.asked }
+}
 
 /** What a user could not bear about the page as it stands there. */
 async function faultsOf(
@@ -41,31 +52,29 @@ async function faultsOf(
   const waits = await settle(page, 15_000)
   if (waits) faults.push(`waits for ${waits}`)
 
-  const text = await shownText(page)
+  const { text, buttons, asked } = await page.evaluate(readPage)
   const odd = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (odd) faults.push(`shows ${odd[0]}`)
   if (replies === 'full') lines.push(...text.split('\n').filter((line) => !countdown.test(line)))
   const missing = replies === 'foreign' ? lines.filter((line) => !text.includes(line)) : []
   if (missing.length) faults.push(`lacks ${missing.join(' | ').slice(0, 200)}`)
 
-  const asked = await page.evaluate(() => window.serverCalls.asked)
-  const again = page.getByRole('button', { name: /重试|刷新|重新加载/ }).first()
   const unanswered = replies === 'failed' || replies === 'silent'
-  if (unanswered && asked && !row?.servesWithoutServer && !(await again.isVisible()))
+  if (unanswered && asked && !row?.servesWithoutServer && !buttons.some((name) => again.test(name)))
     faults.push('offers no other try')
   const mayFail = unanswered || replies === 'nothing' || (replies === 'empty' && row?.needsRows)
   if (!mayFail && /重试|加载失败/.test(text)) faults.push('tells of a failure where there was none')
 
   if (tab || row?.standsAlone) return faults
-  const back = page.getByRole('button', { name: /返回|以后再说|确认/ }).first()
   if (!leaves.includes(replies)) {
-    if (!(await back.isVisible())) faults.push('shows no way back')
+    if (!buttons.some((name) => back.test(name))) faults.push('shows no way back')
     return faults
   }
   // What the page has to tell comes first, and may lead on by itself.
   const told = page.getByRole('dialog').getByRole('button', { name: '确定' })
   if (await told.isVisible()) await told.click()
-  await back.click({ timeout: 10_000 }).catch(() => undefined)
+  const wayBack = page.getByRole('button', { name: back }).first()
+  await wayBack.click({ timeout: 10_000 }).catch(() => undefined)
   await page
     .waitForURL(({ hash }) => hash.split('?')[0] !== `#/${route}`, {
       waitUntil: 'commit',

@@ -26,6 +26,7 @@ export async function openVisitor(
   const page = await context.newPage()
   const server = await request.newContext({ baseURL: address })
   const logins = new Map<string, ReturnType<typeof loginOf>>()
+  let visits = 0
   let last: { route?: string; heard: Heard } = { heard: {} }
 
   function login(account: PageRow['as'] = 'enterprise') {
@@ -55,8 +56,9 @@ export async function openVisitor(
     const { errors, stop } = scriptErrors(page)
     try {
       const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
-      const opened = `${address}/#/${route}?${queryText(query)}`
-      await page.goto(opened)
+      // Another address each time: with the same one, the app that runs would only change its page.
+      const opened = `${address}/?visit=${++visits}#/${route}?${queryText(query)}`
+      await page.goto(opened, { waitUntil: 'commit' })
       errors.push(...(await look(page, opened)))
       if (replies === 'full') last.heard = await page.evaluate(() => window.serverCalls.heard)
     } catch (error) {
@@ -65,7 +67,6 @@ export async function openVisitor(
     stop()
     await restoreReplies()
     await stored.dispose()
-    await page.goto('about:blank')
     return errors.map((error) => `${route}, ${replies}: ${error}`)
   }
 

@@ -5,12 +5,12 @@ cd "$(dirname "$0")/.."
 
 if [ -n "${CI:-}" ]; then npm ci; else npm install; fi
 
-find_browser() { command -v chromium chromium-browser google-chrome google-chrome-stable | head -n 1; }
+find_browser() { command -v chromium-headless-shell chromium chromium-browser google-chrome google-chrome-stable | head -n 1; }
 if [ -z "${CHROMIUM_PATH:-$(find_browser || true)}" ]; then
   if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
-    apt-get update -qq && apt-get install -y -qq chromium fonts-noto-cjk
+    apt-get update -qq && apt-get install -y -qq chromium-headless-shell fonts-noto-cjk
   else
-    npx playwright install chromium
+    npx playwright install --only-shell chromium
   fi
 fi
 
