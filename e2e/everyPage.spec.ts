@@ -41,6 +41,8 @@ function readPage() {
   return { text: opened?.innerText ?? '', buttons, asked: window.serverCalls.asked }
 }
 
+const showsAll = (lines: string[]) => lines.every((line) => document.body.innerText.includes(line))
+
 /** What a user could not bear about the page as it stands there. */
 async function faultsOf(
   page: Page,
@@ -52,6 +54,9 @@ async function faultsOf(
   const waits = await settle(page, 15_000)
   if (waits) faults.push(`waits for ${waits}`)
 
+  // A map asks for its marks when it has come to rest, which may be after all else.
+  if (replies === 'foreign')
+    await page.waitForFunction(showsAll, lines, { timeout: 5000 }).catch(() => undefined)
   const { text, buttons, asked } = await page.evaluate(readPage)
   const odd = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (odd) faults.push(`shows ${odd[0]}`)

@@ -13,8 +13,7 @@ interface World {
 
 /** Starts a platform of its own, with the sample data as they are at first. */
 export async function startServer() {
-  const server = fork('server/serve.ts', {
-    execArgv: ['--import', 'tsx'],
+  const server = fork('.cache/server/serve.js', {
     env: { ...process.env, PORT: '0', FENVALE_SMS_CODE: '123456' },
     stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   })

@@ -1,11 +1,11 @@
 import type { AddressInfo } from 'node:net'
-import { fileURLToPath } from 'node:url'
+import { inProject } from './core/inProject'
 import { passTime, stopTime } from './core/now'
 import { createPlatform } from './core/platform'
 import { serveApp } from './core/serveApp'
 
 /** The platform with the built app on one port, without Vite: for journeys in a real browser. */
-const app = process.env.FENVALE_APP ?? fileURLToPath(new URL('../dist', import.meta.url))
+const app = process.env.FENVALE_APP ?? inProject('dist')
 const port = Number(process.env.PORT ?? 5180)
 const platform = await createPlatform()
 await serveApp(platform, app)

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { inProject } from '../core/inProject'
 import { keepFile } from '../core/storedFiles'
 import { biddings } from './biddings'
 import { certificateNumber, isAttested } from './dealCertificates'
@@ -12,7 +13,7 @@ const attachments = [
   '流转合同范本.doc',
   '地块航拍.mp4',
 ]
-const film = new URL('homeVideo/homeVideo.m4v', import.meta.url)
+const film = inProject('server/data/homeVideo/homeVideo.m4v')
 
 /** Plain text in the one format of word processors that can be written by hand. */
 const wordText = (text: string) =>

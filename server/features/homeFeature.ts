@@ -1,6 +1,6 @@
 import files from '@fastify/static'
-import { fileURLToPath } from 'node:url'
 import { homeMenu } from '../data/homeMenu'
+import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
 import { ok } from '../core/reply'
 
@@ -52,7 +52,7 @@ export function home(platform: Platform) {
 
   // Each file gets a route of its own, so the drawn pictures beside them stay reachable.
   void platform.register(files, {
-    root: fileURLToPath(new URL('../data/homeVideo', import.meta.url)),
+    root: inProject('server/data/homeVideo'),
     prefix: '/images/project-plenta/',
     wildcard: false,
     decorateReply: false,

@@ -1,10 +1,11 @@
 import { readFileSync } from 'node:fs'
+import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
 import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
 import { basket, goesIntoBasket, portrait } from '../data/placesStills'
 import { scene } from '../data/placesScenery'
 
-const invitation = new URL('../data/shareInvite.png', import.meta.url)
+const invitation = inProject('server/data/shareInvite.png')
 
 /**
  * The platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a

@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { identityCard, licence } from '../data/registrations'
+import { inProject } from '../core/inProject'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { sentName } from '../core/storedFiles'
@@ -27,10 +29,7 @@ const drawings = new Map([
   ['emblem.svg', 'exampleEmblemSide.svg'],
   ['licence.svg', 'exampleLicence.svg'],
 ])
-const drawingsFolder = new URL(
-  '../../src/pages/biddingSystem/certificationPapers/',
-  import.meta.url,
-)
+const drawingsFolder = inProject('src/pages/biddingSystem/certificationPapers')
 
 export const recognition: Feature = (platform) => {
   const photo = (request: Parameters<typeof loggedIn>[0]) => {
@@ -91,6 +90,6 @@ export const recognition: Feature = (platform) => {
   platform.get<{ Params: { name: string } }>('/images/papers/:name', (request, reply) => {
     const drawing = drawings.get(request.params.name)
     if (!drawing) return reply.callNotFound()
-    return reply.type('image/svg+xml').send(readFileSync(new URL(drawing, drawingsFolder)))
+    return reply.type('image/svg+xml').send(readFileSync(join(drawingsFolder, drawing)))
   })
 }

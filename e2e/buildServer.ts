@@ -1,0 +1,15 @@
+import { build } from 'vite'
+import { buildHostedMaps } from '../server/hostedMapsPage/buildHostedMaps'
+
+/** The journeys begin servers by the dozen: what each would translate and build for itself is done once. */
+export default async function buildServer() {
+  await build({
+    configFile: false,
+    publicDir: false,
+    logLevel: 'error',
+    resolve: { tsconfigPaths: true },
+    build: { ssr: 'server/serve.ts', outDir: '.cache/server', target: 'node20' },
+  })
+  await buildHostedMaps()
+  process.env.FENVALE_MAPS_BUILT = 'yes'
+}
