@@ -40,6 +40,9 @@ const works = shallowReactive<Ref<string>[]>([])
 export const loadingText = computed(() => works.at(-1)?.value)
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
+/** A second and a half is enough for ten characters; many users read slowly. */
+const timeToRead = (text: string) => Math.max(1500, 150 * text.length)
+
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
 /** Shows a text over whatever page is there; a new one replaces the old. Nothing for an empty text. */
@@ -47,7 +50,10 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
   if (!text) return
   clearTimeout(toastTimer)
   currentToast.value = { text, ...options }
-  toastTimer = setTimeout(() => (currentToast.value = undefined), options.duration ?? 1500)
+  toastTimer = setTimeout(
+    () => (currentToast.value = undefined),
+    options.duration ?? timeToRead(text),
+  )
 }
 
 /** Shows a text until `work` has ended. `tell` changes it. */
