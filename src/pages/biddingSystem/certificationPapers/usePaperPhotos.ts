@@ -46,6 +46,8 @@ export function usePaperPhotos(type: string) {
     } catch {
       // No answer came, so nothing speaks against the photo that was there before.
       toast(noAnswer)
+      // The toast is soon gone, and the empty place must still say why it is empty.
+      if (!paper.imgUrl) faults.value[id] = '网络不好，照片没有传上，请再传一次'
     }
   }
 
