@@ -14,7 +14,7 @@ const paragraphs = (texts: readonly string[]) => texts.map((text) => `<p>${text}
 
 const taught = (points: string[], picture: string, isFilm: boolean) => `
 ${isFilm ? `<p><video src="${film}" controls></video></p>` : ''}
-${points.map((point, index) => `<h4>要点${'一二三'[index]}</h4><p>${point}</p>`).join('')}
+${points.map((point, index) => `<h3>要点${'一二三'[index]}</h3><p>${point}</p>`).join('')}
 ${picture && !isFilm ? `<p><img src="${picture}" style="width:900px" /></p>` : ''}
 <p>照着做有困难，可以到论坛里发照片提问。</p>`
 

@@ -57,9 +57,9 @@ export function follow(view: View, from: Point[], to: Point[], least: number): V
 }
 
 /**
- * The tree's left edge stands at the screen's; where that would push the person who matters off the
- * screen, he stays at `wanted` instead. `left` is his place in the tree, all in px.
+ * The tree's left edge stands at the screen's; where that would push the person who matters, or whoever
+ * stands beside him, off the screen, he stays at `wanted` instead. `left` is his place in the tree, all in px.
  */
 export function anchor(left: number, width: number, screenWidth: number, wanted: number) {
-  return left + width <= screenWidth ? 0 : wanted - left
+  return left + 2 * width <= screenWidth ? 0 : wanted - left
 }
