@@ -55,7 +55,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
     await page.getByRole('button', { name: '确认' }).click()
   }
   await leave()
-  await expect(page.getByText('操作失败')).toBeVisible()
+  await expect(page.getByText('网络开小差啦，请重试')).toBeVisible()
   await leave()
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   const kept = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)

@@ -68,9 +68,19 @@ export function promptOf(row: Row, userId: string) {
   return saidOf(prompts, row.jpzt) ?? ''
 }
 
+const timeNames: Partial<Record<BiddingState, string>> = {
+  registering: '报名截止',
+  registrationClosed: '报名截止',
+  waiting: '竞价开始',
+  running: '竞价截止',
+  ended: '竞价截止',
+}
+
 /** The time that counts in a state (`getjjtssj`): of a bidding that came to nothing, when it did. */
-export const timeOf = (row: Row) =>
-  biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
+export function timeOf(row: Row) {
+  const time = biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
+  return time && `${saidOf(timeNames, row.jpzt) ?? ''} ${time}`.trim()
+}
 
 /** Where the sentence leads, or why it leads nowhere (`toStatePage`). */
 export function stepOf(

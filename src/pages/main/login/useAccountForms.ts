@@ -131,6 +131,8 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       cancelText: '不同意',
       confirmText: '同意',
     })
+    // The box alone is ticked now; without a word people would wait for the login.
+    if (agreed.value) toast(`已同意，请再点一次${mode.value === 'register' ? '注册' : '登录'}`)
   }
 
   return {
