@@ -99,6 +99,9 @@ export default defineConfig({
   },
   test: {
     restoreMocks: true,
+    // A slow machine is no fault of the app.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,

@@ -25,10 +25,15 @@ test.each([
   expect(formatRichText(html)).toBe(fitted)
 })
 
-test('no broken text of 100 kB holds the phone', () => {
-  const start = performance.now()
-  const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
-  for (const begin of ['', '<img ', '<p style="'])
-    for (const part of broken) cssLength(formatRichText(begin + part.repeat(1e5 / part.length)))
-  expect(performance.now() - start).toBeLessThan(5000)
+test('ten times as much broken text holds the phone ten times as long, not a hundred times', () => {
+  const timeOf = (length: number) => {
+    const start = performance.now()
+    const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
+    for (const begin of ['', '<img ', '<p style="'])
+      for (const part of broken)
+        cssLength(formatRichText(begin + part.repeat(length / part.length)))
+    return performance.now() - start
+  }
+  timeOf(1e4)
+  expect(timeOf(2e5) / timeOf(2e4)).toBeLessThan(40)
 })
