@@ -47,7 +47,7 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await tap(page, '删除')
   const question = page.locator('.van-dialog', { hasText: '删除后无法恢复' })
   await question.getByRole('button', { name: '删除' }).click()
-  await expect(page.getByText('没有找到')).toBeVisible()
+  await expect(page.getByText('换个词再搜')).toBeVisible()
 })
 
 /** The page of each register, and a field that its form does not show. */
