@@ -18,3 +18,7 @@ export const certificationTones: Record<Certification, Tone> = {
 
 /** Why something stays closed while somebody looks at the papers. */
 export const stillReviewed = '账号正在审核中，审核通过后开放功能权限'
+
+/** What a user without a passed certification has to do first: under review, only to wait. */
+export const stepBeforeOpening = (certification: Certification) =>
+  certification === 'waiting' ? stillReviewed : '请先完成经营主体认证'
