@@ -1,3 +1,5 @@
+import { decoded } from '@/utils/fileNameIn'
+
 /** What a page is opened with. Everything reaches the page as text, records as JSON text. */
 export type QueryInput = Record<string, unknown>
 export type Query = Record<string, string>
@@ -18,18 +20,9 @@ export function parseLink(link: string): { route: string; query: Query } {
   const query: Query = {}
   for (const pair of rest.join('?').split('&')) {
     const [key = '', ...value] = pair.split('=')
-    if (key) query[decode(key)] = decode(value.join('='))
+    if (key) query[decoded(key)] = decoded(value.join('='))
   }
   return { route: path.replace(/^\/+/, ''), query }
-}
-
-/** Text that was never encoded may hold a bare "%": it stands for itself. */
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
 }
 
 /** The record that a page was given as JSON text; one that can't be read counts as absent. */

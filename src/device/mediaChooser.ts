@@ -1,3 +1,4 @@
+import { fileNameIn } from '@/utils/fileNameIn'
 import { type ChosenFile, chosenFile, fetchFile } from './deviceFile'
 import { facility } from './facility'
 import { type Permission, PermissionRefused } from './permissions'
@@ -77,7 +78,7 @@ export const chooser = facility<ChooserFacility>({
           const results = await outsideApp(() => openSystemScreen(choice))
           return await Promise.all(
             results.map(async ({ webPath: address = '' }) => {
-              const name = decodeURIComponent(address.slice(address.lastIndexOf('/') + 1))
+              const name = fileNameIn(address)
               return { name, address, file: await fetchFile({ name, address }) }
             }),
           )

@@ -16,7 +16,7 @@ export interface RegionNode {
 }
 
 /** A region with the way down to it. */
-export interface RegionPath {
+export interface RegionBranch {
   /** Holds the region itself, alone. */
   data: RegionNode[]
   /** The regions above it, province first. */
@@ -48,7 +48,7 @@ export const getLowerRegions = (input?: { code?: string }) =>
     ({ data }) => !!data?.length,
   )
 export const getRegion = get<RegionNode | null, { code: string }>('/base/api/sysRegion/getDetail')
-export const getRegionPath = get<RegionPath | null, { code: string }>(
+export const getRegionPath = get<RegionBranch | null, { code: string }>(
   '/base/api/sysRegion/getChildTreeByCode',
 )
 /** All regions down to a level, as a tree. */

@@ -28,6 +28,7 @@ test.each([
   ['android', 'a/photo.jpg', 'picture', '保存成功'],
   ['android', 'a/photo.JPG', undefined, '保存成功,位置为：/documents/photo.JPG'],
   ['android', 'a/%E6%B8%85%E5%8D%95.pdf', undefined, '保存成功,位置为：/documents/清单.pdf'],
+  ['android', 'a/补贴50%.pdf', undefined, '保存成功,位置为：/documents/补贴50%.pdf'],
   ['ios', 'a/notice.pdf', undefined, undefined],
   // Saved, not only shown.
   ['web', 'a/notice.pdf', 'picture', '保存成功'],

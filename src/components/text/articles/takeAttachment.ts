@@ -4,16 +4,12 @@ import { type DeviceFile, readablePath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
+import { fileNameIn } from '@/utils/fileNameIn'
 
 const shown = { duration: 2000, mask: true }
 
 /** Media by these very endings go to the album everywhere; "JPG" and "jpeg" count as documents. */
 const media = /(MP4|mp4|jpg|png)$/
-
-const lastPart = (address: string) =>
-  decodeURIComponent(address.slice(address.lastIndexOf('/') + 1))
-    .split('/')
-    .at(-1)!
 
 /**
  * Fetches what is attached to an article or a notice, and puts it where its reader will look for it: media into
@@ -21,7 +17,7 @@ const lastPart = (address: string) =>
  */
 export async function takeAttachment(
   address: string,
-  { name = lastPart(address), present = presentDocument } = {},
+  { name = fileNameIn(address), present = presentDocument } = {},
 ) {
   const isMedia = media.test(name)
   const file = await whileDownloading((onProgress) =>

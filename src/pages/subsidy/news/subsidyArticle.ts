@@ -1,5 +1,6 @@
 import type { SubsidyNews } from '@/api/money/subsidyCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
+import { fileNameIn } from '@/utils/fileNameIn'
 
 /** The article's text is kept as JSON text. */
 function decoded(content: unknown) {
@@ -13,15 +14,6 @@ function decoded(content: unknown) {
   }
 }
 
-const nameIn = (address: string) => {
-  const name = address.slice(address.lastIndexOf('/') + 1)
-  try {
-    return decodeURIComponent(name)
-  } catch {
-    return name
-  }
-}
-
 export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   title: news.title,
   source: news.source,
@@ -31,5 +23,5 @@ export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   files: (news.fjUrl ?? '')
     .split(',')
     .filter(Boolean)
-    .map((address) => ({ address, name: nameIn(address) })),
+    .map((address) => ({ address, name: fileNameIn(address) })),
 })
