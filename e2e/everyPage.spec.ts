@@ -27,7 +27,8 @@ for (const built of pages)
     expect(faults).toEqual([])
   })
 
-const countdown = /天\s*\d+:\d+:\d+|\d+ 秒/
+/** Each part of a countdown may stand on a line of its own. */
+const countdown = /天\s*\d+:\d+:\d+|\d+ 秒|^\d+ ?[天时分]$/
 const again = /重试|刷新|重新加载/
 const back = /返回|以后再说|确认/
 
