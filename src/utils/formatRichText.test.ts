@@ -34,6 +34,8 @@ test('ten times as much broken text holds the phone ten times as long, not a hun
         cssLength(formatRichText(begin + part.repeat(length / part.length)))
     return performance.now() - start
   }
-  timeOf(1e4)
-  expect(timeOf(2e5) / timeOf(2e4)).toBeLessThan(40)
+  // The best of several tries: a busy machine holds up some of them.
+  const bestOf = (length: number) => Math.min(...[1, 2, 3].map(() => timeOf(length)))
+  const short = bestOf(2e4)
+  expect(bestOf(2e5) / short).toBeLessThan(40)
 })
