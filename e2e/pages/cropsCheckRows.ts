@@ -36,23 +36,26 @@ async function openMap(page: Page) {
   await page.getByRole('radio').first().click()
   await page.getByRole('button', { name: '确定' }).click()
   const map = page.frameLocator('iframe')
-  await map.getByText('1组2号').waitFor()
+  const plot = map.getByText(/^\d组\d+号$/).last()
+  await plot.waitFor()
   await page.waitForTimeout(3000)
-  return map
+  return { map, plot }
 }
 
 async function openCheck(page: Page) {
-  await openMap(page)
-  await page.touchscreen.tap(195, 400)
+  const { plot } = await openMap(page)
+  const { x, y, width, height } = (await plot.boundingBox())!
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
   await page.getByRole('button', { name: /核查已选/ }).click()
   await page.getByText('承包人').waitFor()
 }
 
 async function openNewPlot(page: Page) {
-  const map = await openMap(page)
+  const { map } = await openMap(page)
   await page.getByRole('button', { name: '新增地块' }).click()
   await map.getByText('依次点选').waitFor()
-  for (const x of [100, 180, 140]) await page.touchscreen.tap(x, x === 140 ? 680 : 600)
+  const low = page.viewportSize()!.height - 300
+  for (const x of [100, 180, 140]) await page.touchscreen.tap(x, x === 140 ? low + 80 : low)
   await map.getByRole('button', { name: '完成' }).click()
   await page.getByPlaceholder('请输入名称').waitFor()
 }
