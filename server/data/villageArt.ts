@@ -23,7 +23,7 @@ export const villageArt = {
   <g transform="translate(0 -170)">${scene('trading', ['terraces'])}</g>
   <rect width="750" height="152" fill="url(#shade)"/>
   <text x="40" y="72" font-size="38" font-weight="700">产权交易一张图</text>
-  <text x="40" y="114" font-size="25">打开地图，看看哪些地可以流转 ›</text>
+  <text x="40" y="117" font-size="30">打开地图，看看哪些地可以流转 ›</text>
 </svg>`,
   'ycj.png': `
 <svg xmlns="http://www.w3.org/2000/svg" width="220" height="220" viewBox="-55 -55 110 110"
