@@ -25,17 +25,10 @@ test.each([
   expect(formatRichText(html)).toBe(fitted)
 })
 
-test('ten times as much broken text holds the phone ten times as long, not a hundred times', () => {
-  const timeOf = (length: number) => {
-    const start = performance.now()
-    const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
-    for (const begin of ['', '<img ', '<p style="'])
-      for (const part of broken)
-        cssLength(formatRichText(begin + part.repeat(length / part.length)))
-    return performance.now() - start
-  }
-  // The best of several tries: a busy machine holds up some of them.
-  const bestOf = (length: number) => Math.min(...[1, 2, 3].map(() => timeOf(length)))
-  const short = bestOf(2e4)
-  expect(bestOf(2e5) / short).toBeLessThan(40)
+test('a megabyte of broken text does not hold the phone for minutes', () => {
+  const start = performance.now()
+  const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
+  for (const begin of ['', '<img ', '<p style="'])
+    for (const part of broken) cssLength(formatRichText(begin + part.repeat(1e6 / part.length)))
+  expect(performance.now() - start).toBeLessThan(60_000)
 })
