@@ -65,5 +65,5 @@ test('a photographed place is found on the list, commented on and kept by somebo
 
   // The list below counts with it.
   await page.goBack()
-  await expect(place.locator('.foot span').first()).toHaveText('1')
+  await expect(place.locator('.counts span').first()).toHaveText('1')
 })
