@@ -37,7 +37,8 @@ function coverWhatOpens({ clientX, clientY, detail }: MouseEvent) {
   watch = setInterval(() => {
     if (performance.now() >= end) return uncover()
     const under = document.elementFromPoint(clientX, clientY)
-    if (cover || !under || under.closest(layers) === from) return
+    // What is being pressed already was seen first: that tap is meant.
+    if (cover || !under || under.closest(layers) === from || under.matches(':active')) return
     cover = document.createElement('div')
     cover.className = 'finger-rests'
     Object.assign(cover.style, { left: `${clientX}px`, top: `${clientY}px` })
