@@ -8,6 +8,8 @@ export default async function buildServer() {
     publicDir: false,
     logLevel: 'error',
     resolve: { tsconfigPaths: true },
+    // One file is read much sooner than the hundreds of its packages.
+    ssr: { noExternal: true },
     build: { ssr: 'server/serve.ts', outDir: '.cache/server', target: 'node20' },
   })
   await buildHostedMaps()

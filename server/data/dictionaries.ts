@@ -35,12 +35,16 @@ export function dictionary(name: string): DictEntry[] {
   return entries
 }
 
+const all = (list: DictEntry[]): DictEntry[] =>
+  list.flatMap((entry) => [entry, ...all(entry.children)])
+const labelled = new Map<string, DictEntry>()
+
 /** The entry with this label, at any level. Sample records use it, so a wrong label is a mistake. */
 export function dictEntry(name: string, label: string): DictEntry {
-  const all = (list: DictEntry[]): DictEntry[] =>
-    list.flatMap((entry) => [entry, ...all(entry.children)])
-  const found = all(dictionary(name)).find((entry) => entry.label === label)
+  const key = `${name} ${label}`
+  const found = labelled.get(key) ?? all(dictionary(name)).find((entry) => entry.label === label)
   if (!found) throw new Error(`No entry "${label}" in the dictionary "${name}"`)
+  labelled.set(key, found)
   return found
 }
 

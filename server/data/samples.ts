@@ -34,9 +34,14 @@ function sampleOf(kind: string, index: number) {
     owner: certified[index % certified.length]!,
     /** `jd`, `wd` (WGS-84) and `regionCode`, the village's. */
     spot,
-    village: regionByCode(spot.regionCode)!,
+    // Few records have both, and there are thousands of them.
+    get village() {
+      return regionByCode(spot.regionCode)!
+    },
     /** From the county down. */
-    address: addressOf(spot),
+    get address() {
+      return addressOf(spot)
+    },
     pick: <Item>(items: readonly Item[]) => pick(items, next()),
     number: (low: number, high: number, digits = 0) =>
       Number(between(low, high, next()).toFixed(digits)),
