@@ -122,7 +122,8 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   page.on('download', (poster) => posters.push(poster))
   await page.getByRole('button', { name: '立即下载' }).dblclick()
   await expect(page.getByText('已保存至系统相册')).toBeVisible()
-  expect(posters).toHaveLength(1)
+  // The browser tells of a download in its own time.
+  await expect.poll(() => posters.length).toBe(1)
   const address = await codeOn(page, await posters[0]!.path())
   expect(address).toContain('#/pages/traceSourceH5?harvestId=')
 
@@ -132,4 +133,5 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await expect(stranger.getByText('有机认证')).toBeVisible()
   await expect(stranger.getByText(number)).toBeVisible()
   await expect(stranger.getByRole('button', { name: '返回' })).toHaveCount(0)
+  expect(posters).toHaveLength(1)
 })
