@@ -1,6 +1,6 @@
 import type { APIRequestContext, Page } from '@playwright/test'
 
-interface Login {
+export interface Login {
   token: string
   jyztId: string
 }
@@ -22,9 +22,10 @@ export const storedLogin = (login: Login) =>
 /** Opens the app as its user. */
 export async function logIn(page: Page, phone: string) {
   const entries = storedLogin(await loginOf(page.request, phone))
-  await page.goto('/')
+  // The app starts slower than this page, and has no login yet.
+  await page.goto('/tooOld.html')
   await page.evaluate((stored) => {
     for (const { name, value } of stored) localStorage.setItem(name, value)
   }, entries)
-  await page.reload()
+  await page.goto('/')
 }

@@ -12,12 +12,23 @@ export type Replies =
   'full' | 'empty' | 'sparse' | 'foreign' | 'wordy' | 'nothing' | 'failed' | 'silent'
 
 /** What the server said, by the call that asked for it. */
-export type Heard = Record<string, string>
+type Heard = Record<string, string>
 
-/** Stands in for `fetch` inside the page: there it costs no time, and the browser keeps its cache. */
-function answerWith({ replies, heard }: { replies: Replies; heard: Heard }) {
+/**
+ * Stands in for `fetch` inside the page: there it costs no time, and the browser keeps its cache. The page's
+ * address names the replies; its frames follow it. What was heard on the last `full` visit lies in the
+ * tab's storage, for it would take long to go back and forth.
+ */
+function answerAsAddressed() {
+  if (!location.protocol.startsWith('http')) return
   const ask = window.fetch.bind(window)
+  const asked = window === window.top && new URLSearchParams(location.search).get('replies')
+  if (asked) sessionStorage.setItem('replies', asked)
+  if (asked === 'full') sessionStorage.removeItem('heard')
+  const replies = (sessionStorage.getItem('replies') ?? 'full') as Replies
+  const heard = JSON.parse(sessionStorage.getItem('heard') ?? '{}') as Heard
   window.serverCalls = { asked: 0, open: 0, heard: {} }
+  if (replies === 'silent') hurry()
 
   const isRecord = (value: unknown): value is Record<string, unknown> =>
     typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -138,18 +149,18 @@ function answerWith({ replies, heard }: { replies: Replies; heard: Heard }) {
       window.serverCalls.open--
     }
   }
-}
 
-/** The app's patience takes a fortieth of its time. Only where nothing is answered is none lost by it. */
-function hurry() {
-  const later = window.setTimeout.bind(window)
-  const hurried = (run: TimerHandler, time = 0, ...given: unknown[]) =>
-    later(run, time < 1000 ? time : time / 40, ...given)
-  window.setTimeout = hurried as typeof setTimeout
-  AbortSignal.timeout = (time) => {
-    const abort = new AbortController()
-    hurried(() => abort.abort(new DOMException('No answer', 'TimeoutError')), time)
-    return abort.signal
+  /** The app's patience takes a fortieth of its time. Only where nothing is answered is none lost by it. */
+  function hurry() {
+    const later = window.setTimeout.bind(window)
+    const hurried = (run: TimerHandler, time = 0, ...given: unknown[]) =>
+      later(run, time < 1000 ? time : time / 40, ...given)
+    window.setTimeout = hurried as typeof setTimeout
+    AbortSignal.timeout = (time) => {
+      const abort = new AbortController()
+      hurried(() => abort.abort(new DOMException('No answer', 'TimeoutError')), time)
+      return abort.signal
+    }
   }
 }
 
@@ -160,15 +171,13 @@ declare global {
   }
 }
 
-/** Holds for what the page opens next, until it is disposed of. */
-export async function setReplies(page: Page, replies: Replies, heard: Heard = {}) {
-  const scripts = [
-    // A script runner may wrap named functions in a helper that the page does not have.
-    await page.addInitScript('globalThis.__name = (named) => named'),
-    await page.addInitScript(answerWith, { replies, heard }),
-  ]
-  if (replies === 'silent') scripts.push(await page.addInitScript(hurry))
-  return async () => {
-    for (const script of scripts) await script.dispose()
-  }
+/** From now on each address that the tab opens may name the replies that it gets. */
+export async function letAddressesReply(page: Page) {
+  // A script runner may wrap named functions in a helper that the page does not have.
+  await page.addInitScript('globalThis.__name = (named) => named')
+  await page.addInitScript(answerAsAddressed)
 }
+
+/** What the page that is open heard is what the next visits change; without one, they ask anew. */
+export const keepHeard = (page: Page) =>
+  page.evaluate(() => sessionStorage.setItem('heard', JSON.stringify(window.serverCalls.heard)))

@@ -2,14 +2,15 @@ import {
   type Browser,
   type BrowserContextOptions,
   type ConsoleMessage,
+  type Disposable,
   type Page,
   request,
 } from '@playwright/test'
 import { phone } from '../scripts/browser'
 import { toQuery } from '../src/app/pageLink'
-import { loginOf, storedLogin } from './login'
+import { type Login, loginOf, storedLogin } from './login'
 import { accounts, type BuiltPage, type FirstRow, type PageRow } from './pageTable'
-import { type Heard, type Replies, setReplies } from './replies'
+import { keepHeard, letAddressesReply, type Replies } from './replies'
 
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
@@ -27,13 +28,20 @@ export async function openVisitor(
   const server = await request.newContext({ baseURL: address })
   const logins = new Map<string, ReturnType<typeof loginOf>>()
   let visits = 0
-  let last: { route?: string; heard: Heard } = { heard: {} }
+  let stored: { user?: Login; script: Disposable } | undefined
+  await letAddressesReply(page)
 
   function login(account: PageRow['as'] = 'enterprise') {
     if (account === 'nobody') return undefined
     const known = logins.get(account) ?? loginOf(server, accounts[account])
     logins.set(account, known)
     return known
+  }
+
+  async function startAs(user: Login | undefined) {
+    if (stored && stored.user === user) return
+    await stored?.script.dispose()
+    stored = { user, script: await page.addInitScript(startWith, user ? storedLogin(user) : []) }
   }
 
   /** Gives what was found wrong by `look` or by the browser. */
@@ -50,23 +58,19 @@ export async function openVisitor(
       if (!found) throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
       return found as Row
     }
-    if (last.route !== route) last = { route, heard: {} }
-    const stored = await page.addInitScript(startWith, user ? storedLogin(user) : [])
-    const restoreReplies = await setReplies(page, replies, last.heard)
+    await startAs(user)
     const { errors, stop } = scriptErrors(page)
     try {
       const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
       // Another address each time: with the same one, the app that runs would only change its page.
-      const opened = `${address}/?visit=${++visits}#/${route}?${queryText(query)}`
+      const opened = `${address}/?visit=${++visits}&replies=${replies}#/${route}?${queryText(query)}`
       await page.goto(opened, { waitUntil: 'commit' })
       errors.push(...(await look(page, opened)))
-      if (replies === 'full') last.heard = await page.evaluate(() => window.serverCalls.heard)
+      if (replies === 'full') await keepHeard(page)
     } catch (error) {
       errors.push(String(error))
     }
     stop()
-    await restoreReplies()
-    await stored.dispose()
     return errors.map((error) => `${route}, ${replies}: ${error}`)
   }
 

@@ -1,8 +1,9 @@
 /** A number from 0 up to 1 that is always the same for the same keys. */
 export function chance(...keys: (string | number)[]): number {
+  const text = keys.length > 1 ? keys.join('|') : String(keys[0])
   let hash = 2166136261
-  for (const character of keys.join('|')) {
-    hash = Math.imul(hash ^ character.codePointAt(0)!, 16777619)
+  for (let index = 0; index < text.length; index++) {
+    hash = Math.imul(hash ^ text.charCodeAt(index), 16777619)
   }
   hash = Math.imul(hash ^ (hash >>> 16), 2246822507)
   hash = Math.imul(hash ^ (hash >>> 13), 3266489909)

@@ -25,16 +25,17 @@ const cornersOf = ([west, south, east, north]: Box) =>
   ].map(([x = 0, y = 0]) => onMap([x, y]))
 
 /** A pond or a terrace: its edge winds in and out. */
-const winding = ([west, south, east, north]: Box, corners: number, key: string) =>
-  Array.from({ length: corners }, (_, corner) => {
+function winding([west, south, east, north]: Box, corners: number, key: string) {
+  const bays = 5 + Math.floor(between(0, 6, key))
+  return Array.from({ length: corners }, (_, corner) => {
     const turn = (2 * Math.PI * corner) / corners
-    const bays = 5 + Math.floor(between(0, 6, key))
     const reach = (0.88 + 0.1 * Math.sin(bays * turn)) / 2
     return onMap([
       (west + east) / 2 + (east - west) * reach * Math.cos(turn),
       (south + north) / 2 + (north - south) * reach * Math.sin(turn),
     ])
   })
+}
 
 /** The box around the same middle, smaller by a part of its sides. */
 const smaller = ([west, south, east, north]: Box, part: number): Box => {

@@ -83,8 +83,16 @@ export function regionsIn(parent?: Region): Region[] {
   return found
 }
 
+const paths = new Map<string, Region[]>()
+
 /** The region of a code and those around it, province first; empty when no region has the code. */
-export function regionPath(code: string): Region[] {
+export function regionPath(code: string) {
+  let path = paths.get(code)
+  if (!path) paths.set(code, (path = findPath(code)))
+  return path
+}
+
+function findPath(code: string): Region[] {
   const asked = full(code)
   const path: Region[] = []
   while (path.at(-1)?.code !== asked) {

@@ -18,13 +18,23 @@ const certified = people.flatMap((person) =>
 export const sampleId = (kind: string, index: number) =>
   `18${String(Math.floor(chance('kind', kind) * 1e8)).padStart(8, '0')}${String(index).padStart(9, '0')}`
 
+const start = dayjs()
+const times = new Map<string, string>()
+
+/** So many minutes from the start. Thousands of records tell one, and most share theirs with others. */
+function time(change: number, format: string) {
+  const key = `${change} ${format}`
+  let text = times.get(key)
+  if (!text) times.set(key, (text = start.add(change, 'minute').format(format)))
+  return text
+}
+
 /** What a believable record is made of. The same record always gets the same. */
 function sampleOf(kind: string, index: number) {
   const id = sampleId(kind, index)
   const spot = spots[Math.floor(chance('spot', kind) * spots.length + index) % spots.length]!
   let asked = 0
   const next = () => `${kind} ${index} ${asked++}`
-  const time = (change: number, format: string) => dayjs().add(change, 'minute').format(format)
   return {
     id,
     index,
