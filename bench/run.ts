@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import { build } from 'vite'
 import { browserPath, quietBrowser } from '../scripts/browser.ts'
-import { createPlatform } from '../server/core/platform.ts'
+import { wholePlatform } from '../server/features/allFeatures.ts'
 import { serveApp } from '../server/core/serveApp.ts'
 import { openPlainPage, openTime, panTime, readyTime, scrollTime } from './measures.ts'
 import { pageFiles } from './pageFiles.ts'
@@ -27,7 +27,7 @@ const folderOf = (side: keyof typeof sides) => place(`../.cache/bench/${side}`)
 const asked: string[] = []
 
 async function serve() {
-  const server = await createPlatform()
+  const server = await wholePlatform()
   server.addHook('onRequest', async ({ url }) => void asked.push(url))
   for (const [name, { mode, root }] of Object.entries(sides)) {
     const outDir = folderOf(name as keyof typeof sides)

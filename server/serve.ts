@@ -1,13 +1,13 @@
 import type { AddressInfo } from 'node:net'
 import { inProject } from './core/inProject'
 import { passTime, stopTime } from './core/now'
-import { createPlatform } from './core/platform'
+import { wholePlatform } from './features/allFeatures'
 import { serveApp } from './core/serveApp'
 
 /** The platform with the built app on one port, without Vite: for journeys in a real browser. */
 const app = process.env.FENVALE_APP ?? inProject('dist')
 const port = Number(process.env.PORT ?? 5180)
-const platform = await createPlatform()
+const platform = await wholePlatform()
 await serveApp(platform, app)
 await platform.listen({ port, host: '0.0.0.0' })
 const address = `http://localhost:${(platform.server.address() as AddressInfo).port}`

@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { Plugin, ViteDevServer } from 'vite'
-import type * as platformModule from './core/platform'
+import type * as core from './core/platform'
+import type * as features from './features/allFeatures'
 
 /** Answers the platform's addresses beside the app, and takes up changes to the server at once. */
 export function standInPlatform(): Plugin {
@@ -28,20 +29,21 @@ export function standInPlatform(): Plugin {
 }
 
 function keepCurrent(vite: ViteDevServer) {
-  let loaded: typeof platformModule | undefined
-  let platform: Promise<platformModule.Platform> | undefined
-  const start = async ({ createPlatform }: typeof platformModule) => {
-    const created = await createPlatform()
+  let loaded: typeof features | undefined
+  let platform: Promise<core.Platform> | undefined
+  const start = async ({ wholePlatform }: typeof features) => {
+    const created = await wholePlatform()
     await created.ready()
     return created
   }
   return async () => {
-    const module = (await vite.ssrLoadModule('/server/core/platform.ts')) as typeof platformModule
+    const { platformPaths } = (await vite.ssrLoadModule('/server/core/platform.ts')) as typeof core
+    const module = (await vite.ssrLoadModule('/server/features/allFeatures.ts')) as typeof features
     if (module !== loaded) {
       loaded = module
       platform = start(module)
     }
     if (!platform) throw new Error('The platform did not start')
-    return { platform: await platform, platformPaths: module.platformPaths }
+    return { platform: await platform, platformPaths }
   }
 }

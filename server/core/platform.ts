@@ -1,7 +1,6 @@
 import multipart from '@fastify/multipart'
 import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
-import { features } from '../features/allFeatures'
 import { now } from './now'
 import { type Person, personByToken } from './people'
 import { refuse, Refusal } from './reply'
@@ -41,8 +40,8 @@ function readQuery(text: string) {
   return query
 }
 
-/** The platform's server as the app sees it, with made-up people and records, all in memory. */
-export async function createPlatform(served = features): Promise<Platform> {
+/** The platform's server as the app sees it, or the part of it that some features serve. All is in memory. */
+export async function createPlatform(served: Feature[]): Promise<Platform> {
   const platform = fastify({
     routerOptions: { querystringParser: readQuery },
     bodyLimit: 50 * 1024 * 1024,

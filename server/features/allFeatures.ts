@@ -1,4 +1,4 @@
-import type { Feature } from '../core/platform'
+import { createPlatform, type Feature } from '../core/platform'
 import { account } from './accountFeature'
 import { biddingRegistrations } from './biddingRegistrationsFeature'
 import { bidsOnProjects } from './bidsFeature'
@@ -51,7 +51,7 @@ import { villagePosts } from './villagePostsFeature'
 import { resourceRegister } from './villageResourcesFeature'
 import { villagePortal } from './villagesFeature'
 
-export const features: Feature[] = [
+const features: Feature[] = [
   login,
   account,
   files,
@@ -106,3 +106,6 @@ export const features: Feature[] = [
   socialFunds,
   soilCensus,
 ]
+
+/** All that the platform serves, with made-up people and records. */
+export const wholePlatform = () => createPlatform(features)

@@ -4,10 +4,12 @@ import { biddings, registrations, type SampleRegistration } from '../data/biddin
 import { bidsIn, winnerOf } from '../data/tradingRows'
 import { newToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { bidsOnProjects } from './bidsFeature'
+import { biddingRegistrations } from './biddingRegistrationsFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([bidsOnProjects, biddingRegistrations])
   await platform.ready()
 })
 

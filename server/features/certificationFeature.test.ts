@@ -3,13 +3,15 @@ import { passTime } from '../core/now'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
 import { refusedWord } from '../core/reviewer'
+import { certification } from './certificationFeature'
+import { entityPages } from './entitiesFeature'
 
 const entity = '/portal/api/mh/tJyglJyzt'
 const paper = { xz: '1', xzqh: '43010800000000', sshy: ['01'], sfzhm: 'card' }
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([certification, entityPages])
 })
 
 async function call<Data>(

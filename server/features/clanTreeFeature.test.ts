@@ -1,6 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { newToken, people, type Person } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { clanTree } from './clanTreeFeature'
+import { familyPedigrees } from './pedigreesFeature'
 
 interface Node {
   id: string
@@ -39,7 +41,7 @@ const add = async (firstName: string, sex: string, parentRelation?: string, pare
 }
 
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([clanTree, familyPedigrees])
   const pedigree = { surname: '田', name: '田家' }
   familyId = ((await ask(owner, 'POST', '/brenu/api/ftFamily', pedigree)).data as Node).id
 })

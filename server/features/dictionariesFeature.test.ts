@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { type DictEntry, dictionary } from '../data/dictionaries'
 import { dictionaryTexts } from '../data/dictionariesTexts'
 import { createPlatform } from '../core/platform'
+import { dictionaries } from './dictionariesFeature'
 
 const all = (list: DictEntry[]): DictEntry[] =>
   list.flatMap((entry) => [entry, ...all(entry.children)])
@@ -26,7 +27,7 @@ test('each kind of resource names a unit group that exists', () => {
 })
 
 test('several dictionaries in one call; an unknown one is there and empty', async () => {
-  const platform = await createPlatform()
+  const platform = await createPlatform([dictionaries])
   const reply = await platform.inject({
     path: '/base/api/sys/dict/lists',
     query: { dictTypes: JSON.stringify(['林种', '林种', '没有的']) },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { newToken, personByPhone } from '../core/people'
-import { createPlatform } from '../core/platform'
+import { wholePlatform } from './allFeatures'
 
 interface Plot {
   id: string
@@ -16,7 +16,7 @@ const land = '/portal/api/mh/tJyztTdzy'
 const farm = '/portal/api/app'
 
 async function farmer(phone = '13800000003') {
-  const platform = await createPlatform()
+  const platform = await wholePlatform()
   const headers = { authorization: `Bearer ${newToken(personByPhone(phone)!)}` }
   return async <Data>(method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
     const reply = await platform.inject({ method, url, payload, headers })

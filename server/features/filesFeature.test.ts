@@ -1,10 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { files } from './filesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([files])
 })
 
 async function upload(url: string, file: File) {

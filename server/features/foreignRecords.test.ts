@@ -19,7 +19,7 @@ import { tradingLetters } from '../data/tradingLetters'
 import { villageCultures, villageSupplies } from '../data/villagePostsSamples'
 import { villageResources } from '../data/villageResourcesSamples'
 import { newToken, personByPhone } from '../core/people'
-import { createPlatform } from '../core/platform'
+import { wholePlatform } from './allFeatures'
 
 const stranger = personByPhone('13800000002')!
 const entity = '1760000000000000003'
@@ -111,7 +111,7 @@ const deletions: Call[] = [
   ['property', `DELETE /portal/api/tVillageResourse/${foreign(villageResources, 'userId')}`],
 ]
 
-const platform = await createPlatform()
+const platform = await wholePlatform()
 const headers = { authorization: `Bearer ${newToken(stranger)}` }
 
 async function answer(call: string, payload?: object) {

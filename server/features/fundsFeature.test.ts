@@ -3,8 +3,9 @@ import { fundMatches } from '../data/fundMatches'
 import { fundRecords } from '../data/fundsSamples'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { socialFunds } from './fundsFeature'
 
-const platform = await createPlatform()
+const platform = await createPlatform([socialFunds])
 const [plain, farmer, enterprise] = ['1', '2', '3'].map((end) => personByPhone(`1380000000${end}`)!)
 
 async function ask(person = plain!, url: string, payload?: object) {

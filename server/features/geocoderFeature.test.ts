@@ -1,10 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
 import { positionOf, regionPath, sampleVillage } from '../data/regionsSamples'
 import { createPlatform, type Platform } from '../core/platform'
+import { geocoder } from './geocoderFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([geocoder])
 })
 
 const [lon, lat] = positionOf(sampleVillage)

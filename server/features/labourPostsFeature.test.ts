@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { labourMarket } from './labourPostsFeature'
 
 type Row = Record<string, unknown>
 const jyztid = '1760000000000000003'
@@ -10,7 +11,7 @@ const worker = '13800000001'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([labourMarket])
 })
 
 async function ask(phone: string, method: 'GET' | 'POST', path: string, sent: object = {}) {

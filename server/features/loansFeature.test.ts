@@ -2,12 +2,13 @@ import { expect, test, vi } from 'vitest'
 import { loans } from '../data/loans'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { ruralLoans } from './loansFeature'
 
 vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))
 
 test('a phone without an account gets one with its application, which nobody else sees', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue()
-  const platform = await createPlatform()
+  const platform = await createPlatform([ruralLoans])
   const userPhone = '13900004321'
   const apply = async (smsCode?: string) => {
     const payload = {

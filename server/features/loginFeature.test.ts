@@ -1,12 +1,14 @@
 import { JSEncrypt } from 'jsencrypt'
 import { beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
+import { login } from './loginFeature'
+import { account } from './accountFeature'
 
 let platform: Platform
 let log: MockInstance<typeof console.log>
 
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([login, account])
 })
 beforeEach(() => {
   log = vi.spyOn(console, 'log').mockReturnValue()

@@ -1,9 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
+import { pictures } from './picturesFeature'
+import { tiles } from './tilesFeature'
+import { hostedPages } from './hostedPagesFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([pictures, tiles, hostedPages])
 })
 
 test('draws a picture for any path, the same one each time', async () => {

@@ -7,10 +7,11 @@ import {
   startProvince,
 } from '../data/regionsSamples'
 import { createPlatform, type Platform } from '../core/platform'
+import { regions } from './regionsFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([regions])
 })
 
 const get = async <T>(path: string, query: Record<string, string> = {}) =>

@@ -1,9 +1,10 @@
 import { beforeAll, expect, test } from 'vitest'
-import { createPlatform, type Platform } from '../core/platform'
+import type { Platform } from '../core/platform'
+import { wholePlatform } from './allFeatures'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await wholePlatform()
 })
 
 type Row = Record<string, string>

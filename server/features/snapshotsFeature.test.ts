@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { fieldSnapshots } from './snapshotsFeature'
+import { mapMarks } from './mapMarksFeature'
 
 type Row = Record<string, unknown>
 
-const platform = await createPlatform()
+const platform = await createPlatform([fieldSnapshots, mapMarks])
 const authorization = `Bearer ${newToken(personByPhone('13800000001')!)}`
 
 async function ask(path: string, payload: object = {}, method: 'POST' | 'PUT' | 'DELETE' = 'POST') {

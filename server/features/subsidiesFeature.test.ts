@@ -3,9 +3,10 @@ import { registrations } from '../data/registrations'
 import { passTime } from '../core/now'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { plantingSubsidies } from './subsidiesFeature'
 
 const [farmer, neighbour] = ['13800000002', '13800000003']
-const platform = await createPlatform()
+const platform = await createPlatform([plantingSubsidies])
 
 async function ask<Data>(phone: string, path: string, payload?: object) {
   const reply = await platform.inject({

@@ -2,10 +2,13 @@ import { beforeAll, expect, test } from 'vitest'
 import { villages } from '../data/villagesSamples'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { villageLayers } from './villageLayersFeature'
+import { resourceRegister } from './villageResourcesFeature'
+import { villagePosts } from './villagePostsFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([villageLayers, resourceRegister, villagePosts])
 })
 
 const { id: villageId, dictCode: code } = villages[0]!

@@ -4,6 +4,7 @@ import { villageResidents } from '../data/villageResidents'
 import { villages } from '../data/villagesSamples'
 import { newToken, people, type Person } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { villagePeople } from './villagePeopleFeature'
 
 const portal = '/portal/api/portals'
 const [writer, stranger] = people as [Person, Person]
@@ -13,7 +14,7 @@ const villageId = villages[0]!.id
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([villagePeople])
 })
 
 async function ask(person: Person, url: string, payload?: object) {

@@ -2,10 +2,12 @@ import { beforeAll, expect, test } from 'vitest'
 import { villages } from '../data/villagesSamples'
 import { newToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { villagePortal } from './villagesFeature'
+import { villagePosts } from './villagePostsFeature'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await createPlatform()
+  platform = await createPlatform([villagePortal, villagePosts])
 })
 
 async function mayEdit(role: string | undefined, village: number) {
