@@ -111,8 +111,10 @@ export default defineConfig({
           include: ['src/**/*.test.ts'],
           environment: 'happy-dom',
           pool: 'vmThreads',
-          // The kit's controls import their styles.
-          server: { deps: { inline: ['vant'] } },
+          // The kit in one file, not in hundreds.
+          alias: [{ find: /^vant(\/es)?$/, replacement: 'vant/lib/vant.cjs.js' }],
+          // Its controls import their styles.
+          server: { deps: { inline: [/vant\/es\/.*\/style/] } },
         },
       },
       {
