@@ -37,8 +37,9 @@ build_then_journeys() {
 
 printf '\nThe journeys take some minutes. What each check says: %s\n' "$logs"
 started=$SECONDS
-check types &
-check lint &
+# These two hold the whole project in memory: with more room for what is new they clear it away less often.
+NODE_OPTIONS='--max-semi-space-size=128' check types &
+NODE_OPTIONS='--max-semi-space-size=128' check lint &
 check format:check &
 check unit &
 build_then_journeys &
