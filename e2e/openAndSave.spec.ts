@@ -27,10 +27,15 @@ function standBetween(recordPath: string | undefined) {
     }
     const reply = await ask(input, init)
     if (!recordPath || !path.includes(recordPath)) return reply
-    const body = (await reply.json()) as { data: unknown }
+    const body = (await reply.json()) as unknown[] | { data: unknown }
+    if (Array.isArray(body)) return Response.json(await window.ageData(body))
     return Response.json({ ...body, data: await window.ageData(body.data) })
   }
 }
+
+/** Plots of the crop check have a code, and one call may tell of several. */
+const keyOf = ({ id, dkbm, dkbms }: StoredRecord) =>
+  id ?? dkbm ?? (dkbms as unknown[] | undefined)?.[0]
 
 /** What lies open between the test and its page. */
 class Desk {
@@ -39,7 +44,7 @@ class Desk {
   saved = (_: StoredRecord) => {}
 
   age = (record: StoredRecord) => {
-    const found = agedRecord(record, this.form.valid)
+    const found = agedRecord({ ...record, ...this.form.filled }, this.form.valid)
     for (const [name, member] of Object.entries(found))
       if (isRecord(member)) found[name] = this.age(member)
     this.came.push(found)
@@ -55,7 +60,7 @@ class Desk {
 
   changesIn(sent: StoredRecord) {
     const { came, form } = this
-    const before = came.find(({ id }) => id === sent.id) ?? came.at(-1) ?? {}
+    const before = came.find((row) => keyOf(row) === keyOf(sent)) ?? came.at(-1) ?? {}
     if (!Object.keys(sent).some((name) => name !== 'id' && before[name]))
       return [`tells nothing of the record: ${Object.keys(sent).join()}`]
     return changesIn(before, sent)

@@ -11,6 +11,8 @@ export interface StoredForm {
   from?: { page: RouteName; tap: string }
   /** What differs from the page's own row. */
   page?: PageRow
+  /** Members that the sample records leave empty. */
+  filled?: Record<string, string>
   /** Members that must be in order for the form to be saved, with the rule that asks for it. */
   valid?: Record<string, string>
   /** Members that are not sent as they came, with the reason. */
@@ -91,8 +93,31 @@ export const storedForms = {
   },
   'pages/PlantingClassroom/discussList/announce': { record: 'breedingForum/' },
   'pages/thirdCensus/landFormInfo': { record: 'sanpuCheck/' },
+  'pages/cropsCheck/home/editPopup': {
+    byStep: true,
+    record: './plots',
+    valid: {
+      dkmc: 'The map shows it, and a tap on it chooses the plot.',
+      degree: 'Each photo has one.',
+      orientation: 'Each photo has one.',
+    },
+    changes: {
+      images: bareAddresses,
+      jd: 'Where the checker stands.',
+      wd: 'Where the checker stands.',
+    },
+    filled: {
+      type2: '油菜',
+      comments: '沟边',
+      zzdh: '周禾生',
+      images: '["/images/photos/paddy-1.jpg;","/images/photos/paddy-2.jpg;"]',
+      degree: '45,225',
+      orientation: '东北,西南',
+    },
+  },
   'pages/cropsCheck/manage/plotDetail': {
     record: 'dk/getDk',
+    filled: { zzdh: '周禾生' },
     changes: { jd: 'Where the checker stands.', wd: 'Where the checker stands.' },
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {

@@ -10,7 +10,8 @@ export const photosOf = (images: string | string[] | null | undefined) =>
 export const headingsOf = (degree: string | number | null | undefined) =>
   String(degree ?? '')
     .split(',')
-    .map((text) => (text === '' ? null : Number(text)))
+    .map(parseFloat)
+    .map((degrees) => (isNaN(degrees) ? null : degrees))
 
 /** How the records of the check keep the headings of their photos: degrees and sectors. */
 export function headingTexts(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {

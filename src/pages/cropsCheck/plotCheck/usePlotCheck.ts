@@ -4,6 +4,7 @@ import { storeSnapshotFile } from '@/api/client/upload'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { isKnown, lastPlace, type LivePlace } from '../map/useLivePlace'
 import { headingsOf, headingTexts, photosOf } from '../checkRecords/photosOnRecord'
+import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 
 /** What is entered for one plot, or for several at once: those begin empty. */
@@ -20,6 +21,12 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
   const supervisorsPhotos = useUploads(storeSnapshotFile, { untouched: true })
   photos.load(photosOf(only?.images), headingsOf(only?.degree))
   supervisorsPhotos.load(photosOf(only?.images_dc), headingsOf(only?.degree_dc))
+
+  /** A name that came too long can stay; one that is typed cannot. */
+  const growerFault = () =>
+    findings.zzdh === only?.zzdh || growerRule.validator(findings.zzdh)
+      ? undefined
+      : growerRule.message
 
   /** All that is sent; the server takes each role's own fields. */
   function check(taskId: string, place: LivePlace): PlotCheck {
@@ -43,18 +50,18 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
     }
   }
 
-  return { findings, photos, supervisorsPhotos, check }
+  return { findings, photos, supervisorsPhotos, growerFault, check }
 }
 
 export type PlotCheckDraft = ReturnType<typeof usePlotCheck>
 
 /** What stands against sending a check. */
 export function checkFault(
-  { findings, photos, supervisorsPhotos }: PlotCheckDraft,
+  { findings, photos, supervisorsPhotos, growerFault }: PlotCheckDraft,
   { supervises }: Pick<CheckRights, 'supervises'>,
   { limitImages = 0 }: TaskLimits,
 ) {
-  if (!supervises && (!findings.type2 || findings.zzdh.length > 18)) return '校验失败'
+  if (!supervises && (!findings.type2 || growerFault())) return '校验失败'
   if (photos.pending || supervisorsPhotos.pending) return '图片上传未完成！!'
   // No photo is left behind without a word.
   const failed = photos.problem ?? supervisorsPhotos.problem

@@ -1,8 +1,8 @@
-import type { FieldRule } from 'vant'
+import { type LengthRule, upTo } from '@/components/form/fieldRules'
 
 /** Told while the name is typed. */
-export const growerRule: FieldRule = {
-  validator: (name: string) => name.length <= 18,
+export const growerRule: LengthRule = {
+  ...upTo(18),
   message: '不多于18个字',
   trigger: 'onChange',
 }
