@@ -24,6 +24,7 @@ const menu = 'pages/businessEntity/farmManage/farmManageMenu'
 const village = 'pages/villageInfo'
 
 const bareAddresses = 'Addresses go back without the ";" that some end with.'
+const checkersPlace = { jd: 'Where the checker stands.', wd: 'Where the checker stands.' }
 const amount = { valid: { gmsl: '购买数量必须填写', gmzj: '购买总价必须填写' } }
 
 export const storedForms = {
@@ -101,11 +102,7 @@ export const storedForms = {
       degree: 'Each photo has one.',
       orientation: 'Each photo has one.',
     },
-    changes: {
-      images: bareAddresses,
-      jd: 'Where the checker stands.',
-      wd: 'Where the checker stands.',
-    },
+    changes: { images: bareAddresses, ...checkersPlace },
     filled: {
       type2: '油菜',
       comments: '沟边',
@@ -118,7 +115,7 @@ export const storedForms = {
   'pages/cropsCheck/manage/plotDetail': {
     record: 'dk/getDk',
     filled: { zzdh: '周禾生' },
-    changes: { jd: 'Where the checker stands.', wd: 'Where the checker stands.' },
+    changes: checkersPlace,
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {
     record: 'getClapDetail',

@@ -12,7 +12,7 @@ const entity = '/portal/api/mh/tJyglJyzt'
 const businessId = '1760000000000000003'
 
 test('a farm that its owner moves stands there on its page, in the list and on the map', async () => {
-  const platform = await createPlatform([entityPages, entityOwners, collects, mapMarks])
+  const platform = await createPlatform([entityPages, entityOwners, mapMarks])
   const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
   const ask = async <Data>(method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
     const reply = await platform.inject({ method, url, payload, headers })
@@ -42,7 +42,7 @@ test('a farm that its owner moves stands there on its page, in the list and on t
 })
 
 test('a collection belongs to the one who asks, whatever the request says', async () => {
-  const platform = await createPlatform([entityPages, entityOwners, collects, mapMarks])
+  const platform = await createPlatform([collects])
   const collect = '/portal/api/app/tJyztCollect'
   const item = { serviceId: '1870000000000000001', serviceType: 'product' }
   const asked = async (phone: string | undefined, method: 'GET' | 'POST', url: string) => {
