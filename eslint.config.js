@@ -1,7 +1,8 @@
-import vue from 'eslint-plugin-vue'
 import prettier from 'eslint-config-prettier'
-import ts from 'typescript-eslint'
+import importOrder from 'eslint-plugin-simple-import-sort'
+import vue from 'eslint-plugin-vue'
 import typescript from 'typescript'
+import ts from 'typescript-eslint'
 import vueParser from 'vue-eslint-parser'
 import { houseRules } from './scripts/houseRules.js'
 
@@ -119,6 +120,17 @@ export default ts.config(
     files: ['**/*.{ts,vue}'],
     plugins: { house: houseRules },
     rules: { 'house/one-file-a-name': 'error' },
+  },
+  {
+    files: ['**/*.{ts,vue,js}'],
+    plugins: { order: importOrder },
+    rules: {
+      // What is installed, what is ours, icons, and last what lies near.
+      'order/imports': [
+        'error',
+        { groups: [['^\\u0000', '^node:', '^@?\\w', '^@/', '^~icons/', '^\\.\\.', '^\\.']] },
+      ],
+    },
   },
   {
     files: ['src/**/*.{ts,vue}'],

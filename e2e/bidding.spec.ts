@@ -1,4 +1,4 @@
-import { loginOf, logIn } from './login'
+import { logIn, loginOf } from './login'
 import { accounts } from './pageTable'
 import { answer, tap, top } from './screen'
 import { expect, type Page, test } from './world'

@@ -1,6 +1,6 @@
+import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
 import jsQR from 'jsqr'
-import { readFile } from 'node:fs/promises'
 import { logIn } from './login'
 import { expect, type Page, test } from './world'
 

@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test'
 import type { QueryInput } from '../src/app/pageLink'
 import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
-import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
 import { settle } from './settle'
 import { type StoredForm, storedForms } from './storedForms'
+import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
 import { visitorTest } from './visitorTest'
 
 declare global {

@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test'
 import { readdirSync } from 'node:fs'
-import type { QueryInput } from '../src/app/pageLink'
+import type { Page } from '@playwright/test'
 import type { RouteName } from '../src/app/featurePackage'
+import type { QueryInput } from '../src/app/pageLink'
 import { allRoutes, packages } from '../src/pages/routeTable'
 
 /** The sample accounts of the stand-in platform, by phone. */

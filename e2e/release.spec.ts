@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test'
 import { readdirSync, readFileSync } from 'node:fs'
+import { expect, test } from '@playwright/test'
 
 /** Texts that the stand-in server, its sample people and the gallery can't do without. */
 const developmentOnly = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']

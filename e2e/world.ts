@@ -1,6 +1,6 @@
-import { test as base, type Page } from '@playwright/test'
 import { type ChildProcess, fork } from 'node:child_process'
 import { once } from 'node:events'
+import { type Page, test as base } from '@playwright/test'
 
 interface World {
   /** Where its app and its platform are served. */

@@ -1,5 +1,5 @@
-import { chromium } from '@playwright/test'
 import { readFile } from 'node:fs/promises'
+import { chromium } from '@playwright/test'
 import { browserPath } from './browser'
 
 interface Picture {

@@ -1,8 +1,8 @@
 import type { AddressInfo } from 'node:net'
 import { inProject } from './core/inProject'
 import { passTime, stopTime } from './core/now'
-import { wholePlatform } from './features/allFeatures'
 import { serveApp } from './core/serveApp'
+import { wholePlatform } from './features/allFeatures'
 
 /** The platform with the built app on one port, without Vite: for journeys in a real browser. */
 const app = process.env.FENVALE_APP ?? inProject('dist')

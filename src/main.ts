@@ -1,4 +1,7 @@
 import '@/device/olderWebViews'
+import './styles/tokens.css'
+import './styles/base.css'
+import './styles/tones.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { NoAnswer } from '@/api/client/call'
@@ -12,9 +15,6 @@ import { mainRoutes } from '@/pages/main/routes'
 import { packages } from '@/pages/routeTable'
 import { store } from '@/store/allStores'
 import App from './App.vue'
-import './styles/tokens.css'
-import './styles/base.css'
-import './styles/tones.css'
 
 const helpers = { $store: store, $api: { msg }, $toast: laterToast }
 

@@ -2,7 +2,7 @@ import type { Listing } from './listing'
 import type { Person } from './people'
 import type { Platform } from './platform'
 import { Refusal } from './reply'
-import { resource, type Resource } from './resource'
+import { type Resource, resource } from './resource'
 
 /** An entity is kept by its owner, and by those who run the platform. */
 export const mayKeep = (person: Person, entity: unknown) =>

@@ -3,7 +3,7 @@ import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
 import { now } from './now'
 import { type Person, personByToken } from './people'
-import { refuse, Refusal } from './reply'
+import { Refusal, refuse } from './reply'
 
 export type Platform = FastifyInstance
 /** One feature's calls; it stands in a file of its own and is named in `allFeatures.ts`. */

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { refuse, Refusal } from './reply'
+import { Refusal, refuse } from './reply'
 
 /** What a browser may show. Anything else, web pages above all, is only handed over as a file. */
 const shownTypes: Record<string, string | undefined> = {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { between, chance, pick } from './chance'
 import { dictEntry } from './dictionaries'
-import { type SampleProject, projects } from './trades'
+import { projects, type SampleProject } from './trades'
 
 /** Days from now: registration opens and closes, bidding opens and closes. */
 const spans = {

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { between, chance, pick } from './chance'
 import { noteChange } from './cropsCheckChanges'
-import { positionOf, type Region, regionByCode, regionsIn } from './regionsSamples'
 import { type Box, cut, middleOf, type Position, toMap, toPlane } from './regionsLand'
+import { positionOf, type Region, regionByCode, regionsIn } from './regionsSamples'
 
 /** A plot of land as the crop check records it. */
 export interface CheckPlot {

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { biddings } from './biddings'
-import { factsOf } from './tradesFacts'
 import { projects, type SampleProject } from './trades'
+import { factsOf } from './tradesFacts'
 
 /** Whether a project found a taker, so that the deal was attested. */
 export function isAttested(project: SampleProject) {

@@ -1,7 +1,7 @@
 import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
 import { people, type Person } from '../core/people'
-import { dictEntry } from './dictionaries'
 import { between, chance, pick } from './chance'
+import { dictEntry } from './dictionaries'
 import { positionOf, regionByCode } from './regionsSamples'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
+import { chance, pick } from './chance'
 import { dictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
-import { chance, pick } from './chance'
 import { traces } from './farmTracesSamples'
 
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')

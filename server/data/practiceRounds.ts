@@ -1,9 +1,9 @@
 import { later, now, stamp } from '../core/now'
 import { newId } from '../core/reply'
 import { biddings, registrations, type SampleBidding } from './biddings'
-import { setState } from './tradingRows'
 import { projects } from './trades'
 import { addNotice } from './tradesNotices'
+import { setState } from './tradingRows'
 
 /** Length of the free bidding, in seconds; a round begins and is prolonged by a part of it. */
 const seconds = 60

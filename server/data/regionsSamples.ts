@@ -1,10 +1,10 @@
 import { between } from './chance'
 import {
   type Box,
-  type Position,
   cut,
   distanceToBox,
   middleOf,
+  type Position,
   ringOf,
   toPlane,
 } from './regionsLand'

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { dictionary } from './dictionaries'
 import { between, chance, pick } from './chance'
+import { dictionary } from './dictionaries'
 import { type SamplePoint, samplePoints } from './hostedMapsPoints'
 import { regionPath } from './regionsSamples'
 import { soilPaths } from './soils'

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import { drawnField, fieldsAround } from './farmPlotShapes'
+import { people } from '../core/people'
 import { chance, pick } from './chance'
+import { drawnField, fieldsAround } from './farmPlotShapes'
 import { positionOf, regionByCode, regionPath } from './regionsSamples'
 import { type Registration, registrations } from './registrations'
-import { people } from '../core/people'
 import { type Sample, samples } from './samples'
 
 const homeCounty = '43010800000000'

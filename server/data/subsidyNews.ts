@@ -1,6 +1,6 @@
 import { keepFile } from '../core/storedFiles'
-import { samplePdf } from './samplePdf'
 import { dictionary } from './dictionaries'
+import { samplePdf } from './samplePdf'
 import { samples } from './samples'
 
 const titles: Record<string, string[]> = {

@@ -1,4 +1,4 @@
-import { bids, biddings, registrations, type SampleBidding } from './biddings'
+import { biddings, bids, registrations, type SampleBidding } from './biddings'
 import { dictEntry } from './dictionaries'
 import { projects, type SampleProject } from './trades'
 

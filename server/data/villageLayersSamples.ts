@@ -1,6 +1,6 @@
 import { dictionary } from './dictionaries'
-import { drawnIn } from './villageShapes'
 import { inEachVillage, paragraphs } from './villagePostsSamples'
+import { drawnIn } from './villageShapes'
 
 /** Plans by the kinds of "本村规划类型": words after the village's name, and what they are about. */
 const plans: Record<string, readonly [name: string, about: string][]> = {

@@ -1,8 +1,8 @@
 import { people } from '../core/people'
 import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
-import { type SampleVillage, villages } from './villagesSamples'
 import { drawnIn } from './villageShapes'
+import { type SampleVillage, villages } from './villagesSamples'
 
 /** Plenty for the first village, a little for the others, nothing for the last. */
 export function inEachVillage<Row>(

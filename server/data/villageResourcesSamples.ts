@@ -1,4 +1,4 @@
-import { dictionary, dictEntry } from './dictionaries'
+import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
 import { ringOf } from './tradesFacts'
 

@@ -1,5 +1,5 @@
-import { ringOf } from './tradesFacts'
 import type { Sample } from './samples'
+import { ringOf } from './tradesFacts'
 import type { SampleVillage } from './villagesSamples'
 
 type Place = [longitude: number, latitude: number]

@@ -1,4 +1,4 @@
-import { type Person, people } from '../core/people'
+import { people, type Person } from '../core/people'
 import { Refusal } from '../core/reply'
 import { entities } from './entities'
 import {

@@ -1,6 +1,6 @@
+import { people } from '../core/people'
 import { chance } from './chance'
 import { labourPosts } from './labourPostsSamples'
-import { people } from '../core/people'
 import { samples } from './samples'
 
 /** Somebody applies for the work of a post. */

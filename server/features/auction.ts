@@ -1,3 +1,5 @@
+import { stamp } from '../core/now'
+import { newId } from '../core/reply'
 import {
   bids,
   registrations,
@@ -6,8 +8,6 @@ import {
   type SampleRegistration,
 } from '../data/biddings'
 import { bidsIn, updateRow } from '../data/tradingRows'
-import { stamp } from '../core/now'
-import { newId } from '../core/reply'
 
 const cents = (amount: number) => Math.round(amount * 100)
 const isDescending = ({ jpfs }: SampleBidding) => jpfs === '2'

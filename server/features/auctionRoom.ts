@@ -1,5 +1,10 @@
-import dayjs from 'dayjs'
 import type { WebSocket } from '@fastify/websocket'
+import dayjs from 'dayjs'
+import { later, now, stamp } from '../core/now'
+import { people } from '../core/people'
+import { reviewer } from '../core/reviewer'
+import type { SampleBidding, SampleRegistration } from '../data/biddings'
+import { bidsIn, setState, updateRow } from '../data/tradingRows'
 import {
   biddersIn,
   drawWinner,
@@ -9,11 +14,6 @@ import {
   placeBid,
   refusalOf,
 } from './auction'
-import type { SampleBidding, SampleRegistration } from '../data/biddings'
-import { bidsIn, setState, updateRow } from '../data/tradingRows'
-import { later, now, stamp } from '../core/now'
-import { people } from '../core/people'
-import { reviewer } from '../core/reviewer'
 
 /** Kinds of frames. */
 const announced = 3

@@ -1,6 +1,10 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
-import { roomOf, sign } from './auctionRoom'
+import { now } from '../core/now'
+import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
+import { newId, ok, Refusal } from '../core/reply'
+import { reviewer } from '../core/reviewer'
+import { receiveFile } from '../core/storedFiles'
 import {
   biddings,
   registrations,
@@ -9,11 +13,7 @@ import {
 } from '../data/biddings'
 import { startSoon } from '../data/practiceRounds'
 import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
-import { now } from '../core/now'
-import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
-import { reviewer } from '../core/reviewer'
-import { receiveFile } from '../core/storedFiles'
+import { roomOf, sign } from './auctionRoom'
 import { askedBidding, registrationOf } from './bidsFeature'
 import { certifiedEntity } from './certificationFeature'
 

@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
-import { placeBid, refusalOf } from './auction'
-import { biddings, registrations, type SampleRegistration } from '../data/biddings'
-import { bidsIn, winnerOf } from '../data/tradingRows'
 import { newToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { bidsOnProjects } from './bidsFeature'
+import { biddings, registrations, type SampleRegistration } from '../data/biddings'
+import { bidsIn, winnerOf } from '../data/tradingRows'
+import { placeBid, refusalOf } from './auction'
 import { biddingRegistrations } from './biddingRegistrationsFeature'
+import { bidsOnProjects } from './bidsFeature'
 
 let platform: Platform
 beforeAll(async () => {

@@ -1,13 +1,13 @@
-import type { FastifyRequest } from 'fastify'
 import dayjs from 'dayjs'
+import type { FastifyRequest } from 'fastify'
 import { bidModes } from '../../src/utils/bidModes'
-import { isOneShot } from './auction'
-import { bid, delayText, takeSeat } from './auctionRoom'
-import { biddings, registrations, type SampleBidding } from '../data/biddings'
-import { bidsIn, winnerOf } from '../data/tradingRows'
 import { type Person, personByToken } from '../core/people'
 import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
+import { biddings, registrations, type SampleBidding } from '../data/biddings'
+import { bidsIn, winnerOf } from '../data/tradingRows'
+import { isOneShot } from './auction'
+import { bid, delayText, takeSeat } from './auctionRoom'
 
 /** The bidding that a call names. */
 export function askedBidding(request: FastifyRequest) {

@@ -1,15 +1,15 @@
-import { type BuyingLead, buyingLeads } from '../data/buyingLeadsSamples'
-import { collectedBy } from '../data/collects'
-import { dictionary } from '../data/dictionaries'
-import { entities } from '../data/entities'
-import { forSale, isOfClass, productClass } from '../data/market'
-import { isWithinRegion, regionPath } from '../data/regionsSamples'
 import { mayKeep } from '../core/entityRegister'
 import { answerList } from '../core/listing'
 import { stamp } from '../core/now'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { type BuyingLead, buyingLeads } from '../data/buyingLeadsSamples'
+import { collectedBy } from '../data/collects'
+import { dictionary } from '../data/dictionaries'
+import { entities } from '../data/entities'
+import { forSale, isOfClass, productClass } from '../data/market'
+import { isWithinRegion, regionPath } from '../data/regionsSamples'
 
 /** A region as the form's picker wants it back, and as people read it. */
 function place(code: string) {

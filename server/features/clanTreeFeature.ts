@@ -1,10 +1,10 @@
 import type { FastifyRequest } from 'fastify'
 import { chineseNumeral } from '../../src/utils/chineseNumeral'
-import { type ClanMember, clanMembers } from '../data/clanMembers'
 import { stamp } from '../core/now'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { newId, ok, Refusal } from '../core/reply'
 import { asTexts } from '../core/resource'
+import { type ClanMember, clanMembers } from '../data/clanMembers'
 import { checkTexts, pedigreeById, permissionOf } from './pedigreesFeature'
 
 const childrenOf = ({ id }: ClanMember) =>

@@ -1,4 +1,9 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import { answerList } from '../core/listing'
+import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
+import { offendingWords } from '../data/classroomForum'
 import {
   classroomNews,
   courses,
@@ -13,11 +18,6 @@ import {
   type SamplePostComment,
   withReactions,
 } from '../data/classroomSamples'
-import { offendingWords } from '../data/classroomForum'
-import { answerList } from '../core/listing'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
 
 const api = '/brenu/api'
 

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify'
-import { isCollected, setCollected } from '../data/collects'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
+import { isCollected, setCollected } from '../data/collects'
 
 const kinds = ['product', 'buyingLeads', 'laborDemand', 'laborSupply']
 

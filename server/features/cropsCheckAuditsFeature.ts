@@ -1,8 +1,8 @@
-import { audits, isSubmitted, noteAudit } from '../data/cropsCheckAuditsSamples'
-import { isWithinRegion, regionByCode, regionPath } from '../data/regionsSamples'
 import { answerList } from '../core/listing'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
+import { audits, isSubmitted, noteAudit } from '../data/cropsCheckAuditsSamples'
+import { isWithinRegion, regionByCode, regionPath } from '../data/regionsSamples'
 import { answersFor, workOn } from './cropsCheckRights'
 
 /** Submitting a region's results locks them; whoever answers for the region above may send them back. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { createPlatform } from '../core/platform'
 import { newToken, people } from '../core/people'
+import { createPlatform } from '../core/platform'
 import { cropsCheck } from './cropsCheckFeature'
 
 const platform = await createPlatform([cropsCheck])

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
-import { isSubmitted } from '../data/cropsCheckAuditsSamples'
-import { type CheckPlot, plotsIn } from '../data/cropsCheckPlots'
-import { allocationOf, checkTasks } from '../data/cropsCheckTasks'
-import { type Region, regionByCode, regionsIn } from '../data/regionsSamples'
 import { answerList } from '../core/listing'
 import { now } from '../core/now'
 import type { Person } from '../core/people'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok } from '../core/reply'
+import { isSubmitted } from '../data/cropsCheckAuditsSamples'
+import { type CheckPlot, plotsIn } from '../data/cropsCheckPlots'
+import { allocationOf, checkTasks } from '../data/cropsCheckTasks'
+import { type Region, regionByCode, regionsIn } from '../data/regionsSamples'
 import { regionOf } from './cropsCheckTasksFeature'
 
 /** How far the check has come: by region, by person, by planting type and by large grower. */

@@ -1,12 +1,12 @@
 import type { FastifyRequest } from 'fastify'
-import { type Change, changes, noteChange } from '../data/cropsCheckChanges'
-import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../data/cropsCheckPlots'
-import { isWithinRegion, regionByCode } from '../data/regionsSamples'
 import { answerList, type Given } from '../core/listing'
 import { stamp } from '../core/now'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { type Change, changes, noteChange } from '../data/cropsCheckChanges'
+import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../data/cropsCheckPlots'
+import { isWithinRegion, regionByCode } from '../data/regionsSamples'
 import { mustMayChange, mustMayCheck, workOn } from './cropsCheckRights'
 
 /** What a check sends; the detail page names its one plot by `dkbm`. */

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from 'fastify'
+import { loggedIn, textsOf } from '../core/platform'
+import { Refusal } from '../core/reply'
 import { isLocked } from '../data/cropsCheckAuditsSamples'
 import type { CheckPlot } from '../data/cropsCheckPlots'
 import { allocationOf, type CheckTask, taskById } from '../data/cropsCheckTasks'
 import { isWithinRegion, type Region, regionByCode } from '../data/regionsSamples'
-import { loggedIn, textsOf } from '../core/platform'
-import { Refusal } from '../core/reply'
 
 /** The asker's part in the task that a request names. */
 export function workOn(request: FastifyRequest) {

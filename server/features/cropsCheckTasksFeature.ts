@@ -1,10 +1,10 @@
-import { dictionary } from '../data/dictionaries'
-import { complaints, locationPhotos, notices } from '../data/cropsCheckNoticesSamples'
-import { type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
-import { type Region, regionPath } from '../data/regionsSamples'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok } from '../core/reply'
 import { resource } from '../core/resource'
+import { complaints, locationPhotos, notices } from '../data/cropsCheckNoticesSamples'
+import { type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
+import { dictionary } from '../data/dictionaries'
+import { type Region, regionPath } from '../data/regionsSamples'
 
 /** What is given to the people in the fields, and what they send beside their checks. */
 export function cropsCheckTasks(platform: Platform) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { createPlatform } from '../core/platform'
 import { type DictEntry, dictionary } from '../data/dictionaries'
 import { dictionaryTexts } from '../data/dictionariesTexts'
-import { createPlatform } from '../core/platform'
 import { dictionaries } from './dictionariesFeature'
 
 const all = (list: DictEntry[]): DictEntry[] =>

@@ -1,6 +1,6 @@
-import { dictionary } from '../data/dictionaries'
 import type { Platform } from '../core/platform'
 import { ok } from '../core/reply'
+import { dictionary } from '../data/dictionaries'
 
 export function dictionaries(platform: Platform) {
   for (const call of ['list', 'treeList', 'sysdictByTree', 'tree/list', 'treeByType']) {

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { collects } from './collectsFeature'
 import { entityPages } from './entitiesFeature'
 import { entityOwners } from './entityOwnersFeature'
-import { collects } from './collectsFeature'
 import { mapMarks } from './mapMarksFeature'
 
 type Row = Record<string, string>

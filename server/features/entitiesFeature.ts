@@ -1,13 +1,13 @@
+import { answerList, type Listing } from '../core/listing'
+import { type Platform, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
 import { demands, offeredBy } from '../data/goodsSamples'
 import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { forSale } from '../data/market'
 import { dayFounded, registrations } from '../data/registrations'
-import { answerList, type Listing } from '../core/listing'
-import { type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
 
 /** An entity's public page, with what it sells and what it needs. */
 function publicPage(entity: SampleEntity) {

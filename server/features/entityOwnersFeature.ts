@@ -1,14 +1,14 @@
+import type { FastifyRequest } from 'fastify'
+import { mayKeep } from '../core/entityRegister'
+import { answerList } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 import { chance, pick } from '../data/chance'
 import { dictionary } from '../data/dictionaries'
 import { entities } from '../data/entities'
 import { additionsTo, isVideo, positionOnHomepage, writeHomepage } from '../data/entityHomepages'
 import { isWithinRegion, regionPath } from '../data/regionsSamples'
 import { type Registration, registrations } from '../data/registrations'
-import { mayKeep } from '../core/entityRegister'
-import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import type { FastifyRequest } from 'fastify'
 
 /** The entity that a request names, for those who keep it. */
 function kept(request: FastifyRequest) {

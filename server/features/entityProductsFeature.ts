@@ -1,12 +1,12 @@
+import { entityRegister, mayKeep } from '../core/entityRegister'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 import { dictionary } from '../data/dictionaries'
 import { isVideo } from '../data/entityHomepages'
 import { farmProducts } from '../data/farmProducts'
 import { farmSales } from '../data/farmSales'
 import { posterPictures } from '../data/posterPictures'
 import { registrations } from '../data/registrations'
-import { entityRegister, mayKeep } from '../core/entityRegister'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
 
 type FarmProduct = (typeof farmProducts)[number]
 type FarmSale = (typeof farmSales)[number]

@@ -1,7 +1,7 @@
-import { machines, materialPosts, members, purchases } from '../data/entityAssets'
-import { grants, insurances, loans } from '../data/entityFinanceSamples'
 import { entityRegister } from '../core/entityRegister'
 import type { Feature } from '../core/platform'
+import { machines, materialPosts, members, purchases } from '../data/entityAssets'
+import { grants, insurances, loans } from '../data/entityFinanceSamples'
 
 /** A stored day as people read it. */
 const shownDay = (day: string | null | undefined) => (day ?? '').slice(0, 10)

@@ -1,6 +1,6 @@
-import { outsideServices, technicalServices } from '../data/entityServices'
 import { entityRegister } from '../core/entityRegister'
 import type { Feature } from '../core/platform'
+import { outsideServices, technicalServices } from '../data/entityServices'
 
 /** The two registers of what an entity offers. */
 export const entityServices: Feature = (platform) => {

@@ -1,15 +1,15 @@
 import dayjs from 'dayjs'
+import type { FastifyRequest } from 'fastify'
+import { mayKeep } from '../core/entityRegister'
+import { now } from '../core/now'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 import { farmInputs } from '../data/farmInputsSamples'
 import { plantings } from '../data/farmPlantingsSamples'
 import { landOf } from '../data/farmPlots'
 import { farmSales } from '../data/farmSales'
 import { harvests } from '../data/farmTracesSamples'
 import { farmWork } from '../data/farmWorkSamples'
-import { mayKeep } from '../core/entityRegister'
-import { now } from '../core/now'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import type { FastifyRequest } from 'fastify'
 
 /** First and last day, "2024-03-05". */
 type Span = readonly [from: string, to: string]

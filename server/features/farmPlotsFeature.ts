@@ -1,13 +1,13 @@
 import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { entityRegister, mayKeep } from '../core/entityRegister'
+import { answerList } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 import { farmInputs } from '../data/farmInputsSamples'
 import { classNames, growingOn, plantings } from '../data/farmPlantingsSamples'
 import { type FarmLand, farmLand, landOf } from '../data/farmPlots'
 import { dropTraces, harvests } from '../data/farmTracesSamples'
 import { farmWork, inspections, traceSteps } from '../data/farmWorkSamples'
-import { entityRegister, mayKeep } from '../core/entityRegister'
-import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
 
 interface Drawing {
   features?: { geometry?: { coordinates?: [number, number][][] } }[]

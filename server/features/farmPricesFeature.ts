@@ -1,6 +1,6 @@
-import { between } from '../data/chance'
 import { now } from '../core/now'
 import type { Feature } from '../core/platform'
+import { between } from '../data/chance'
 
 const goods: [name: string, usual: number][] = [
   ['晚籼稻', 1.38],

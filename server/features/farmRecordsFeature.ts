@@ -1,12 +1,12 @@
+import type { Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { dictionary } from '../data/dictionaries'
 import { farmInputs, inputClasses } from '../data/farmInputsSamples'
 import { classNames, type FarmPlanting, plantings, sharePlot } from '../data/farmPlantingsSamples'
 import { farmLand, plotNames } from '../data/farmPlots'
 import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWorkSamples'
-import { dictionary } from '../data/dictionaries'
 import { farmRegister, onOwnPlots } from './farmRegister'
-import type { Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
 
 const onPlots = { dkIds: (row: { dkIds: string }, ids: string) => sharePlot(row.dkIds, ids) }
 

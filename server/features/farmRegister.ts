@@ -1,9 +1,9 @@
-import { landOf } from '../data/farmPlots'
 import { entityRegister } from '../core/entityRegister'
 import type { Listing } from '../core/listing'
 import type { Platform } from '../core/platform'
 import { Refusal } from '../core/reply'
 import type { Resource } from '../core/resource'
+import { landOf } from '../data/farmPlots'
 
 interface Register<Row> extends Omit<
   Resource<Row>,

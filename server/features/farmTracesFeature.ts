@@ -1,5 +1,10 @@
-import { additionsTo } from '../data/entityHomepages'
+import { mayKeep } from '../core/entityRegister'
+import { answerList } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { newId, ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 import { entities } from '../data/entities'
+import { additionsTo } from '../data/entityHomepages'
 import { classNames, plantings, sharePlot } from '../data/farmPlantingsSamples'
 import { farmLand, plotNames } from '../data/farmPlots'
 import {
@@ -16,13 +21,8 @@ import {
 } from '../data/farmTracesSamples'
 import { traceSteps } from '../data/farmWorkSamples'
 import { registrations } from '../data/registrations'
-import { farmRegister, onOwnPlots } from './farmRegister'
-import { mayKeep } from '../core/entityRegister'
-import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { resource } from '../core/resource'
-import { newId, ok, Refusal } from '../core/reply'
 import { showWork } from './farmRecordsFeature'
+import { farmRegister, onOwnPlots } from './farmRegister'
 
 const showHarvest = (harvest: FarmHarvest) => {
   const planting = plantings.find(({ id }) => id === harvest.plantId)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { newToken, personByPhone } from '../core/people'
 import { buyingLeads } from '../data/buyingLeadsSamples'
 import { clanMembers } from '../data/clanMembers'
 import { postComments, posts } from '../data/classroomSamples'
@@ -18,7 +19,6 @@ import { declarations } from '../data/subsidies'
 import { tradingLetters } from '../data/tradingLetters'
 import { villageCultures, villageSupplies } from '../data/villagePostsSamples'
 import { villageResources } from '../data/villageResourcesSamples'
-import { newToken, personByPhone } from '../core/people'
 import { wholePlatform } from './allFeatures'
 
 const stranger = personByPhone('13800000002')!

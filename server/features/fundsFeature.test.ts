@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { fundMatches } from '../data/fundMatches'
-import { fundRecords } from '../data/fundsSamples'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { fundMatches } from '../data/fundMatches'
+import { fundRecords } from '../data/fundsSamples'
 import { socialFunds } from './fundsFeature'
 
 const platform = await createPlatform([socialFunds])

@@ -1,3 +1,8 @@
+import { answerList } from '../core/listing'
+import { people, type Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { type Resource, resource } from '../core/resource'
 import { dictionary } from '../data/dictionaries'
 import { farmProducts } from '../data/farmProducts'
 import { fundMatches } from '../data/fundMatches'
@@ -5,11 +10,6 @@ import { fundRecords, keepFundPapers, type SampleFund } from '../data/fundsSampl
 import { productClass } from '../data/market'
 import { dayFounded } from '../data/registrations'
 import { villageResources } from '../data/villageResourcesSamples'
-import { answerList } from '../core/listing'
-import { people, type Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { type Resource, resource } from '../core/resource'
 import { certifiedEntity } from './certificationFeature'
 
 const labelsOf = (name: string, codes: string) =>

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
-import { positionOf, regionPath, sampleVillage } from '../data/regionsSamples'
 import { createPlatform, type Platform } from '../core/platform'
+import { positionOf, regionPath, sampleVillage } from '../data/regionsSamples'
 import { geocoder } from './geocoderFeature'
 
 let platform: Platform

@@ -1,3 +1,4 @@
+import type { Platform } from '../core/platform'
 import { type Place, placesOf } from '../data/places'
 import {
   allRegions,
@@ -11,7 +12,6 @@ import {
   regionsWithin,
   startProvince,
 } from '../data/regionsSamples'
-import type { Platform } from '../core/platform'
 
 /** Answers as the national map service does, about our own regions and the places in them. */
 export function geocoder(platform: Platform) {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { parseLink } from '@/app/pageLink'
 import { allRoutes } from '@/pages/routeTable'
-import { homeMenu } from '../data/homeMenu'
 import { createPlatform } from '../core/platform'
+import { homeMenu } from '../data/homeMenu'
 import { home } from './homeFeature'
 
 test('every page that the menu and the banners name exists', async () => {

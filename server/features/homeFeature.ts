@@ -1,8 +1,8 @@
 import files from '@fastify/static'
-import { homeMenu } from '../data/homeMenu'
 import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
 import { ok } from '../core/reply'
+import { homeMenu } from '../data/homeMenu'
 
 type Banner = [picture: string, name: string, jumpLink: string, login?: 'login']
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { createPlatform } from '../core/platform'
 import { plotByCode } from '../data/cropsCheckPlots'
 import { regionPath, regionsAt, sampleVillage } from '../data/regionsSamples'
-import { createPlatform } from '../core/platform'
 import { hostedMaps } from './hostedMapsFeature'
 
 const platform = await createPlatform([hostedMaps])

@@ -1,9 +1,9 @@
 import files from '@fastify/static'
+import { inProject } from '../core/inProject'
+import type { Platform } from '../core/platform'
 import { plotByCode, plotsIn } from '../data/cropsCheckPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
 import { outlineOf, regionByCode, regionPath } from '../data/regionsSamples'
-import { inProject } from '../core/inProject'
-import type { Platform } from '../core/platform'
 
 /** The map pages of the platform's web site: the plots of the crop check, the census points. */
 export function hostedMaps(platform: Platform) {

@@ -1,5 +1,5 @@
-import { homeMenu } from '../data/homeMenu'
 import type { Platform } from '../core/platform'
+import { homeMenu } from '../data/homeMenu'
 
 /** Pages of the platform's web site that the app shows in a web view or links to. */
 export function hostedPages(platform: Platform) {

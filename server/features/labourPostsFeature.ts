@@ -1,16 +1,16 @@
-import { kilometresBetween } from '../../src/utils/distance'
 import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
-import { collectedBy } from '../data/collects'
-import { entities } from '../data/entities'
-import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
-import { isWithinRegion, regionOfAddress } from '../data/regionsSamples'
-import { type WorkApplication, workApplications } from '../data/workApplications'
+import { kilometresBetween } from '../../src/utils/distance'
 import { mayKeep } from '../core/entityRegister'
 import { answerList, type Given } from '../core/listing'
 import type { Person } from '../core/people'
 import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { collectedBy } from '../data/collects'
+import { entities } from '../data/entities'
+import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
+import { isWithinRegion, regionOfAddress } from '../data/regionsSamples'
+import { type WorkApplication, workApplications } from '../data/workApplications'
 
 const cycles = ['按日支付', '按周支付', '按月支付', '按年支付']
 

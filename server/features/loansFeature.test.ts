@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { loans } from '../data/loans'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { loans } from '../data/loans'
 import { ruralLoans } from './loansFeature'
 
 vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))

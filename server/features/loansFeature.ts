@@ -1,16 +1,16 @@
+import '../data/loanNews'
 import { randomUUID } from 'node:crypto'
 import { checkCaptcha } from '../core/captchaPictures'
-import { articles } from '../data/articles'
-import { type LoanApplication, loanApplications, loans, type SampleLoan } from '../data/loans'
-import '../data/loanNews'
-import { isWithinRegion } from '../data/regionsSamples'
 import { now, stamp } from '../core/now'
 import { personByPhone, register } from '../core/people'
 import { askedBy, type Feature, textsOf } from '../core/platform'
-import { newId, ok, refuse, Refusal } from '../core/reply'
+import { newId, ok, Refusal, refuse } from '../core/reply'
 import { resource } from '../core/resource'
 import { reviewer } from '../core/reviewer'
 import { sendSmsCode, spendSmsCode } from '../core/smsCodes'
+import { articles } from '../data/articles'
+import { type LoanApplication, loanApplications, loans, type SampleLoan } from '../data/loans'
+import { isWithinRegion } from '../data/regionsSamples'
 
 const banners = ['terraces-loan', 'orchard-loan', 'village-loan']
 

@@ -1,8 +1,8 @@
 import { JSEncrypt } from 'jsencrypt'
 import { beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
-import { login } from './loginFeature'
 import { account } from './accountFeature'
+import { login } from './loginFeature'
 
 let platform: Platform
 let log: MockInstance<typeof console.log>

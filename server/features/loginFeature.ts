@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { checkCaptcha, newCaptcha } from '../core/captchaPictures'
-import { newPasswordKey, readPassword } from './passwordKeys'
 import { endToken, newToken, type Person, personByPhone, register } from '../core/people'
 import { askedBy, type Feature, textsOf, tokenOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { sendSmsCode, spendSmsCode } from '../core/smsCodes'
+import { newPasswordKey, readPassword } from './passwordKeys'
 
 type Form = ReturnType<typeof textsOf>
 

@@ -1,10 +1,10 @@
 import type { FastifyRequest } from 'fastify'
+import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { ok } from '../core/reply'
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
 import { outlineOf } from '../data/regionsSamples'
 import { bySpecialSort, collections, isApproved, isOfKind, snapshots } from '../data/snapshots'
 import { sampleVillages } from '../data/spots'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok } from '../core/reply'
 
 const entityMark = (entity: SampleEntity) => ({
   ...entity,

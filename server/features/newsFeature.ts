@@ -1,8 +1,8 @@
-import { articles, guideArticles, type SampleArticle } from '../data/articles'
 import { type Platform, textsOf } from '../core/platform'
-import { byTime, publishedAt } from './publicationSearch'
 import { ok } from '../core/reply'
 import { resource } from '../core/resource'
+import { articles, guideArticles, type SampleArticle } from '../data/articles'
+import { byTime, publishedAt } from './publicationSearch'
 
 const timeOf = ({ releasetime }: SampleArticle) => releasetime
 

@@ -1,14 +1,14 @@
 import type { FastifyRequest } from 'fastify'
-import { clanMembers } from '../data/clanMembers'
-import { marks } from '../data/recordMarks'
-import { collaborations, type Pedigree, pedigrees, villagers } from '../data/pedigrees'
-import { isWithinRegion, regionPath } from '../data/regionsSamples'
 import { answerList } from '../core/listing'
 import { stamp } from '../core/now'
 import { people, type Person } from '../core/people'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { newId, ok, Refusal } from '../core/reply'
 import { asTexts, resource } from '../core/resource'
+import { clanMembers } from '../data/clanMembers'
+import { collaborations, type Pedigree, pedigrees, villagers } from '../data/pedigrees'
+import { marks } from '../data/recordMarks'
+import { isWithinRegion, regionPath } from '../data/regionsSamples'
 
 export function pedigreeById(id = '') {
   const found = pedigrees.find((row) => row.id === id)

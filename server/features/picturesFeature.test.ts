@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { createPlatform, type Platform } from '../core/platform'
+import { hostedPages } from './hostedPagesFeature'
 import { pictures } from './picturesFeature'
 import { tiles } from './tilesFeature'
-import { hostedPages } from './hostedPagesFeature'
 
 let platform: Platform
 beforeAll(async () => {

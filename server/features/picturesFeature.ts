@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs'
 import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
 import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
-import { basket, goesIntoBasket, portrait } from '../data/placesStills'
 import { scene } from '../data/placesScenery'
+import { basket, goesIntoBasket, portrait } from '../data/placesStills'
 
 const invitation = inProject('server/data/shareInvite.png')
 

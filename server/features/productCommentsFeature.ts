@@ -1,7 +1,7 @@
-import { type ProductComment, productComments } from '../data/productCommentsSamples'
 import type { Feature } from '../core/platform'
 import { Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { type ProductComment, productComments } from '../data/productCommentsSamples'
 
 /** What buyers say about products, with stars. */
 export const commentsOnProducts: Feature = (platform) => {

@@ -1,3 +1,6 @@
+import { answerList, type Listing } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
 import { chance } from '../data/chance'
 import { collectedBy } from '../data/collects'
 import { type DictEntry, dictionary } from '../data/dictionaries'
@@ -6,9 +9,6 @@ import { positionOnHomepage } from '../data/entityHomepages'
 import { offeredBy } from '../data/goodsSamples'
 import { forSale, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion } from '../data/regionsSamples'
-import { answerList, type Listing } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
 
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 

@@ -1,10 +1,10 @@
+import type { Platform } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 import { dealCertificate } from '../data/dealCertificates'
 import { isWithinRegion } from '../data/regionsSamples'
 import { notices } from '../data/tradesNotices'
-import type { Platform } from '../core/platform'
 import { byTime, publishedAt } from './publicationSearch'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
 
 type SampleNotice = (typeof notices)[number]
 const timeOf = ({ fbsj }: SampleNotice) => fbsj

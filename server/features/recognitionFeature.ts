@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { identityCard, licence } from '../data/registrations'
 import { inProject } from '../core/inProject'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { sentName } from '../core/storedFiles'
+import { identityCard, licence } from '../data/registrations'
 
 /**
  * Nothing is read from a photo here: the name of its file says what it shows.

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { createPlatform, type Platform } from '../core/platform'
 import {
   positionOf,
   type Region,
@@ -6,7 +7,6 @@ import {
   sampleVillage,
   startProvince,
 } from '../data/regionsSamples'
-import { createPlatform, type Platform } from '../core/platform'
 import { regions } from './regionsFeature'
 
 let platform: Platform

@@ -1,4 +1,7 @@
 import type { FastifyRequest } from 'fastify'
+import type { Platform } from '../core/platform'
+import { ok } from '../core/reply'
+import { initialOf } from '../data/regionsNames'
 import {
   allRegions,
   outlineOf,
@@ -10,9 +13,6 @@ import {
   regionsIn,
   startProvince,
 } from '../data/regionsSamples'
-import { initialOf } from '../data/regionsNames'
-import type { Platform } from '../core/platform'
-import { ok } from '../core/reply'
 
 const asked = (request: FastifyRequest, key: string) =>
   (request.query as Record<string, string | undefined>)[key] ?? ''

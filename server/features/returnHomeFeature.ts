@@ -1,10 +1,10 @@
-import { helpers, type Helper } from '../data/helpers'
-import { forSale, isOfClass, type Offer, productClass } from '../data/market'
-import { isWithinRegion, regionPath } from '../data/regionsSamples'
 import { answerList, type Listing } from '../core/listing'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { type Helper, helpers } from '../data/helpers'
+import { forSale, isOfClass, type Offer, productClass } from '../data/market'
+import { isWithinRegion, regionPath } from '../data/regionsSamples'
 
 interface Project {
   id: string

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { fieldSnapshots } from './snapshotsFeature'
 import { mapMarks } from './mapMarksFeature'
+import { fieldSnapshots } from './snapshotsFeature'
 
 type Row = Record<string, unknown>
 

@@ -1,4 +1,8 @@
 import type { FastifyRequest } from 'fastify'
+import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { asTexts, resource } from '../core/resource'
+import { asksForStill, stillOf } from '../core/storedFiles'
 import { isWithinRegion } from '../data/regionsSamples'
 import {
   bySpecialSort,
@@ -12,10 +16,6 @@ import {
   snapshots,
 } from '../data/snapshots'
 import { spotFilters } from '../data/spots'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { asTexts, resource } from '../core/resource'
-import { asksForStill, stillOf } from '../core/storedFiles'
 
 const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 

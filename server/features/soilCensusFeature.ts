@@ -1,12 +1,12 @@
-import { isWithinRegion, regionPath, sampleVillage } from '../data/regionsSamples'
-import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensusSamples'
-import { soils } from '../data/soils'
 import { answerList } from '../core/listing'
 import { stamp } from '../core/now'
 import type { Person } from '../core/people'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { isWithinRegion, regionPath, sampleVillage } from '../data/regionsSamples'
+import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensusSamples'
+import { soils } from '../data/soils'
 
 /** Who has a part in the census: 0 surveys and approves, 1 rejects as well. */
 const roles: Partial<Record<NonNullable<Person['role']>, number>> = {

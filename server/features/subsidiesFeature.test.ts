@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { registrations } from '../data/registrations'
 import { passTime } from '../core/now'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { registrations } from '../data/registrations'
 import { plantingSubsidies } from './subsidiesFeature'
 
 const [farmer, neighbour] = ['13800000002', '13800000003']

@@ -1,4 +1,9 @@
 import dayjs from 'dayjs'
+import { now, stamp } from '../core/now'
+import { type Person } from '../core/people'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { ok, Refusal } from '../core/reply'
+import { resource } from '../core/resource'
 import { isWithinRegion, startProvince } from '../data/regionsSamples'
 import { samplePdf } from '../data/samplePdf'
 import {
@@ -11,11 +16,6 @@ import {
   summaryOf,
 } from '../data/subsidies'
 import { subsidyNews } from '../data/subsidyNews'
-import { now, stamp } from '../core/now'
-import { type Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
 
 const isOf = (person: Person | undefined) => (declaration: Declaration) =>
   !!person && declaration.createUser === person.userId

@@ -1,4 +1,7 @@
 import type { FastifyRequest } from 'fastify'
+import { answerList } from '../core/listing'
+import { type Feature, loggedIn, textsOf } from '../core/platform'
+import { newId, ok, Refusal } from '../core/reply'
 import { samplePdf } from '../data/samplePdf'
 import {
   keepPapers,
@@ -8,9 +11,6 @@ import {
   supplyRegistrations,
 } from '../data/supplyApplications'
 import { projects, type SampleProject } from '../data/trades'
-import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
 
 /** "0" initial, "1" not dealt, "2" and "3" dealt. */
 const statusOf = (project: SampleProject) => {

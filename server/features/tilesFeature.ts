@@ -1,6 +1,6 @@
+import type { Platform } from '../core/platform'
 import { between, chance, pick } from '../data/chance'
 import { placesOf } from '../data/places'
-import { outlineOf, positionOf, type Region, regionsIn } from '../data/regionsSamples'
 import {
   areaAbove,
   lakesAt,
@@ -12,7 +12,7 @@ import {
   woodsAt,
 } from '../data/placesTerrain'
 import { type Tile, tileAt } from '../data/placesTile'
-import type { Platform } from '../core/platform'
+import { outlineOf, positionOf, type Region, regionsIn } from '../data/regionsSamples'
 
 /**
  * Map tiles in place of the national map service's, under the same WMTS addresses:

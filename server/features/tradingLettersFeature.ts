@@ -1,10 +1,10 @@
-import { isWithinRegion } from '../data/regionsSamples'
-import { type SampleLetter, tradingLetters } from '../data/tradingLetters'
 import { stamp } from '../core/now'
 import type { Platform } from '../core/platform'
-import { byTime, publishedAt } from './publicationSearch'
 import { Refusal } from '../core/reply'
 import { resource } from '../core/resource'
+import { isWithinRegion } from '../data/regionsSamples'
+import { type SampleLetter, tradingLetters } from '../data/tradingLetters'
+import { byTime, publishedAt } from './publicationSearch'
 
 const isPublic = ({ sfgk, zt }: SampleLetter) => sfgk === '1' && zt === '1'
 const replied = ({ replyTime }: SampleLetter) => replyTime

@@ -1,10 +1,10 @@
 import { beforeAll, expect, test } from 'vitest'
-import { villages } from '../data/villagesSamples'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
+import { villages } from '../data/villagesSamples'
 import { villageLayers } from './villageLayersFeature'
-import { resourceRegister } from './villageResourcesFeature'
 import { villagePosts } from './villagePostsFeature'
+import { resourceRegister } from './villageResourcesFeature'
 
 let platform: Platform
 beforeAll(async () => {

@@ -1,8 +1,8 @@
+import type { Platform } from '../core/platform'
+import { asTexts, resource } from '../core/resource'
 import { dictionary } from '../data/dictionaries'
 import { villageHomestays, villagePlans } from '../data/villageLayersSamples'
 import { isCadreFor, ownVillageByCode } from '../data/villagesSamples'
-import type { Platform } from '../core/platform'
-import { asTexts, resource } from '../core/resource'
 import { excerptOf } from './villagePostsFeature'
 
 const typeNames = () =>

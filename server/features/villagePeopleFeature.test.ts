@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest'
+import { newToken, people, type Person } from '../core/people'
+import { createPlatform, type Platform } from '../core/platform'
 import { villageCadres } from '../data/villageCadres'
 import { villageResidents } from '../data/villageResidents'
 import { villages } from '../data/villagesSamples'
-import { newToken, people, type Person } from '../core/people'
-import { createPlatform, type Platform } from '../core/platform'
 import { villagePeople } from './villagePeopleFeature'
 
 const portal = '/portal/api/portals'

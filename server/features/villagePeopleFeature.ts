@@ -1,12 +1,12 @@
-import { villageCadres } from '../data/villageCadres'
-import { villageLetters } from '../data/villageLetters'
-import { villageResidents } from '../data/villageResidents'
-import { isCadreFor, villageById } from '../data/villagesSamples'
 import type { Person } from '../core/people'
 import { loggedIn, type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
 import { sendSmsCode, spendSmsCode } from '../core/smsCodes'
+import { villageCadres } from '../data/villageCadres'
+import { villageLetters } from '../data/villageLetters'
+import { villageResidents } from '../data/villageResidents'
+import { isCadreFor, villageById } from '../data/villagesSamples'
 
 type Resident = (typeof villageResidents)[number]
 type Letter = (typeof villageLetters)[number]

@@ -1,10 +1,10 @@
+import type { Platform } from '../core/platform'
+import { asTexts, resource } from '../core/resource'
 import { dictionary } from '../data/dictionaries'
 import { villageInvestments } from '../data/villageInvestments'
 import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
 import { isCadreFor, ownVillageByCode, villageById } from '../data/villagesSamples'
-import type { Platform } from '../core/platform'
-import { asTexts, resource } from '../core/resource'
 
 /** Asked for by 0, until the user has chosen a kind. */
 const firstKind = dictionary('村社新闻类型')[0]!.dictCode

@@ -1,10 +1,10 @@
-import { isWithinRegion } from '../data/regionsSamples'
-import { type SampleResource, villageResources } from '../data/villageResourcesSamples'
 import type { Listing } from '../core/listing'
-import { type Person, people } from '../core/people'
+import { people, type Person } from '../core/people'
 import type { Platform } from '../core/platform'
 import { Refusal } from '../core/reply'
 import { asTexts, type Resource, resource } from '../core/resource'
+import { isWithinRegion } from '../data/regionsSamples'
+import { type SampleResource, villageResources } from '../data/villageResourcesSamples'
 
 const isPassed = ({ shzt }: SampleResource) => shzt === '1'
 

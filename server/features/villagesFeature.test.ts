@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest'
-import { villages } from '../data/villagesSamples'
 import { newToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { villagePortal } from './villagesFeature'
+import { villages } from '../data/villagesSamples'
 import { villagePosts } from './villagePostsFeature'
+import { villagePortal } from './villagesFeature'
 
 let platform: Platform
 beforeAll(async () => {

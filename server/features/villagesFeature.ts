@@ -1,3 +1,6 @@
+import { askedBy, type Platform, textsOf } from '../core/platform'
+import { ok } from '../core/reply'
+import { resource } from '../core/resource'
 import { entities, typeOf } from '../data/entities'
 import { products } from '../data/goodsSamples'
 import { isWithinRegion } from '../data/regionsSamples'
@@ -12,9 +15,6 @@ import {
   villageById,
   villages,
 } from '../data/villagesSamples'
-import { askedBy, type Platform, textsOf } from '../core/platform'
-import { ok } from '../core/reply'
-import { resource } from '../core/resource'
 
 /** A village with its business entities. */
 const wholeVillage = (village: SampleVillage) => ({

@@ -1,6 +1,6 @@
-import { type Component, createApp } from 'vue'
 import '@/styles/tokens.css'
 import './hostedMapsPage.css'
+import { type Component, createApp } from 'vue'
 import HostedPlotMap from './HostedPlotMap.vue'
 import HostedPointMap from './HostedPointMap.vue'
 

@@ -1,5 +1,5 @@
-import { effectScope } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { askPage, useAnswer } from './askPage'
 import { onEvent } from './events'
 import type { Route } from './featurePackage'

@@ -1,4 +1,6 @@
 import { getCurrentScope, inject, type InjectionKey, onMounted, onScopeDispose } from 'vue'
+import type { Route } from './featurePackage'
+import type { QueryInput } from './pageLink'
 import {
   contextBelow,
   navigateBack,
@@ -7,8 +9,6 @@ import {
   redirectTo,
   topPage,
 } from './pageStack'
-import type { QueryInput } from './pageLink'
-import type { Route } from './featurePackage'
 
 export const pageKey: InjectionKey<PageContext> = Symbol('page')
 

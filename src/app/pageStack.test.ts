@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import type { OpenPage } from './browserHistory'
+import type { Route } from './featurePackage'
 import { setPages } from './pageLoader'
 import * as pages from './pageStack'
-import type { Route } from './featurePackage'
 
 let travelled: (stack: OpenPage[] | undefined) => void = () => undefined
 const travel = vi.hoisted(() => vi.fn())

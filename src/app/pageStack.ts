@@ -1,11 +1,11 @@
 import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shallowRef } from 'vue'
-import * as history from './browserHistory'
+import { wait } from '@/utils/wait'
 import type { OpenPage } from './browserHistory'
+import * as history from './browserHistory'
+import { closeUppermost } from './closeUppermost'
+import type { Route, RouteEntry } from './featurePackage'
 import { parseLink, type QueryInput, toQuery } from './pageLink'
 import { entryOf, leadsSomewhere } from './pageLoader'
-import type { Route, RouteEntry } from './featurePackage'
-import { wait } from '@/utils/wait'
-import { closeUppermost } from './closeUppermost'
 
 /** What the runtime keeps of a page while it lives. */
 export interface PageContext extends OpenPage {

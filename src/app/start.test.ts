@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick, ref, shallowRef } from 'vue'
+import { onBackKey, onFront } from '@/device/appShell'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
-import { onBackKey, onFront } from '@/device/appShell'
 import { beforeTabSwitch, inputIsHeld, reLaunch, systemBack } from './pageStack'
 import { launch, watchForFirstNetwork } from './start'
 

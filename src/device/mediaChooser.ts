@@ -1,8 +1,8 @@
 import { fileNameIn } from '@/utils/fileNameIn'
+import { outsideApp } from './appShell'
 import { type ChosenFile, chosenFile, fetchFile } from './deviceFile'
 import { facility } from './facility'
 import { type Permission, PermissionRefused } from './permissions'
-import { outsideApp } from './appShell'
 
 export interface MediaChoice {
   kind: 'picture' | 'video' | 'any'

@@ -1,5 +1,5 @@
-import { facility } from './facility'
 import { outsideApp } from './appShell'
+import { facility } from './facility'
 
 export type Permission = 'camera' | 'album' | 'position'
 

@@ -1,7 +1,7 @@
 import type { Position as Fix, PositionOptions } from '@capacitor/geolocation'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { facility } from './facility'
-import { permissions, PermissionRefused } from './permissions'
+import { PermissionRefused, permissions } from './permissions'
 
 export type CoordinateSystem = 'wgs84' | 'gcj02'
 

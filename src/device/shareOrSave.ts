@@ -1,7 +1,7 @@
+import { outsideApp } from './appShell'
 import { type DeviceFile, fetchFile, pathOf, saveAsDownload } from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused } from './permissions'
-import { outsideApp } from './appShell'
 
 export interface SharedContent {
   title?: string

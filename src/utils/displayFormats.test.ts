@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { countdownParts, dayOf, excerpt, formatDistance, withThousands } from './displayFormats'
 import { getFileType } from './fileType'
-import { dayOf, formatDistance, countdownParts, withThousands, excerpt } from './displayFormats'
 import { shortRegionCode } from './regionCode'
 
 afterEach(() => void vi.useRealTimers())

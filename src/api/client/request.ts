@@ -1,7 +1,7 @@
 import { noAnswer, toast } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
-import { appConfig, authorization } from './serverAddresses'
 import { askForLogin, loginJustDeclined } from './askForLogin'
+import { appConfig, authorization } from './serverAddresses'
 import { logOut } from './session'
 import { type Method, send } from './transport'
 

@@ -1,10 +1,10 @@
 import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
-import { appConfig, authorization } from './serverAddresses'
-import { type ApiReply, tellFailure } from './request'
-import { readBody } from './transport'
 import { wait } from '@/utils/wait'
+import { type ApiReply, tellFailure } from './request'
+import { appConfig, authorization } from './serverAddresses'
+import { readBody } from './transport'
 
 export interface StoredFile {
   /** What records keep of it: its address, or its name at the document service. */

@@ -1,7 +1,7 @@
 import { get } from '../client/call'
-import type { LandRecord } from '../people/entityRegisterCalls'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import type { LandRecord } from '../people/entityRegisterCalls'
 
 /*
  * The farm of a business entity, and its plots. What grows there stands in `plantingCalls`, what was

@@ -1,7 +1,7 @@
 import { get, post, removeById } from '../client/call'
-import type { ProductClass } from './plantingCalls'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import type { ProductClass } from './plantingCalls'
 
 /** What the form for a harvest sends. */
 export interface NewHarvest {

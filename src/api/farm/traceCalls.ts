@@ -1,10 +1,10 @@
 import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
-import type { LandRecord } from '../people/entityRegisterCalls'
-import type { EntityRecord } from '../people/businessEntityCalls'
-import type { ProductClass } from './plantingCalls'
-import type { FarmingRecord } from './farmWorkCalls'
 import type { Rows } from '../client/request'
+import type { EntityRecord } from '../people/businessEntityCalls'
+import type { LandRecord } from '../people/entityRegisterCalls'
+import type { FarmingRecord } from './farmWorkCalls'
+import type { ProductClass } from './plantingCalls'
 
 /** What buyers are told of a harvest. The server keeps one for each. */
 export interface TraceRecord extends ProductClass {

@@ -1,7 +1,7 @@
-import type { Place } from '../people/businessEntityCalls'
 import { get, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import type { Place } from '../people/businessEntityCalls'
 
 /** What business entities publish for everybody: products, with what buyers say, and posts for work and materials. */
 

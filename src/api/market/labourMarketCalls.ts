@@ -1,8 +1,8 @@
-import type { CollectedKind } from './collectionCalls'
 import { get, getById, removeById } from '../client/call'
-import type { LabourApplication, LabourPost } from './labourPostCalls'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import type { CollectedKind } from './collectionCalls'
+import type { LabourApplication, LabourPost } from './labourPostCalls'
 
 /** Where the device is, WGS-84; both empty while nobody knows. The server tells distances from there. */
 interface Here {

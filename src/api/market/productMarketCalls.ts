@@ -1,8 +1,8 @@
 import { get, getById, listOf } from '../client/call'
-import type { BuyingLead, Product } from './entityProductCalls'
-import type { CountedRows, ProductRow } from './goodsAndNeedsCalls'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import type { BuyingLead, Product } from './entityProductCalls'
+import type { CountedRows, ProductRow } from './goodsAndNeedsCalls'
 
 /** The market of farm products, as sellers and buyers find each other there. */
 

@@ -1,8 +1,8 @@
-import type { EntityRecord } from '../people/businessEntityCalls'
 import { get, post } from '../client/call'
-import type { Product } from '../market/entityProductCalls'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import type { Product } from '../market/entityProductCalls'
+import type { EntityRecord } from '../people/businessEntityCalls'
 import type { VillageResource } from '../village/villageResourceCalls'
 
 /** Money for the countryside: who offers it, who needs it, and whom the server brings together. */

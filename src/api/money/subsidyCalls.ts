@@ -1,7 +1,7 @@
 import { call, get, getById, post } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import { appConfig } from '../client/serverAddresses'
 import { fetchWithLogin } from '../client/upload'
 
 /** A planting subsidy that farmers of a region may declare for. */

@@ -1,9 +1,9 @@
+import { noAnswer } from '@/app/messages'
 import type { AuthRecord } from '@/store/useUserStore'
 import { call, get, post, put, readReply } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
 import type { ApiReply } from '../client/request'
+import { appConfig } from '../client/serverAddresses'
 import { type Method, send } from '../client/transport'
-import { noAnswer } from '@/app/messages'
 
 /** What the forms for login, registration and a new password send. */
 export interface AccountForm {

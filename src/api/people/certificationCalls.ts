@@ -1,6 +1,6 @@
-import type { EntityRecord } from './businessEntityCalls'
 import { call, get, post, put } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
+import type { EntityRecord } from './businessEntityCalls'
 
 /** What was read from a photographed paper, by the labels printed on it. */
 export type Words = Record<string, { words: string } | undefined>

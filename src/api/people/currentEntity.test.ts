@@ -2,8 +2,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { certificationOf, chooseEntity, loadCurrentEntity } from './currentEntity'
 import { logIn } from '../client/session'
+import { certificationOf, chooseEntity, loadCurrentEntity } from './currentEntity'
 
 const ask = vi.hoisted(() => vi.fn())
 vi.mock('./profileCalls', () => ({ getProfileSummary: ask }))

@@ -1,7 +1,7 @@
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { getProfileSummary, type ProfileSummary } from './profileCalls'
 import { renewLogin } from '../client/session'
+import { getProfileSummary, type ProfileSummary } from './profileCalls'
 
 /** How far the certification of somebody's entity is. */
 export type Certification = 'none' | 'waiting' | 'passed' | 'refused'

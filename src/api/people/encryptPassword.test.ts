@@ -1,4 +1,4 @@
-import { generateKeyPairSync, privateDecrypt, constants } from 'node:crypto'
+import { constants, generateKeyPairSync, privateDecrypt } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { encryptPassword } from './encryptPassword'
 

@@ -1,5 +1,5 @@
-import type { Draft, Page } from '../client/recordTypes'
 import { get, post, put, removeById } from '../client/call'
+import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /*

@@ -1,6 +1,6 @@
-import { uploadFile } from '../client/upload'
-import { call, get, put, post } from '../client/call'
+import { call, get, post, put } from '../client/call'
 import { appConfig } from '../client/serverAddresses'
+import { uploadFile } from '../client/upload'
 
 export interface UserRecord {
   id: string

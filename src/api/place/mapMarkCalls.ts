@@ -1,6 +1,6 @@
-import type { EntityPoint } from '../people/businessEntityCalls'
 import { get, post } from '../client/call'
 import type { Rows } from '../client/request'
+import type { EntityPoint } from '../people/businessEntityCalls'
 
 /** North-west and south-east corner as [longitude, latitude], WGS-84. */
 export type MapExtent = [[number, number], [number, number]]

@@ -1,5 +1,5 @@
-import { get, NoAnswer } from '../client/call'
 import { askedOnce } from '../client/askedOnce'
+import { get, NoAnswer } from '../client/call'
 import { request } from '../client/request'
 
 export interface RegionNode {

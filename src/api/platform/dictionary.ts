@@ -1,6 +1,6 @@
-import { get, call } from '../client/call'
-import type { Page } from '../client/recordTypes'
 import { askedOnce } from '../client/askedOnce'
+import { call, get } from '../client/call'
+import type { Page } from '../client/recordTypes'
 import type { ApiReply } from '../client/request'
 
 /** One entry of a server dictionary. */

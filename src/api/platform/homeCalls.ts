@@ -1,6 +1,6 @@
 import { get } from '../client/call'
-import type { DictItem } from './dictionary'
 import type { Rows } from '../client/request'
+import type { DictItem } from './dictionary'
 
 export interface BannerItem {
   /** Address of the picture. */

@@ -1,5 +1,5 @@
+import { get, getById } from '../client/call'
 import type { Code, Page } from '../client/recordTypes'
-import { getById, get } from '../client/call'
 import type { Rows } from '../client/request'
 
 export interface ArticleRow {

@@ -1,3 +1,6 @@
+import { get, post } from '../client/call'
+import type { Page } from '../client/recordTypes'
+import type { Rows } from '../client/request'
 import {
   type CheckCode,
   type CheckRegion,
@@ -5,9 +8,6 @@ import {
   type TaskTerms,
   withTextCodes,
 } from './cropsCheckCalls'
-import { get, post } from '../client/call'
-import type { Page } from '../client/recordTypes'
-import type { Rows } from '../client/request'
 
 /** Checked mu by planting type. */
 export type TypeAreas = Record<string, number | string>

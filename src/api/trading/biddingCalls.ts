@@ -1,12 +1,12 @@
+import { get, post, put } from '../client/call'
+import type { Code } from '../client/recordTypes'
+import type { Rows } from '../client/request'
+import { appConfig } from '../client/serverAddresses'
+import { withQuery } from '../client/transport'
+import { fetchWithLogin, FileRefused, uploadFile } from '../client/upload'
 import { type Login, withLogin } from '../client/withLogin'
 import type { EntityRecord } from '../people/businessEntityCalls'
-import { get, post, put } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
 import type { BiddingRow, TradingRow } from './tradingListCalls'
-import type { Rows } from '../client/request'
-import type { Code } from '../client/recordTypes'
-import { withQuery } from '../client/transport'
-import { FileRefused, fetchWithLogin, uploadFile } from '../client/upload'
 
 /** The user's registration for a bidding. Without an `id` he has not registered. */
 export interface Registration {

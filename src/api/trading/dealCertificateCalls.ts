@@ -1,5 +1,5 @@
-import type { Code } from '../client/recordTypes'
 import { getById } from '../client/call'
+import type { Code } from '../client/recordTypes'
 
 export interface Certificate {
   id: string

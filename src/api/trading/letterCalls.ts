@@ -1,5 +1,5 @@
+import { get, getById, post } from '../client/call'
 import type { Code, Page } from '../client/recordTypes'
-import { post, getById, get } from '../client/call'
 import type { Rows } from '../client/request'
 import type { PublicationSearch } from '../platform/newsCalls'
 

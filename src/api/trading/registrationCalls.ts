@@ -1,7 +1,7 @@
+import { del, get, post } from '../client/call'
 import type { Code } from '../client/recordTypes'
-import { get, post, del } from '../client/call'
-import type { Login } from '../client/withLogin'
 import type { Rows } from '../client/request'
+import type { Login } from '../client/withLogin'
 
 export interface RegistrationStep {
   name: string

@@ -1,7 +1,7 @@
-import { type Login, withLogin } from '../client/withLogin'
 import { get } from '../client/call'
-import type { Page, Code } from '../client/recordTypes'
+import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import { type Login, withLogin } from '../client/withLogin'
 
 /** A row of any list of property-rights projects: each list fills a part of it. */
 export interface TradingRow {

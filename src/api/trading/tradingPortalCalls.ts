@@ -1,6 +1,6 @@
 import { get } from '../client/call'
-import type { Rows } from '../client/request'
 import type { Page } from '../client/recordTypes'
+import type { Rows } from '../client/request'
 
 export interface Banner {
   id: string

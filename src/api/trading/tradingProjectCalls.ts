@@ -1,9 +1,9 @@
-import type { Code } from '../client/recordTypes'
 import { call, del, post } from '../client/call'
+import type { Code } from '../client/recordTypes'
 import { appConfig } from '../client/serverAddresses'
+import { withQuery } from '../client/transport'
 import type { Notice } from './noticeCalls'
 import type { TradingRow } from './tradingListCalls'
-import { withQuery } from '../client/transport'
 
 /** A property-rights project with all that its own page tells. */
 export interface TradingProject extends TradingRow {

@@ -1,7 +1,7 @@
 import { get, getById, post, put, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
-import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
 import type { Rows } from '../client/request'
+import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
 import type { VillageResource } from './villageResourceCalls'
 
 /** A shape: arrives as JSON text of a GeoJSON FeatureCollection; drawn anew, it leaves as the collection. */

@@ -1,12 +1,12 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
-import { nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { printWatermark } from '../media/printWatermark'
-import { chooser } from '@/device/mediaChooser'
+import { nextTick } from 'vue'
 import { compass } from '@/device/compass'
 import { fake } from '@/device/facility'
+import { chooser } from '@/device/mediaChooser'
 import { useUserStore } from '@/store/useUserStore'
+import { printWatermark } from '../media/printWatermark'
 import ChooseImage from './ChooseImage.vue'
 
 vi.mock('../media/printWatermark', () => ({ printWatermark: vi.fn() }))

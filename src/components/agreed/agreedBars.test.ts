@@ -1,11 +1,11 @@
 import { mount } from '@vue/test-utils'
-import { effectScope } from 'vue'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { onEvent } from '@/app/events'
 import { openLink } from '@/app/pageStack'
 import { storage } from '@/device/storage'
-import TabBarCommon from './TabBarCommon.vue'
 import IconBlock from './IconBlock.vue'
+import TabBarCommon from './TabBarCommon.vue'
 
 vi.mock('@/app/pageStack')
 beforeEach(() => storage.clear())

@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { getRegionPath, type RegionNode } from '@/api/place/regionCalls'
 import { toast } from '@/app/messages'
+import { useRegionWalk } from '../place/region/useRegionWalk'
 import {
   type CascadeChoice,
   type CascadeItem,
@@ -8,7 +9,6 @@ import {
   type CascadeSource,
   choiceAt,
 } from './cascadePath'
-import { useRegionWalk } from '../place/region/useRegionWalk'
 
 const itemsOf = (regions: RegionNode[]): CascadeItem[] =>
   regions.map(({ name, code }) => ({ text: name, value: String(code) }))

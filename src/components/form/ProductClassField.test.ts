@@ -1,8 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { askPage } from '@/app/askPage'
-import ProductClassField from './ProductClassField.vue'
 import { noClass } from '../sheets/productClass'
+import ProductClassField from './ProductClassField.vue'
 
 vi.mock('@/app/askPage')
 

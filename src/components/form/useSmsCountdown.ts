@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, readonly, ref } from 'vue'
-import { refusalOf } from '@/api/people/accountCalls'
 import type { ApiReply } from '@/api/client/request'
+import { refusalOf } from '@/api/people/accountCalls'
 import { toast } from '@/app/messages'
 import { lastingStorage } from '@/device/storage'
 

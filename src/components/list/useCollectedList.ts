@@ -1,9 +1,9 @@
 import type { Ref } from 'vue'
-import { uncollectItem, type CollectedKind } from '@/api/market/collectionCalls'
 import type { ApiReply } from '@/api/client/request'
+import { type CollectedKind, uncollectItem } from '@/api/market/collectionCalls'
 import { confirm } from '@/app/messages'
-import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useUserStore } from '@/store/useUserStore'
+import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Page<Row> = ApiReply<{ records: Row[]; total: number }>
 

@@ -1,5 +1,5 @@
-import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useUserStore } from '@/store/useUserStore'
+import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Reply<Row> = ReturnType<Parameters<typeof usePagedList<Row>>[0]>
 

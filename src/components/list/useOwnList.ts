@@ -1,8 +1,8 @@
 import type { ApiReply } from '@/api/client/request'
 import { confirm } from '@/app/messages'
-import { useSearch } from './useSearch'
-import type { PagedListOptions } from './usePagedList'
 import { useEntityList } from './useEntityList'
+import type { PagedListOptions } from './usePagedList'
+import { useSearch } from './useSearch'
 
 type Page<Row> = { total: number } & ({ rows: Row[] } | { records: Row[] })
 

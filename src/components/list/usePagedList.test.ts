@@ -2,8 +2,8 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import { emit } from '@/app/events'
-import { useSearch } from './useSearch'
 import { type PagedListOptions, usePagedList } from './usePagedList'
+import { useSearch } from './useSearch'
 
 interface Row {
   id: number

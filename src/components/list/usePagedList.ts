@@ -1,8 +1,8 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
+import type { ApiReply } from '@/api/client/request'
 import { type AppEvents, onEvent } from '@/app/events'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
-import type { ApiReply } from '@/api/client/request'
 import type { Search } from './useSearch'
 
 /** What lists answer with: the rows under one of these names, and how many there are in all. */

@@ -1,7 +1,7 @@
 import { type DOMWrapper, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { fakeCanvas } from './fakeCanvas'
 import { exportCanvas } from './canvasFile'
+import { fakeCanvas } from './fakeCanvas'
 import SignaturePad from './SignaturePad.vue'
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
-import type { Insets, Size } from './cropGeometry'
 import { canvasFile } from './canvasFile'
+import type { Insets, Size } from './cropGeometry'
 
 /** Quarter turns with the clock. */
 export type Turns = 0 | 1 | 2 | 3

@@ -1,5 +1,5 @@
-import { canvasFile, loadPicture } from './canvasFile'
 import { ink, paper } from '@/styles/drawnColours'
+import { canvasFile, loadPicture } from './canvasFile'
 
 interface Placing {
   /** From the left edge. */

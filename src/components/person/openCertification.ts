@@ -1,5 +1,5 @@
-import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/featurePackage'
+import { navigateTo } from '@/app/pageStack'
 import { storage } from '@/device/storage'
 
 /** Leads to the certification of an entity. Once that is handed in, the user comes back to `returnTo`. */

@@ -1,10 +1,10 @@
 import { loadingWhile, msg, toast } from '@/app/messages'
-import { imageAddress } from '../media/imageAddress'
-import { askPermission } from '../place/askPermission'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { wait } from '@/utils/wait'
+import { imageAddress } from '../media/imageAddress'
+import { askPermission } from '../place/askPermission'
 
 const download = () =>
   transfer

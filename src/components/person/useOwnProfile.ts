@@ -1,12 +1,12 @@
 import { shallowRef, watch } from 'vue'
-import type { ProfileSummary } from '@/api/people/profileCalls'
+import { askForLogin } from '@/api/client/askForLogin'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 import { loadingWhile, msg, noAnswer } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { topPage } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { askForLogin } from '@/api/client/askForLogin'
 import { certificationWords, stillReviewed } from './certificationWords'
 
 /** The logged-in user with his current entity, read each time the page shows; nothing for anyone else. */

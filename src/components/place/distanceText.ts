@@ -1,7 +1,7 @@
-import { pointOf } from './map/mapRecords'
 import { useUserStore } from '@/store/useUserStore'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { kilometresBetween, kilometreText } from '@/utils/distance'
+import { pointOf } from './map/mapRecords'
 
 /** How far away a record lies (WGS-84); nothing while either place is unknown. */
 export function distanceText({ jd, wd }: { jd?: number | string; wd?: number | string }) {

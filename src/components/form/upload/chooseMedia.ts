@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
-import { chooser, type MediaChoice } from '@/device/mediaChooser'
 import type { ChosenFile } from '@/device/deviceFile'
+import { chooser, type MediaChoice } from '@/device/mediaChooser'
 import { PermissionRefused } from '@/device/permissions'
 import { offerSettings } from '../../place/askPermission'
 import type { PickedFile } from './useUploads'

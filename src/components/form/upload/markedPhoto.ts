@@ -1,6 +1,6 @@
-import { printWatermark, type WatermarkText } from '../../media/printWatermark'
-import { chooser } from '@/device/mediaChooser'
 import type { ChosenFile } from '@/device/deviceFile'
+import { chooser } from '@/device/mediaChooser'
+import { printWatermark, type WatermarkText } from '../../media/printWatermark'
 import { longestSide } from './smallerPhoto'
 
 /** What is printed on a photo. */

@@ -1,6 +1,6 @@
-import { canvasFile, loadPicture } from '../../media/canvasFile'
 import type { ChosenFile } from '@/device/deviceFile'
 import { paper } from '@/styles/drawnColours'
+import { canvasFile, loadPicture } from '../../media/canvasFile'
 
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048

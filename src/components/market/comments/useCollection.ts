@@ -1,9 +1,9 @@
 import { watch } from 'vue'
 import {
-  collectItem,
-  uncollectItem,
   type CollectedKind,
+  collectItem,
   isItemCollected,
+  uncollectItem,
 } from '@/api/market/collectionCalls'
 import { useUserStore } from '@/store/useUserStore'
 import { useMark } from './useMark'

@@ -1,6 +1,6 @@
 import type { DemandRow } from '@/api/market/goodsAndNeedsCalls'
-import type { QueryInput } from '@/app/pageLink'
 import type { Route } from '@/app/featurePackage'
+import type { QueryInput } from '@/app/pageLink'
 
 /** A labour post leads to the worker or to the work, a need of materials to its own page. */
 export function needPage(need: DemandRow): [Route, QueryInput] {

@@ -1,5 +1,5 @@
-import { type DictItem, entryOf } from '@/api/platform/dictionary'
 import type { Product } from '@/api/market/entityProductCalls'
+import { type DictItem, entryOf } from '@/api/platform/dictionary'
 import { classOf, noClass, type ProductClass, wholeClass } from '../../sheets/productClass'
 
 /** Records keep these by their words. */

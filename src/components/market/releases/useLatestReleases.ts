@@ -1,15 +1,15 @@
 import { computed, type Ref } from 'vue'
-import { type EntityRow, getEntities } from '@/api/people/businessEntityCalls'
-import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import {
   type DemandRow,
-  type ProductRow,
   getDemands,
   getGoods,
+  type ProductRow,
 } from '@/api/market/goodsAndNeedsCalls'
+import { type EntityRow, getEntities } from '@/api/people/businessEntityCalls'
 import { getHomeTradings } from '@/api/trading/tradingListCalls'
-import { usePagedList } from '../../list/usePagedList'
+import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import { useCacheStore } from '@/store/useCacheStore'
+import { usePagedList } from '../../list/usePagedList'
 
 /** Rows that detail pages count up through the store, so that their cards need no reload. */
 const shared = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>

@@ -1,9 +1,9 @@
 import type { Detection, TraceRecord, TraceView } from '@/api/farm/traceCalls'
-import { pointsOf, readMapData } from '../../place/map/engine/mapGeometry'
-import type { Spot } from '../../place/map/places/waysTo'
-import { pointOf } from '../../place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { dayOf } from '@/utils/displayFormats'
+import { pointsOf, readMapData } from '../../place/map/engine/mapGeometry'
+import { pointOf } from '../../place/map/mapRecords'
+import type { Spot } from '../../place/map/places/waysTo'
 
 type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
 

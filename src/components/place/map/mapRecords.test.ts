@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { pinsOf, placePin } from './places/pinsOf'
 import { offMap, ontoMap, readRing } from './mapRecords'
+import { pinsOf, placePin } from './places/pinsOf'
 
 test('brings GCJ-02 onto the map and back, and leaves WGS-84 as it is', () => {
   const given = wgs84_to_gcj02(112.95, 28.2)

@@ -1,8 +1,8 @@
 import { computed, onMounted } from 'vue'
-import { locateDevice } from '../locateDevice'
-import { askPermission } from '../askPermission'
 import { useUserStore } from '@/store/useUserStore'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
+import { askPermission } from '../askPermission'
+import { locateDevice } from '../locateDevice'
 
 /**
  * Where the device is, in WGS-84: the centre of a map with `gps-type="tianditu"`. At first the place

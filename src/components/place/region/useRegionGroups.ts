@@ -1,5 +1,5 @@
 import { onMounted, shallowRef } from 'vue'
-import type { RegionGroup, getRegionGroups } from '@/api/trading/tradingPortalCalls'
+import type { getRegionGroups, RegionGroup } from '@/api/trading/tradingPortalCalls'
 
 export type CityGroup = RegionGroup
 export type City = RegionGroup['list'][number]

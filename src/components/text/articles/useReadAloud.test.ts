@@ -1,6 +1,6 @@
-import { effectScope } from 'vue'
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { speech } from '@/device/speech'
 import { useReadAloud } from './useReadAloud'
 

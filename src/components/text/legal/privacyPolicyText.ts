@@ -1,6 +1,6 @@
 import type { Operator } from '@/settings'
-import { type Block, chapter, clause, emphasised, paragraph, plainLines } from './legalBlocks'
 import { sdks } from './declaredSdks'
+import { type Block, chapter, clause, emphasised, paragraph, plainLines } from './legalBlocks'
 
 /** The policy as it stands on its own page, in the login page's popup, in short, and without the SDKs. */
 export type PolicyForm = 'page' | 'popup' | 'short' | 'plain'

@@ -1,5 +1,5 @@
-import type { WordReview } from '@/api/farm/classroomCalls'
 import type { ApiReply } from '@/api/client/request'
+import type { WordReview } from '@/api/farm/classroomCalls'
 
 export type Finding = NonNullable<WordReview['data']>[number]
 

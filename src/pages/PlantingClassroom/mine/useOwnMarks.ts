@@ -1,3 +1,5 @@
+import type { Page } from '@/api/client/recordTypes'
+import type { ApiReply, Rows } from '@/api/client/request'
 import {
   type AnyEntry,
   type ClassroomArticle,
@@ -7,8 +9,6 @@ import {
   getLikedEntries,
   type ServiceType,
 } from '@/api/farm/classroomCalls'
-import type { Page } from '@/api/client/recordTypes'
-import type { ApiReply, Rows } from '@/api/client/request'
 import { laterToast } from '@/app/messages'
 import { usePagedList } from '@/components/list/usePagedList'
 import { useUserStore } from '@/store/useUserStore'

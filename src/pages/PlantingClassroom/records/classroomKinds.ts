@@ -1,18 +1,18 @@
 import {
+  getCourse,
   getCourseWithReactions,
+  getExpert,
   getExpertArticle,
   getExpertArticleWithReactions,
-  getExpert,
   getExpertWithReactions,
-  getCourse,
   getForumPost,
   getForumPostWithReactions,
-  getNewsItemWithReactions,
   getNewsItem,
+  getNewsItemWithReactions,
   type ServiceType,
 } from '@/api/farm/classroomCalls'
-import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/featurePackage'
+import { navigateTo } from '@/app/pageStack'
 import { oneTap } from '@/components/page/oneTap'
 import { useUserStore } from '@/store/useUserStore'
 import type { SharedList } from './sharedLists'

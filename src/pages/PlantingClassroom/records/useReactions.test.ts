@@ -1,9 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import { unlikeEntry, likeEntry } from '@/api/farm/classroomCalls'
-import { dialogs } from '@/app/messages'
+import { likeEntry, unlikeEntry } from '@/api/farm/classroomCalls'
 import { emit } from '@/app/events'
+import { dialogs } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 import { useReactions } from './useReactions'
 

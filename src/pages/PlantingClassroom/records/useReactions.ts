@@ -1,11 +1,11 @@
 import { type Ref, ref } from 'vue'
 import {
-  uncollectEntry,
-  unlikeEntry,
   collectEntry,
   likeEntry,
   type ReactionTarget,
   type ServiceType,
+  uncollectEntry,
+  unlikeEntry,
 } from '@/api/farm/classroomCalls'
 import { laterToast, noAnswer, toast } from '@/app/messages'
 import { mayGoOn } from '@/components/person/loginPrompt'

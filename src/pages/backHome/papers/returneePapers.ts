@@ -1,5 +1,5 @@
-import { readIdentityCard, readLicence, type Words } from '@/api/people/certificationCalls'
 import { storeDocument } from '@/api/client/upload'
+import { readIdentityCard, readLicence, type Words } from '@/api/people/certificationCalls'
 
 /** A paper whose number is read from its photo. */
 export interface Paper {

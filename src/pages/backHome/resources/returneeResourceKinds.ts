@@ -1,12 +1,12 @@
+import type { ApiReply, Rows } from '@/api/client/request'
 import {
+  getOfferedAssets,
   getOfferedHelpers,
   getOfferedProducts,
-  getOfferedAssets,
   type OfferedAsset,
   type OfferedHelper,
   type OfferedProduct,
 } from '@/api/village/returnHomeCalls'
-import type { ApiReply, Rows } from '@/api/client/request'
 import { confirm } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { type DictItem } from '@/api/platform/dictionary'
-import { useBackHomeStore } from '@/store/useBackHomeStore'
 import { useDictionaries } from '@/components/form/useDictionaries'
+import { useBackHomeStore } from '@/store/useBackHomeStore'
 import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
 
 /** What the project has chosen of each kind, as the draft in the store keeps it. */

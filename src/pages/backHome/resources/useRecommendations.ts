@@ -1,10 +1,10 @@
 import { computed, onMounted, shallowReactive } from 'vue'
-import { getDictionary } from '@/api/platform/dictionary'
 import type { ApiReply } from '@/api/client/request'
+import { getDictionary } from '@/api/platform/dictionary'
 import {
+  getOfferedAssets,
   getRecommendedHelpers,
   getRecommendedProducts,
-  getOfferedAssets,
 } from '@/api/village/returnHomeCalls'
 import { useBackHomeStore } from '@/store/useBackHomeStore'
 import { findAround, propertyFor } from './recommendationScope'

@@ -1,12 +1,12 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type DictItem } from '@/api/platform/dictionary'
-import { useSearch } from '@/components/list/useSearch'
+import { useDictionaries } from '@/components/form/useDictionaries'
 import { usePagedList } from '@/components/list/usePagedList'
 import { usePicks } from '@/components/list/usePicks'
-import { type RegionPath, codeOf } from '@/components/place/region/regionPath'
-import { useDictionaries } from '@/components/form/useDictionaries'
-import { useChosenResources } from './useChosenResources'
+import { useSearch } from '@/components/list/useSearch'
+import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 import type { OfferedRow, ResourceKind } from './returneeResourceKinds'
+import { useChosenResources } from './useChosenResources'
 
 /** All that is offered of one kind: its list, what narrows it, and what is picked from it. */
 export function useResourceChooser(kind: ResourceKind) {

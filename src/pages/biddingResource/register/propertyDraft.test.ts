@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import type { LonLat } from '@/utils/coordinates'
-import { outlineOf, regionsOf } from './propertyOutline'
 import { changedResource, formOf } from './propertyDraft'
+import { outlineOf, regionsOf } from './propertyOutline'
 import { rightsOf } from './propertyReview'
 
 const resource: VillageResource = {

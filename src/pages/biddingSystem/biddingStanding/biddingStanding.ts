@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { Bid, Bidding, Registration } from '@/api/trading/biddingCalls'
 import {
-  biddingState,
   type BiddingState,
+  biddingState,
   namedPrice,
   nextTime,
-  registrationState,
   type RegistrationState,
+  registrationState,
   saidOf,
 } from '@/components/market/trading/biddingRules'
 

@@ -1,7 +1,7 @@
 import type { CertificationRecord, Words } from '@/api/people/certificationCalls'
 import { readRecord } from '@/app/pageLink'
-import { person } from './certifiedKinds'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
+import { person } from './certifiedKinds'
 
 /** What the photographed papers yielded, on its way to the form. */
 export interface HandOver {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { certificationRecord, countyOf, problemIn } from './certificationRecord'
 import type { HandOver } from './certificationHandOver'
+import { certificationRecord, countyOf, problemIn } from './certificationRecord'
 
 const printed = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))

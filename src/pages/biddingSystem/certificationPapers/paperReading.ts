@@ -1,11 +1,11 @@
+import type { ApiReply } from '@/api/client/request'
 import {
-  readIdentityCard,
-  readLicence,
   type CardReading,
   type LicenceReading,
+  readIdentityCard,
+  readLicence,
   type Words,
 } from '@/api/people/certificationCalls'
-import type { ApiReply } from '@/api/client/request'
 import type { PaperPhoto } from './papersToPhotograph'
 
 type Reading = CardReading & LicenceReading

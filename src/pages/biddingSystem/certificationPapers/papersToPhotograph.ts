@@ -1,7 +1,7 @@
+import { person } from '../certification/certifiedKinds'
 import emblem from './exampleEmblemSide.svg'
 import licence from './exampleLicence.svg'
 import portrait from './examplePortraitSide.svg'
-import { person } from '../certification/certifiedKinds'
 
 /** One paper, or one side of it, that is photographed; the next pages get it with its photo. */
 export interface PaperPhoto {

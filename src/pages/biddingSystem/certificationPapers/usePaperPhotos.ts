@@ -1,11 +1,11 @@
 import { reactive, ref } from 'vue'
-import type { Words } from '@/api/people/certificationCalls'
 import { storeDocument } from '@/api/client/upload'
+import type { Words } from '@/api/people/certificationCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { fetchFile } from '@/device/deviceFile'
-import { papersFor, type PaperPhoto } from './papersToPhotograph'
-import { readPaper } from './paperReading'
 import { photoFile } from './certificationPhotoFile'
+import { readPaper } from './paperReading'
+import { type PaperPhoto, papersFor } from './papersToPhotograph'
 
 /** The papers of a certification: each photo is stored and read at once, and kept only if it was legible. */
 export function usePaperPhotos(type: string) {

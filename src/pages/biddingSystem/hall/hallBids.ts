@@ -1,4 +1,4 @@
-import { type Bid, getOwnBid, getBids } from '@/api/trading/biddingCalls'
+import { type Bid, getBids, getOwnBid } from '@/api/trading/biddingCalls'
 import type { HallMode } from './bidAmounts'
 
 /** The best first. */

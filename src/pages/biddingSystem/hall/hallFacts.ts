@@ -1,3 +1,4 @@
+import { type Code } from '@/api/client/recordTypes'
 import {
   type Bidding,
   type BiddingRules,
@@ -5,7 +6,6 @@ import {
   getBiddingRules,
   getRegistrants,
 } from '@/api/trading/biddingCalls'
-import { type Code } from '@/api/client/recordTypes'
 import { getTradingProject, type TradingProject } from '@/api/trading/tradingProjectCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
 import { isSet } from '@/utils/isSet'

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef } from 'vue'
-import { placeBid, getBidding } from '@/api/trading/biddingCalls'
 import { readServerClock } from '@/api/client/serverClock'
+import { getBidding, placeBid } from '@/api/trading/biddingCalls'
 import { confirm, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { useRecord } from '@/components/page/useRecord'

@@ -2,7 +2,7 @@ import { computed, ref, type ShallowRef, shallowRef } from 'vue'
 import type { Bid } from '@/api/trading/biddingCalls'
 import type { RoomFrame } from './bidRoom'
 import type { HallFacts } from './hallFacts'
-import { limitAfter, limitClosed, limitNews, type LimitNews, noLimit } from './lowestLimit'
+import { limitAfter, limitClosed, type LimitNews, limitNews, noLimit } from './lowestLimit'
 
 /** Where prices go down: who stands at the lowest one, and what the user is told of it. */
 export function useLowestLimit(facts: ShallowRef<HallFacts | undefined>) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Attachment } from '@/api/trading/registrationCalls'
-import { byKind } from './materialsByKind'
 import { kindTitle } from './materialKindTitle'
+import { byKind } from './materialsByKind'
 
 test.each([
   ['一、身份证明、营业执照', '营业执照'],

@@ -1,4 +1,4 @@
-import type { NoticeRow, Notice } from '@/api/trading/noticeCalls'
+import type { Notice, NoticeRow } from '@/api/trading/noticeCalls'
 import type { StateTable } from '@/components/cards/stateLook'
 
 /** What a notice is about, by its `lx`. */

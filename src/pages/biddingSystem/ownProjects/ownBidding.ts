@@ -1,9 +1,9 @@
 import type { OwnBiddingRow } from '@/api/trading/tradingListCalls'
-import type { QueryInput } from '@/app/pageLink'
 import type { Route } from '@/app/featurePackage'
+import type { QueryInput } from '@/app/pageLink'
 import {
-  biddingState,
   type BiddingState,
+  biddingState,
   namedPrice,
   nextTime,
   registrationState,

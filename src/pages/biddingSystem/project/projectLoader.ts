@@ -1,24 +1,24 @@
+import { getDictionaries } from '@/api/platform/dictionary'
 import {
   type Bid,
   type Bidding,
+  getAllBids,
   getBidding,
   getRegistrants,
-  getAllBids,
   type Registrant,
 } from '@/api/trading/biddingCalls'
-import { getDictionaries } from '@/api/platform/dictionary'
 import type { Notice } from '@/api/trading/noticeCalls'
 import {
   type Deal,
-  getProjectPlots,
-  getProjectNotice,
   getProjectDeals,
+  getProjectNotice,
+  getProjectPlots,
   getTradingProject,
   type TradingProject,
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
-import { outlinesOf } from './projectPlace'
 import { wordNames, type Words } from '../projectFacts/factSections'
+import { outlinesOf } from './projectPlace'
 
 /** Which project a page is about, as its query tells. */
 export interface ProjectKey {

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, watch } from 'vue'
-import { useServerTime } from '@/components/market/trading/useServerTime'
 import { timeUntil } from '@/components/market/trading/countdown'
+import { useServerTime } from '@/components/market/trading/useServerTime'
 import { wait } from '@/utils/wait'
 
 /** The server may open a bidding some seconds late: waits between the tries. */

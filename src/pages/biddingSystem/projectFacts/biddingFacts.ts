@@ -8,8 +8,8 @@ import {
   type Format,
   inUnit,
   plain,
-  section,
   type Section,
+  section,
   type Words,
 } from './factSections'
 

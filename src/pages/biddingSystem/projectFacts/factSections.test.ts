@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { DictItem } from '@/api/platform/dictionary'
 import type { Code } from '@/api/client/recordTypes'
+import type { DictItem } from '@/api/platform/dictionary'
 import { biddingSections, dealSections, inWan } from './biddingFacts'
 import { type Section, type WordName, wordNames, type Words } from './factSections'
 import { placeSections } from './placeFacts'

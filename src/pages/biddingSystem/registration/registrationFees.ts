@@ -1,5 +1,5 @@
-import type { Fees } from '@/api/trading/biddingCalls'
 import type { Code } from '@/api/client/recordTypes'
+import type { Fees } from '@/api/trading/biddingCalls'
 import { withThousands } from '@/utils/displayFormats'
 import { isSet } from '@/utils/isSet'
 

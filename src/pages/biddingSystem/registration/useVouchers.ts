@@ -1,5 +1,5 @@
-import type { Fees } from '@/api/trading/biddingCalls'
 import { storedDocument, storeDocument } from '@/api/client/upload'
+import type { Fees } from '@/api/trading/biddingCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { isSet } from '@/utils/isSet'
 

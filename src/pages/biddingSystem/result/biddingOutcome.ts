@@ -1,5 +1,5 @@
-import type { Bid, BiddingResult } from '@/api/trading/biddingCalls'
 import { appConfig } from '@/api/client/serverAddresses'
+import type { Bid, BiddingResult } from '@/api/trading/biddingCalls'
 import { leadingBids } from '../biddingStanding/biddingStanding'
 
 /** "2025-03-01 09:00", one character, the end. */

@@ -1,7 +1,7 @@
 import { reactive, shallowRef } from 'vue'
+import type { Rows } from '@/api/client/request'
 import { type EntityPoint, getNearbyEntities } from '@/api/people/businessEntityCalls'
 import { getEntityMarks, type MapExtent } from '@/api/place/mapMarkCalls'
-import type { Rows } from '@/api/client/request'
 import { loadingWhile } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 

@@ -1,5 +1,5 @@
-import type { DictItem } from '@/api/platform/dictionary'
 import { getFarmInputClasses, type InputClass } from '@/api/farm/farmInputCalls'
+import type { DictItem } from '@/api/platform/dictionary'
 
 const asEntry = ({ id, name, children }: InputClass): DictItem => ({
   id,

@@ -1,5 +1,5 @@
-import { saveEntityLogo } from '@/api/people/businessEntityCalls'
 import { FileRefused, storeEntityFile } from '@/api/client/upload'
+import { saveEntityLogo } from '@/api/people/businessEntityCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'

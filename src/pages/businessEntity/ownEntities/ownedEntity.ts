@@ -1,8 +1,8 @@
 import { getOwnerSummary, type OwnerSummary } from '@/api/people/businessEntityCalls'
 import { certificationOf, chooseEntity, loadCurrentEntity } from '@/api/people/currentEntity'
 import { onEvent } from '@/app/events'
-import { certificationWords, stillReviewed } from '@/components/person/certificationWords'
 import { useRecord } from '@/components/page/useRecord'
+import { certificationWords, stillReviewed } from '@/components/person/certificationWords'
 import { useUserStore } from '@/store/useUserStore'
 
 /** The entity that the tab shows. Without an `id` the user has none yet. */

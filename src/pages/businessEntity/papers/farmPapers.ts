@@ -1,6 +1,6 @@
 import type { Detection } from '@/api/farm/traceCalls'
-import { dayOf } from '@/utils/displayFormats'
 import { stateLook } from '@/components/cards/stateLook'
+import { dayOf } from '@/utils/displayFormats'
 
 /** What a certificate or a report is called, by the kind that routes and records keep. */
 export const paperKinds = {

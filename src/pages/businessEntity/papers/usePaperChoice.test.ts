@@ -1,5 +1,5 @@
-import { shallowRef } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
 import type { Detection } from '@/api/farm/traceCalls'
 import { usePaperChoice } from './usePaperChoice'
 

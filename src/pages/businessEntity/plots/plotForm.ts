@@ -1,5 +1,5 @@
-import { blankParticulars } from '../land/landFacts'
 import type { MapData } from '@/components/place/map/editor/drawnShape'
+import { blankParticulars } from '../land/landFacts'
 
 /** A plot as it is sent: what was left open goes as an empty text. */
 export const blankPlot = () => ({

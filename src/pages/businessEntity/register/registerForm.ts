@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
 import type { ApiReply } from '@/api/client/request'
-import { readRecord } from '@/app/pageLink'
-import { useNavigation } from '@/app/pageHooks'
-import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/featurePackage'
+import { useNavigation } from '@/app/pageHooks'
+import { readRecord } from '@/app/pageLink'
+import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 
 /** How a list hands a record to its form. The server gets an edited one back with its `type`. */

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
-import { loadPicture } from '@/components/media/canvasFile'
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
-import type { LonLat } from '@/utils/coordinates'
+import { loadPicture } from '@/components/media/canvasFile'
+import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import { ink, paper } from '@/styles/drawnColours'
+import type { LonLat } from '@/utils/coordinates'
 
 /** What is printed on a photo of a place. */
 export interface PhotoFacts {

@@ -1,6 +1,6 @@
 import { reactive, watch } from 'vue'
-import { isPrecise, useFixes } from '@/components/place/useFixes'
 import { useHeading } from '@/components/form/upload/useHeading'
+import { isPrecise, useFixes } from '@/components/place/useFixes'
 import { storage } from '@/device/storage'
 
 /** Where the checker stands, WGS-84, and where his phone points; empty texts until that is known. */

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
-import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { storeSnapshotFile } from '@/api/client/upload'
+import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
-import { isKnown, lastPlace, type LivePlace } from '../map/useLivePlace'
 import { headingsOf, headingTexts, photosOf } from '../checkRecords/photosOnRecord'
+import { isKnown, lastPlace, type LivePlace } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 

@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import {
   collectPedigree,
-  uncollectPedigree,
   isPedigreeCollected,
+  uncollectPedigree,
 } from '@/api/village/pedigreeCalls'
 import { useMark } from '@/components/market/comments/useMark'
 import { useUserStore } from '@/store/useUserStore'

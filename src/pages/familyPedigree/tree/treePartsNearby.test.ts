@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { closest, holds, nearby, partSeen, widened } from './treePartsNearby'
 import { layTree } from './clanTreeLayout'
+import { closest, holds, nearby, partSeen, widened } from './treePartsNearby'
 
 test('only who is near the screen is drawn', () => {
   const row = Array.from({ length: 100 }, () => ({ name: '', sex: '男', level: '一' }))

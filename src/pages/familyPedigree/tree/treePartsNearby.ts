@@ -1,5 +1,5 @@
-import type { Size, View } from './treeViewport'
 import { type PlacedCard, sizes, type TreeLayout } from './clanTreeLayout'
+import type { Size, View } from './treeViewport'
 
 /** A part of the drawing, in its own units. */
 export interface Part {

@@ -1,4 +1,4 @@
-import { type RegionPath, codeOf } from '@/components/place/region/regionPath'
+import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 
 /** What "筛选" narrows and sorts a hall by. */
 export interface HallFilter {

@@ -1,13 +1,13 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { loadCaptcha } from '@/api/people/loadCaptcha'
 import {
-  getOwnLoanApplications,
-  findApplicantAccount,
   applyForLoan,
+  findApplicantAccount,
+  getOwnLoanApplications,
   sendLoanSmsCode,
 } from '@/api/money/ruralFinanceCalls'
+import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, currentToast, type Toast } from '@/app/messages'
 import { useLoanApplication } from './useLoanApplication'
 

@@ -1,12 +1,12 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { appConfig } from '@/api/client/serverAddresses'
 import {
-  getOwnLoanApplications,
-  findApplicantAccount,
   applyForLoan,
+  findApplicantAccount,
+  getOwnLoanApplications,
   sendLoanSmsCode,
 } from '@/api/money/ruralFinanceCalls'
+import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, toast } from '@/app/messages'
 import { usePage } from '@/app/pageHooks'
 import { topPage } from '@/app/pageStack'

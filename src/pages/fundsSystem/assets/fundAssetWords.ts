@@ -1,8 +1,8 @@
-import { entryOf } from '@/api/platform/dictionary'
 import type { FundProduct, FundResource } from '@/api/money/fundCalls'
+import { entryOf } from '@/api/platform/dictionary'
+import { useDictionaries } from '@/components/form/useDictionaries'
 import { tonnes } from '@/components/market/goods/tonnes'
 import { type PropertyWords, varietyOf } from '@/components/market/trading/propertyWords'
-import { useDictionaries } from '@/components/form/useDictionaries'
 
 const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
 type AssetWords = Pick<PropertyWords, (typeof dictionaries)[number]>

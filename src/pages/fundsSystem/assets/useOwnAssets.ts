@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import type { getDeclarableProducts, getDeclarableResources } from '@/api/money/fundCalls'
 import type { ApiReply, Rows } from '@/api/client/request'
+import type { getDeclarableProducts, getDeclarableResources } from '@/api/money/fundCalls'
 import { usePagedList } from '@/components/list/usePagedList'
 import { usePicks } from '@/components/list/usePicks'
 

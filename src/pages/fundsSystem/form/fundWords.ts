@@ -1,7 +1,7 @@
-import { type DictItem } from '@/api/platform/dictionary'
-import type { FundKind } from '@/api/money/fundCalls'
-import { useDictionaries } from '@/components/form/useDictionaries'
 import { computed } from 'vue'
+import type { FundKind } from '@/api/money/fundCalls'
+import { type DictItem } from '@/api/platform/dictionary'
+import { useDictionaries } from '@/components/form/useDictionaries'
 
 /** The fields that are chosen from a dictionary. */
 const dictionaries = {

@@ -1,5 +1,5 @@
-import type { ProfileSummary } from '@/api/people/profileCalls'
 import { certificationOf } from '@/api/people/currentEntity'
+import type { ProfileSummary } from '@/api/people/profileCalls'
 
 const states = {
   none: { text: '暂未认证', advice: '请完成' },

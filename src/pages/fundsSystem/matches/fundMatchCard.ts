@@ -1,7 +1,7 @@
-import type { DictItem } from '@/api/platform/dictionary'
 import type { FundKind, FundMatch } from '@/api/money/fundCalls'
+import type { DictItem } from '@/api/platform/dictionary'
 import { labelInTree } from '@/utils/labelInTree'
-import { type FundCard, contactIn } from '../records/fundCard'
+import { contactIn, type FundCard } from '../records/fundCard'
 import { amountOf } from '../records/fundFigures'
 
 /** What a match tells of its other side. `kind`: the user's own. `methods`: "金融资金投入方式". */

@@ -1,5 +1,5 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
-import { type FundCard, contactIn } from '../records/fundCard'
+import { contactIn, type FundCard } from '../records/fundCard'
 import { amountOf } from '../records/fundFigures'
 
 /** What the user's own list tells of a fund, or of a declaration. */

@@ -1,6 +1,6 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { projectQuestions, wordings } from '../form/fundWords'
-import { type FundFigure, amountOf } from './fundFigures'
+import { amountOf, type FundFigure } from './fundFigures'
 
 export interface StoredFact {
   label: string

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { readRecord } from '@/app/pageLink'
 import { loadingWhile, toast } from '@/app/messages'
+import { readRecord } from '@/app/pageLink'
 import { askPermission } from '@/components/place/askPermission'
 import { position } from '@/device/position'
 

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { type RegionPath, codeOf } from '@/components/place/region/regionPath'
+import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 
 /** What a list of posts is narrowed to. */
 export interface PostFilters {

@@ -1,5 +1,5 @@
-import { fetchAhead } from '@/app/pageLoader'
 import type { RouteName } from '@/app/featurePackage'
+import { fetchAhead } from '@/app/pageLoader'
 import { lineIsDear } from '@/device/network'
 
 /**

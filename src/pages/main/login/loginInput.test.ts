@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { emptyForm, type Mode, requestFor, sendable } from './loginInput'
 import { isMobilePhone } from '@/utils/phoneNumber'
+import { emptyForm, type Mode, requestFor, sendable } from './loginInput'
 
 vi.mock('@/api/people/encryptPassword', () => ({
   encryptPassword: async (form: object) => ({ ...form, password: 'cipher' }),

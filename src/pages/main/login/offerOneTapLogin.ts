@@ -1,11 +1,11 @@
-import { requestLogin } from '@/api/people/accountCalls'
 import { logIn } from '@/api/client/session'
+import { requestLogin } from '@/api/people/accountCalls'
 import { toast } from '@/app/messages'
 import { imageAddress } from '@/components/media/imageAddress'
 import {
   type AuthorizationPage,
-  carrierLogin,
   type CarrierAuthorization,
+  carrierLogin,
   otherLoginChosen,
 } from '@/device/carrierLogin'
 import { settings } from '@/settings'

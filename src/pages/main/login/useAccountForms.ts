@@ -1,15 +1,15 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
+import { logIn } from '@/api/client/session'
 import {
   type AccountForm,
-  resetPassword,
   findAccount,
-  requestLogin,
   refusalOf,
   registerAccount,
+  requestLogin,
+  resetPassword,
   sendSmsCodeForCaptcha,
 } from '@/api/people/accountCalls'
 import { type Captcha, loadCaptcha } from '@/api/people/loadCaptcha'
-import { logIn } from '@/api/client/session'
 import { confirm, msg, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { useSmsCountdown } from '@/components/form/useSmsCountdown'

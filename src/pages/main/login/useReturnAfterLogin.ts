@@ -1,6 +1,6 @@
-import { chooseEntity } from '@/api/people/currentEntity'
 import { loginInterrupts } from '@/api/client/askForLogin'
 import { entityBefore } from '@/api/client/session'
+import { chooseEntity } from '@/api/people/currentEntity'
 import { emit } from '@/app/events'
 import { useNavigation } from '@/app/pageHooks'
 

@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import {
-  uncollectSnapshot,
-  isSnapshotCollected,
   collectSnapshot,
+  isSnapshotCollected,
+  uncollectSnapshot,
 } from '@/api/village/snapshotCalls'
 import { toast } from '@/app/messages'
 import { useMark } from '@/components/market/comments/useMark'

@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
-import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 import type { ApiReply, Rows } from '@/api/client/request'
+import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 
 /** The snapshots on a map. Whoever moves on meanwhile sees those of the newer place. */
 export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {

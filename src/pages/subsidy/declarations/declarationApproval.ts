@@ -1,5 +1,5 @@
-import { type DictItem, entryOf } from '@/api/platform/dictionary'
 import type { DeclarationRow } from '@/api/money/subsidyCalls'
+import { type DictItem, entryOf } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
 const refused = ['2', '5', '8']

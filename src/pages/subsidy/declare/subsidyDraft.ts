@@ -1,4 +1,4 @@
-import type { Applicant, DeclarationDraft, ApplicantEntity } from '@/api/money/subsidyCalls'
+import type { Applicant, ApplicantEntity, DeclarationDraft } from '@/api/money/subsidyCalls'
 
 /** What the applicant must write and sign, word for word. */
 export const commitment =

@@ -1,5 +1,5 @@
-import { type DeclarationDraft, sendDeclaration } from '@/api/money/subsidyCalls'
 import { FileRefused } from '@/api/client/upload'
+import { type DeclarationDraft, sendDeclaration } from '@/api/money/subsidyCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
 import { useSubmit } from '@/app/useSubmit'

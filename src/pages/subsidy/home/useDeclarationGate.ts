@@ -1,11 +1,11 @@
 import { computed, shallowRef } from 'vue'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import type { ProfileSummary } from '@/api/people/profileCalls'
+import type { Route } from '@/app/featurePackage'
 import { confirm, loadingWhile, noAnswer, toast } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
-import type { Route } from '@/app/featurePackage'
-import { openCertification } from '@/components/person/openCertification'
 import { oneTap } from '@/components/page/oneTap'
+import { openCertification } from '@/components/person/openCertification'
 import { useUserStore } from '@/store/useUserStore'
 import { gateFor } from './certificationGate'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
+import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import { ink, paper } from '@/styles/drawnColours'
 import type { DevicePlace } from '../points/lastDevicePlace'
 

@@ -1,8 +1,8 @@
 import { confirm } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
-import { handOver } from '@/device/shareOrSave'
 import { PermissionRefused, permissions } from '@/device/permissions'
+import { handOver } from '@/device/shareOrSave'
 
 /** Surveyors keep what they photographed. A browser would ask about a download at each photo. */
 export async function keepInAlbum(photo: DeviceFile) {

@@ -1,13 +1,13 @@
 import { toRaw } from 'vue'
-import type { PointPhoto, SamplePoint } from '@/api/survey/soilCensusCalls'
 import { type StoredFile, storeSnapshotFile } from '@/api/client/upload'
+import type { PointPhoto, SamplePoint } from '@/api/survey/soilCensusCalls'
 import { useCaptionedUploads } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { Uploads } from '@/components/form/upload/useUploads'
 import { type ChosenFile, chosenFile } from '@/device/deviceFile'
 import type { Surveyor } from '../survey/useSurveyor'
-import { keepInAlbum } from './keepInAlbum'
 import { captionOf } from './censusPhotoCaption'
+import { keepInAlbum } from './keepInAlbum'
 
 /** Where a photo was taken, and which way the phone looked. */
 type Shot = Omit<PointPhoto, 'image'>

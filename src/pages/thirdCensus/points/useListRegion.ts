@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { type RegionPath, captionOf, codeOf } from '@/components/place/region/regionPath'
+import { captionOf, codeOf, type RegionPath } from '@/components/place/region/regionPath'
 import {
   type AddressData,
   addressDataOf,

@@ -1,5 +1,5 @@
-import { deleteAccount } from '@/api/people/accountCalls'
 import { logOut } from '@/api/client/session'
+import { deleteAccount } from '@/api/people/accountCalls'
 import { confirm, type ConfirmOptions, toast } from '@/app/messages'
 import { reLaunch } from '@/app/pageStack'
 

@@ -1,5 +1,5 @@
-import type { QueryInput } from '@/app/pageLink'
 import type { Route } from '@/app/featurePackage'
+import type { QueryInput } from '@/app/pageLink'
 import { layerNumbers } from '../mapLayers/layerNumbers'
 
 /** What a village's home leads to. The number names the entry's picture. */

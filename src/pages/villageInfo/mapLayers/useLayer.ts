@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
-import { getDictionary, type DictItem } from '@/api/platform/dictionary'
+import { type DictItem, getDictionary } from '@/api/platform/dictionary'
 import type { VillageRecord } from '@/store/useVillageStore'
 import type { LayerItem } from './layerItem'
-import { drawingsOf, kindsOf, type LayerName, layers } from './villageMapLayers'
 import { landTypesOf } from './villageListingFacts'
+import { drawingsOf, kindsOf, type LayerName, layers } from './villageMapLayers'
 
 /** One layer of a village's map: its kinds, and the records of the kind that is chosen. */
 export function useLayer(village: () => VillageRecord | undefined, first: LayerName) {

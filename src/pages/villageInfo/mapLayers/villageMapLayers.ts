@@ -1,19 +1,19 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import {
+  getVillageAssets,
   getVillageCultures,
   getVillageHomestays,
-  getVillagePlans,
   getVillageListings,
-  getVillageAssets,
+  getVillagePlans,
   openListings,
+  removeVillageAsset,
   removeVillageCulture,
   removeVillageHomestay,
   removeVillagePlan,
-  removeVillageAsset,
 } from '@/api/village/villageLayerCalls'
 import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
-import { boundaryRings } from '@/utils/boundaryRings'
 import { layerColours } from '@/styles/drawnColours'
+import { boundaryRings } from '@/utils/boundaryRings'
 import { culturePicture } from '../culture/culturePictures'
 import { layer, type LayerItem } from './layerItem'
 import {

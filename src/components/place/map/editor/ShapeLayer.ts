@@ -1,3 +1,6 @@
+import '@geoman-io/leaflet-geoman-free'
+import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
+import './shapeHandles.css'
 import {
   circleMarker,
   DomUtil,
@@ -12,14 +15,11 @@ import {
   polygon,
   polyline,
 } from 'leaflet'
-import '@geoman-io/leaflet-geoman-free'
-import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
-import './shapeHandles.css'
 import type { LonLat } from '@/utils/coordinates'
+import { Room } from '../engine/labelRoom'
 import { toLatLng } from '../engine/mapDrawings'
 import { type Geometry, pointsOf } from '../engine/mapGeometry'
 import { pinSize, placePicture } from '../engine/pinPictures'
-import { Room } from '../engine/labelRoom'
 
 // The tools add themselves to the global Leaflet alone.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L

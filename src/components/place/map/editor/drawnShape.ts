@@ -1,6 +1,6 @@
 import type { LonLat } from '@/utils/coordinates'
-import { type Geometry, isGeometry } from '../engine/mapGeometry'
 import { muText } from '@/utils/outlineArea'
+import { type Geometry, isGeometry } from '../engine/mapGeometry'
 
 /** What the editor gives back and takes in: latitude first, as its pages have it. */
 export interface Position {

@@ -1,13 +1,13 @@
-import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import './mapGround.css'
+import { type FitBoundsOptions, latLngBounds, layerGroup, Map as LeafletMap } from 'leaflet'
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 import type { LonLat } from '@/utils/coordinates'
+import { type BaseMap, baseTiles } from './baseTiles'
 import { drawOutline, type Pin, type Shape, toLatLng } from './mapDrawings'
 import { PinLayer } from './PinLayer'
 import { ShapeCanvas } from './ShapeCanvas'
 import { ShapeGroup } from './ShapeGroup'
-import { type BaseMap, baseTiles } from './baseTiles'
 
 export interface MapStart {
   centre: LonLat

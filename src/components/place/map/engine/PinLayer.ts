@@ -1,6 +1,6 @@
 import { type LayerGroup, layerGroup, type Map as LeafletMap, type Marker } from 'leaflet'
-import { drawPin, type Pin, toLatLng } from './mapDrawings'
 import { Room } from './labelRoom'
+import { drawPin, type Pin, toLatLng } from './mapDrawings'
 
 /** Under a pin, in px. */
 const labelRoom = 32

@@ -1,8 +1,8 @@
 import { Layer, type Map as LeafletMap } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
+import { Room } from './labelRoom'
 import { type Shape, toLatLng } from './mapDrawings'
 import { areaCentre } from './mapGeometry'
-import { Room } from './labelRoom'
 import type { ShapeCanvas } from './ShapeCanvas'
 
 interface PlacedLabel {

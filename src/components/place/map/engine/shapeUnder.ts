@@ -1,6 +1,6 @@
 import type { LonLat } from '@/utils/coordinates'
-import { type Geometry, isInside } from './mapGeometry'
 import { squareMetres } from '@/utils/outlineArea'
+import { type Geometry, isInside } from './mapGeometry'
 
 interface HasGeometry {
   geometry: Geometry

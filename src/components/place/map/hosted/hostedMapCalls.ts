@@ -1,5 +1,5 @@
-import { isBesideApp } from '../../../page/webAddress'
 import { settings } from '@/settings'
+import { isBesideApp } from '../../../page/webAddress'
 
 /** A call of one function of the hosted page's `map`. Each argument travels as data, whatever it holds. */
 export interface MapCommand {

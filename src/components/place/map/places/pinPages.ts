@@ -1,6 +1,6 @@
 import type { MapPoi } from '@/api/place/mapMarkCalls'
-import { navigateTo } from '@/app/pageStack'
 import type { Route } from '@/app/featurePackage'
+import { navigateTo } from '@/app/pageStack'
 
 const routes: Partial<Record<string, Route>> = {
   randomClap: '/pages/subPack/randomClap/index/randomClapDetail/index',

@@ -1,8 +1,8 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { type Address, type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
 import type { LonLat } from '@/utils/coordinates'
-import { type Degrees, type MapPlace, offMap } from '../mapRecords'
 import { wait } from '@/utils/wait'
+import { type Degrees, type MapPlace, offMap } from '../mapRecords'
 
 export interface PickedSpot {
   /** Where it lies on the map. */
