@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test'
 import { browserPath, phone, quietBrowser } from './scripts/browser.ts'
 
+// As the phones below: journeys compare what they type with what records tell.
+process.env.TZ = 'Asia/Shanghai'
+
 const { reducedMotion, ...pageOptions } = phone
 
 /** Journeys walk through the built app, as a phone shows it, against the stand-in platform. */

@@ -42,6 +42,9 @@ const fontsApart: Plugin = {
   },
 }
 
+// Where the platform and nearly all its users are: for tests, whose workers start with it.
+process.env.TZ = 'Asia/Shanghai'
+
 const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({

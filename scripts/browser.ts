@@ -33,6 +33,7 @@ export const phone = {
   hasTouch: true,
   isMobile: true,
   locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
   geolocation: { longitude: 112.96, latitude: 28.2 },
   permissions: ['geolocation'],
   // Pages that slide would be on the screen twice.

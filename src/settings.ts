@@ -21,6 +21,8 @@ const ownMaps = `${baseAddress}/tianditu`
 export const settings = {
   /** The platform's server. Empty: the address that serves the app, where the stand-in answers. */
   baseAddress,
+  /** The hours that the platform's clocks are ahead of the world's: its records tell their times without a zone. */
+  platformZone: numberOf(env.VITE_PLATFORM_ZONE, 8),
   /** Where sockets are opened, when not at the server: "ws://…" for one that knows no other. */
   socketAddress: env.VITE_SOCKET_ADDRESS ?? baseAddress,
   /** Hosts, joined by ",", whose hosted pages are given the login. Empty: the platform's own. */

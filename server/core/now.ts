@@ -1,5 +1,8 @@
 import dayjs from 'dayjs'
 
+// Records tell their times in the platform's zone, wherever this machine stands.
+process.env.TZ = 'Asia/Shanghai'
+
 /** How far this server's time is ahead of the machine's, in ms: who tries something out need not wait for it. */
 let ahead = 0
 let standsAt: number | undefined

@@ -4,6 +4,7 @@ import type { QueryInput } from './pageLink'
 import {
   contextBelow,
   navigateBack,
+  navigateTo,
   openRoutes,
   type PageContext,
   redirectTo,
@@ -16,13 +17,14 @@ export const pageKey: InjectionKey<PageContext> = Symbol('page')
 export const usePage = () => inject(pageKey, undefined)
 
 /**
- * Closes the page that a component stands on. Saves close theirs when the answer has come, or a second
- * after: by then the user may have gone back himself, and on to another page, which must stay.
+ * Leads on from the page that a component stands on, and does nothing once another lies on top. What follows an
+ * answer goes this way: by then the user may have gone back himself, and on to another page.
  */
 export function useNavigation() {
   const page = usePage()
   return {
     navigateBack: (steps?: number) => navigateBack(steps, page),
+    navigateTo: (route: Route, query?: QueryInput) => navigateTo(route, query, page),
     redirectTo: (route: Route, query?: QueryInput) => redirectTo(route, query, page),
   }
 }

@@ -116,7 +116,9 @@ function inTurn(move: () => Promise<void>) {
   return turn
 }
 
-export const navigateTo = (route: Route, query?: QueryInput) => open(route.slice(1), query)
+/** `from`: the page that asks. When another lies on top by now, nothing opens. */
+export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext) =>
+  open(route.slice(1), query, from)
 
 /** Follows a link that came as text, with a query of its own. False when no page has that route. */
 export function openLink(link: string) {
@@ -126,9 +128,10 @@ export function openLink(link: string) {
   return true
 }
 
-function open(route: string, query?: QueryInput) {
-  if (entryOf(route)?.tab) return switchTab(`/${route}` as Route)
+function open(route: string, query?: QueryInput, from?: PageContext) {
+  if (entryOf(route)?.tab) return switchTab(`/${route}` as Route, from)
   return inTurn(async () => {
+    if (from && topPage.value !== from) return
     const next = [...stack.value, newPage(route, query)]
     history.pushEntry(next)
     await show(next)
@@ -153,8 +156,9 @@ export function reLaunch(route: Route, query?: QueryInput) {
 }
 
 /** A tab keeps its page while the user looks at another. */
-export function switchTab(route: Route) {
+export function switchTab(route: Route, from?: PageContext) {
   return inTurn(async () => {
+    if (from && topPage.value !== from) return
     const target = route.slice(1)
     for (const listener of tabSwitchListeners) listener(target)
     const waiting = [...contexts.values()].find((page) => page.route === target)

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { countdownParts, dayOf, excerpt, formatDistance, withThousands } from './displayFormats'
+import { countdownParts, excerpt, formatDistance, withThousands } from './displayFormats'
 import { getFileType } from './fileType'
 import { shortRegionCode } from './regionCode'
 
@@ -26,11 +26,6 @@ test.each([
   [getFileType, '/a.Png', 'file'],
   [getFileType, '/png/rm', 'file'],
   [getFileType, '', undefined],
-  [dayOf, '2026-03-01 00:00:00', '2026-03-01'],
-  [dayOf, new Date(2026, 2, 1).getTime(), '2026-03-01'],
-  [dayOf, String(new Date(2026, 2, 1).getTime()), '2026-03-01'],
-  [dayOf, '2026', '2026'],
-  [dayOf, null, ''],
   [excerpt, undefined, ''],
   [excerpt, '稻'.repeat(33), '稻'.repeat(33)],
   [excerpt, '稻'.repeat(34), `${'稻'.repeat(33)}...`],

@@ -28,20 +28,3 @@ export function countdownParts(date: ConfigType): [number, string, string, strin
 
 export const formatDistance = (metres: number) =>
   metres >= 1000 ? `${(metres / 1000).toFixed(2)} km` : `${metres} m`
-
-/** The day of a record's time, "2024-03-05". Old records may have none, and some a time stamp. */
-export function dayOf(time: string | number | null | undefined) {
-  const isStamp = Number(time) > 1e10
-  return isStamp ? dayjs(Number(time)).format('YYYY-MM-DD') : String(time ?? '').slice(0, 10)
-}
-
-/** A time as people say it, for lists: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. */
-export function spokenTime(time: ConfigType) {
-  const day = dayjs(time)
-  if (!time || !day.isValid()) return ''
-  const today = dayjs().startOf('day')
-  const ago = today.diff(day.startOf('day'), 'day')
-  if (ago === 0) return day.format('今天 HH:mm')
-  if (ago === 1) return day.format('昨天 HH:mm')
-  return day.format(day.isSame(today, 'year') ? 'M月D日' : 'YYYY年M月D日')
-}

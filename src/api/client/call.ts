@@ -1,4 +1,4 @@
-import { type ApiReply, request, type Teller } from './request'
+import { type ApiReply, codeOf, request, type Teller } from './request'
 import { withQuery } from './transport'
 
 /** The server gave no answer of its own: none at all, half of one, or some gateway answered for it. */
@@ -6,13 +6,14 @@ export class NoAnswer extends Error {}
 
 /** What counts as the server's own reply. */
 export function readReply<Data>(body: unknown): ApiReply<Data> {
-  const { code } = (body ?? {}) as Partial<ApiReply>
+  const reply = (body ?? {}) as Partial<ApiReply<Data>>
+  const code = codeOf(reply)
   // It has no codes below 200: nothing would tell the user what such a one means.
-  if (typeof code !== 'number' || code < 200)
-    throw new NoAnswer('The reply is not the server’s own')
-  const reply = body as ApiReply<Data>
-  return { ...reply, data: withoutGaps(reply.data) as Data }
+  if (!(code >= 200)) throw new NoAnswer('The reply is not the server’s own')
+  return { ...(reply as ApiReply<Data>), code, data: withoutGaps(reply.data) as Data }
 }
+
+const lists = ['rows', 'records']
 
 /**
  * The server leaves a null where a row is gone, at any depth, or for a list without rows: nobody wants to
@@ -25,7 +26,7 @@ function withoutGaps(data: unknown): unknown {
     return holdsRows ? data.filter((row) => row !== null).map(withoutGaps) : data
   }
   const fields = Object.entries(data).map(([field, value]: [string, unknown]) =>
-    field === 'rows' && value === null ? [field, []] : [field, withoutGaps(value)],
+    lists.includes(field) && value === null ? [field, []] : [field, withoutGaps(value)],
   )
   return Object.fromEntries(fields) as object
 }
@@ -38,15 +39,19 @@ export async function call<Data>(path: string, data: unknown, method: string, te
   return readReply<Data>(body)
 }
 
-type Field<Input> = Extract<keyof Input, string>
+interface CallOptions<Input> {
+  /**
+   * Fields that the server also wants written into the address. Where it wants them there alone, write
+   * `call(withQuery(path, input), {}, 'post')`.
+   */
+  inPath?: Extract<keyof Input, string>[]
+  /** Who tells the user of a refusal. */
+  tells?: Teller
+}
 
 const caller =
   (method: 'get' | 'post' | 'put' | 'delete') =>
-  /**
-   * `inPath`: fields that the server also wants written into the address. Where it wants them there
-   * alone, write `call(withQuery(path, input), {}, 'post')`. `tells`: who tells of a refusal.
-   */
-  <Data, Input = void>(path: string, inPath: Field<Input>[] = [], tells?: Teller) =>
+  <Data, Input = void>(path: string, { inPath = [], tells }: CallOptions<Input> = {}) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>
     const written = Object.fromEntries(inPath.map((field) => [field, record[field] ?? '']))

@@ -13,6 +13,10 @@ export interface ApiReply<Data = unknown> {
   data: Data
 }
 
+/** Its code as a number, which some services write as text; NaN where there is none. */
+export const codeOf = ({ code }: { code?: unknown }) =>
+  typeof code === 'number' || typeof code === 'string' ? Number(code || NaN) : NaN
+
 /** A page of a list. Which of the members a resource sends differs. */
 export interface Rows<Row> {
   rows: Row[]
@@ -65,8 +69,9 @@ export function tellFailure(
   body: unknown,
   { token, unasked = false, typed = false, tells = 'client' }: Sent,
 ) {
-  const { code, msg } = (body ?? {}) as Partial<ApiReply>
-  if (typeof code !== 'number' || code <= 200) return
+  const { msg } = (body ?? {}) as Partial<ApiReply>
+  const code = codeOf(body ?? {})
+  if (!(code > 200)) return
   const loginGone = code === 401 && msg === '用户未登录'
   // The answer to a login that has ended since says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return

@@ -37,7 +37,7 @@ export interface LabourPost {
 /** One entity's own. */
 export const getOwnLabourPosts = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztLwxq/list',
-  ['jyztid'],
+  { inPath: ['jyztid'] },
 )
 export const getLabourPost = getById<LabourPost | null>('/portal/api/app/tJyztLwxq/')
 export const addLabourPost = post<unknown, Draft<LabourPost>>('/portal/api/tJyztLwxq')

@@ -31,7 +31,7 @@ export interface MaterialPost {
 
 export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztWzxq/list',
-  ['jyztid'],
+  { inPath: ['jyztid'] },
 )
 export const addMaterialPost = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
 export const updateMaterialPost = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')

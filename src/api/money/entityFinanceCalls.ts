@@ -27,7 +27,7 @@ export interface Loan {
 
 export const getLoans = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }>(
   '/portal/api/mh/tJyztDk/list',
-  ['jyztid'],
+  { inPath: ['jyztid'] },
 )
 export const addLoan = post<unknown, Draft<Loan>>('/portal/api/mh/tJyztDk')
 export const updateLoan = put<unknown, Loan>('/portal/api/mh/tJyztDk')
@@ -54,7 +54,7 @@ export interface Grant {
 
 export const getGrants = get<Rows<Grant>, Page & { jyztid: string; mc?: string }>(
   '/portal/api/mh/tJyztBz/list',
-  ['jyztid'],
+  { inPath: ['jyztid'] },
 )
 export const addGrant = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
 export const updateGrant = put<unknown, Grant>('/portal/api/mh/tJyztBz')
@@ -91,7 +91,7 @@ export interface Insurance {
 
 export const getInsurances = get<Rows<Insurance>, Page & { id: string; bxgs?: string }>(
   '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
-  ['id'],
+  { inPath: ['id'] },
 )
 export const addInsurance = post<unknown, Draft<Insurance>>('/portal/api/mh/tJyztBx')
 export const updateInsurance = put<unknown, Insurance>('/portal/api/mh/tJyztBx')

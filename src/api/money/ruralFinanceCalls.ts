@@ -138,4 +138,6 @@ export const sendLoanSmsCode = (sent: { phone: string; imageKey: string; imageCo
 export const findApplicantAccount = (phone: string) =>
   call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
 /** 202: the application stands already, or something else is to be known about it. */
-export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', [], 'page')
+export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', {
+  tells: 'page',
+})

@@ -177,7 +177,7 @@ export const getEntityHomepage = get<EntityHomepage | null, OfEntity>(
 )
 export const saveEntityHomepage = put<unknown, EntityHomepage>(
   '/portal/api/mh/tJyglJyzt/editHomepageInfo',
-  ['businessId'],
+  { inPath: ['businessId'] },
 )
 /** Stores a new logo, though the server wants a GET. */
 export const saveEntityLogo = get<unknown, OfEntity & { url: string }>(

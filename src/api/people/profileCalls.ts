@@ -30,7 +30,7 @@ export const getProfileSummary = get<ProfileSummary | null, { businessId?: strin
 )
 export const updateNickname = put<unknown, { nickname: string }>(
   '/brenu/api/tUserOwn/updateNickname',
-  ['nickname'],
+  { inPath: ['nickname'] },
 )
 export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout')
 /** Not for showing the picture: that is `loadCaptcha`. */

@@ -84,7 +84,7 @@ export const getProjectDeals = (xmid: string) =>
 /** Registers the user for a supply project. The answer is a sentence for him. */
 export const registerForSupply = post<string | null, { lcfId: string; xmId: string }>(
   '/portal/api/mh/tJyglJyzt/baoming',
-  ['lcfId', 'xmId'],
+  { inPath: ['lcfId', 'xmId'] },
 )
 
 /** `uuid`: a bidding's id, or a supply project's number. */

@@ -114,10 +114,12 @@ const byNextLevel = '/brenu/api/tClapInfo/selectByNextLevel'
 
 export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
 /** The same list for the home tab. */
-export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, ['nextLevel'])
+export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, {
+  inPath: ['nextLevel'],
+})
 export const getSnapshot = post<Snapshot | null, { clapId: string }>(
   '/brenu/api/tClapInfo/getClapDetail',
-  ['clapId'],
+  { inPath: ['clapId'] },
 )
 /** The user's own snapshots, of one region when `xzqh` names it. */
 export function getOwnSnapshots(search: OwnSnapshotSearch & { xzqh?: string }) {
@@ -129,11 +131,11 @@ export function getOwnSnapshots(search: OwnSnapshotSearch & { xzqh?: string }) {
 
 export const getCollectedSnapshots = post<Rows<Snapshot>, OwnSnapshotSearch>(
   '/brenu/api/tClapInfo/myCollectSecond',
-  ['userId', 'pageNum', 'pageSize', 'name'],
+  { inPath: ['userId', 'pageNum', 'pageSize', 'name'] },
 )
 export const getSnapshotComments = post<Rows<SnapshotComment>, Page & { clapId: string }>(
   '/brenu/api/tClapInfo/getCommentsByClapId',
-  ['clapId', 'pageNum', 'pageSize'],
+  { inPath: ['clapId', 'pageNum', 'pageSize'] },
 )
 
 export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
@@ -154,30 +156,28 @@ export const uncollectSnapshot = (collection: Collection) =>
 /** The message tells: "已收藏" or "待收藏". */
 export const isSnapshotCollected = post<unknown, Collection>(
   '/brenu/api/tUserCollect/isCollected',
-  ['clapId', 'userId'],
+  { inPath: ['clapId', 'userId'] },
 )
 
 export const getSnapshotsOfType = post<unknown, SnapshotSearch>(
   '/brenu/api/tClapInfo/clapInfoByType',
-  ['clapType'],
+  { inPath: ['clapType'] },
 )
-export const getSnapshotsOfArea = post<unknown, SnapshotSearch>(byNextLevel, ['nextLevel', 'area'])
-export const getSnapshotsNearby = post<unknown, SnapshotSearch>(byNextLevel, [
-  'distance',
-  'jd',
-  'wd',
-])
-export const getSnapshotsOfKindNearby = post<unknown, SnapshotSearch>(byNextLevel, [
-  'nextLevel',
-  'distance',
-  'jd',
-  'wd',
-])
-export const getSortedSnapshots = post<unknown, SnapshotSearch>(byNextLevel, ['specialSort'])
-export const getSortedSnapshotsOfKind = post<unknown, SnapshotSearch>(byNextLevel, [
-  'nextLevel',
-  'specialSort',
-])
+export const getSnapshotsOfArea = post<unknown, SnapshotSearch>(byNextLevel, {
+  inPath: ['nextLevel', 'area'],
+})
+export const getSnapshotsNearby = post<unknown, SnapshotSearch>(byNextLevel, {
+  inPath: ['distance', 'jd', 'wd'],
+})
+export const getSnapshotsOfKindNearby = post<unknown, SnapshotSearch>(byNextLevel, {
+  inPath: ['nextLevel', 'distance', 'jd', 'wd'],
+})
+export const getSortedSnapshots = post<unknown, SnapshotSearch>(byNextLevel, {
+  inPath: ['specialSort'],
+})
+export const getSortedSnapshotsOfKind = post<unknown, SnapshotSearch>(byNextLevel, {
+  inPath: ['nextLevel', 'specialSort'],
+})
 export const findSnapshotsByName = (search: SnapshotSearch) =>
   call<unknown>(
     withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
@@ -186,6 +186,6 @@ export const findSnapshotsByName = (search: SnapshotSearch) =>
   )
 export const getSnapshotRecord = post<unknown, { clapId: string }>(
   '/brenu/api/tClapInfo/getClapInfoDetail',
-  ['clapId'],
+  { inPath: ['clapId'] },
 )
 export const sendSnapshotFile = post<unknown, object>('/brenu/api/tClapInfo/fileUpload')

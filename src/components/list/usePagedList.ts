@@ -169,10 +169,11 @@ interface Answer<Row> {
 function read<Row>({ data }: ListReply<Row>): Answer<Row> {
   if (Array.isArray(data)) return { rows: rowsThere(data) }
   const { rows, records, total, pages } = data ?? {}
-  const count = total ?? (typeof records === 'number' ? records : undefined)
+  // Where `records` is a count, `total` may be another one.
+  const count = typeof records === 'number' ? records : total
   return {
-    rows: rowsThere(Array.isArray(records) ? records : rows),
-    total: count === undefined ? undefined : Number(count),
+    rows: rowsThere(Array.isArray(records) && records.length ? records : rows),
+    total: count === undefined || count === null ? undefined : Number(count),
     pages: pages ?? undefined,
   }
 }

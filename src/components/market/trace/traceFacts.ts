@@ -1,6 +1,6 @@
 import type { Detection, TraceRecord, TraceView } from '@/api/farm/traceCalls'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { dayOf } from '@/utils/displayFormats'
+import { dayOf } from '@/utils/recordTimes'
 import { pointsOf, readMapData } from '../../place/map/engine/mapGeometry'
 import { pointOf } from '../../place/map/mapRecords'
 import type { Spot } from '../../place/map/places/waysTo'

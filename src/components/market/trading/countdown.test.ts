@@ -18,7 +18,7 @@ test.each([
 
 test('a time that is missing or no time leaves nothing', () => {
   expect([timeUntil('', 5), timeUntil(undefined, 5), timeUntil('待定', 5)]).toEqual([0, 0, 0])
-  const noon = new Date(2025, 2, 1, 12).valueOf()
+  const noon = Date.UTC(2025, 2, 1, 4)
   expect(timeUntil('2025-03-01 12:00:01', noon)).toBe(1000)
 })
 

@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
+import { momentOf, type RecordTime } from '@/utils/recordTimes'
 
 /** Milliseconds from `now` to a time as records write it; 0 without one, negative once it has passed. */
-export const timeUntil = (time: string | undefined, now: number) =>
-  time ? dayjs(time).valueOf() - now || 0 : 0
+export const timeUntil = (time: RecordTime, now: number) => momentOf(time) - now || 0
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 

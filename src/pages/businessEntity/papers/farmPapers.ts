@@ -1,6 +1,6 @@
 import type { Detection } from '@/api/farm/traceCalls'
 import { stateLook } from '@/components/cards/stateLook'
-import { dayOf } from '@/utils/displayFormats'
+import { dayOf } from '@/utils/recordTimes'
 
 /** What a certificate or a report is called, by the kind that routes and records keep. */
 export const paperKinds = {

@@ -1,6 +1,6 @@
 import type { Planting } from '@/api/farm/plantingCalls'
 import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
-import { dayOf } from '@/utils/displayFormats'
+import { dayOf } from '@/utils/recordTimes'
 
 /** Codes of the dictionaries for standards and ways: what a new planting starts with, and what animals get. */
 const usual = { plantStandard: '1', plantMethod: '7' }

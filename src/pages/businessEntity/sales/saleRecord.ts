@@ -1,5 +1,5 @@
 import type { Sale } from '@/api/market/entityProductCalls'
-import { dayOf } from '@/utils/displayFormats'
+import { dayOf } from '@/utils/recordTimes'
 
 /** Through which channel something was sold. */
 export const saleChannels = [

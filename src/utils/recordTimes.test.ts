@@ -1,0 +1,44 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { clockTime, dayOf, minuteOf, momentOf, spokenTime, timeOfDay } from './recordTimes'
+
+afterEach(() => void vi.useRealTimers())
+
+const moment = Date.UTC(2023, 9, 2, 16, 5, 9)
+
+test.each([
+  '2023-10-03 00:05:09',
+  '2023-10-03T00:05:09',
+  '2023-10-02T16:05:09.000+0000',
+  '2023-10-02T16:05:09Z',
+  '2023-10-03T00:05:09+08:00',
+  moment,
+  String(moment),
+])('%j is five past midnight where the platform stands', (time) => {
+  expect([dayOf(time), minuteOf(time), timeOfDay(time), momentOf(time)]).toEqual([
+    '2023-10-03',
+    '2023-10-03 00:05',
+    '00:05:09',
+    moment,
+  ])
+})
+
+test.each([
+  [null, ''],
+  ['', ''],
+  ['无', '无'],
+  ['2026', '2026'],
+  [2026, '2026'],
+  ['2026-03-01', '2026-03-01'],
+])('%j tells no more than it has', (time, shown) => {
+  expect([clockTime(time), timeOfDay(time)]).toEqual([shown, ''])
+})
+
+test('no time is no moment', () => expect(momentOf('无')).toBeNaN())
+
+test('today is the platform’s today', () => {
+  vi.useFakeTimers({ now: moment })
+  expect(spokenTime('2023-10-03 00:01:00')).toBe('今天 00:01')
+  expect(spokenTime('2023-10-02T15:59:00Z')).toBe('昨天 23:59')
+  expect(spokenTime('2023-09-01')).toBe('9月1日')
+  expect(spokenTime('2022-09-01')).toBe('2022年9月1日')
+})

@@ -1,0 +1,52 @@
+import dayjs from 'dayjs'
+import { settings } from '@/settings'
+
+/**
+ * A time as the server sends it. Most are text in the platform's own zone, "2024-03-05 09:30:00"; some services
+ * send a stamp, or a text that names another zone. Old records may have none.
+ */
+export type RecordTime = string | number | null | undefined
+
+/** The platform's clocks are ahead of the world's by this, in ms. */
+const ahead = settings.platformZone * 3_600_000
+
+const worldTime = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d:?\d\d)$/
+
+function stampOf(text: string) {
+  if (Number(text) > 1e10) return Number(text)
+  const [, day, clock, zone = ''] = worldTime.exec(text) ?? []
+  return Date.parse(`${day}T${clock}${zone.replace(/(\d\d):?(\d\d)$/, '$1:$2')}`)
+}
+
+/** The time that a clock of the platform showed, "2024-03-05 09:30:00". What tells less stays as short as it is. */
+export function clockTime(time: RecordTime) {
+  const text = String(time ?? '').trim()
+  const stamp = stampOf(text)
+  const shown = Number.isNaN(stamp) ? text : new Date(stamp + ahead).toISOString()
+  return shown.replace(/^([\d-]+)T/, '$1 ').slice(0, 19)
+}
+
+/** "2024-03-05" */
+export const dayOf = (time: RecordTime) => clockTime(time).slice(0, 10)
+/** "2024-03-05 09:30" */
+export const minuteOf = (time: RecordTime) => clockTime(time).slice(0, 16)
+/** "09:30:00"; empty where a day alone is told. */
+export const timeOfDay = (time: RecordTime) => clockTime(time).slice(11)
+
+/** The moment itself, in ms as `Date.now()` tells it, whatever zone the phone is set to. NaN without one. */
+export function momentOf(time: RecordTime) {
+  const [year, month = 1, day = 1, ...clock] = clockTime(time).match(/\d+/g)?.map(Number) ?? []
+  const [hours = 0, minutes = 0, seconds = 0] = clock
+  return year ? Date.UTC(year, month - 1, day, hours, minutes, seconds) - ahead : NaN
+}
+
+/** A time as people say it, for lists: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. */
+export function spokenTime(time: RecordTime) {
+  const day = dayjs(clockTime(time))
+  if (!time || !day.isValid()) return ''
+  const today = dayjs(dayOf(Date.now()))
+  const ago = today.diff(day.startOf('day'), 'day')
+  if (ago === 0) return day.format('今天 HH:mm')
+  if (ago === 1) return day.format('昨天 HH:mm')
+  return day.format(day.isSame(today, 'year') ? 'M月D日' : 'YYYY年M月D日')
+}
