@@ -56,7 +56,7 @@ export interface PostDetail extends PostRow {
   headImg?: string
   phone?: string
   /** 1 once the user has applied, else 0; missing where he can't. */
-  isApply?: number | string
+  isApply?: number | string | null
   /** Of the place. */
   name?: string
 }

@@ -51,3 +51,12 @@ test('without a phone nothing is sent', async () => {
   expect(message()).toBe('手机号不能为空或格式错误!')
   expect(send).not.toHaveBeenCalled()
 })
+
+test.each([
+  [30, '30秒后重新获取'],
+  [3600, '获取验证码'],
+])('a countdown that ends in %i seconds reads "%s"', (seconds, text) => {
+  lastingStorage.set('sms.test', Date.now() + seconds * 1000)
+  const props = { modelValue: '', countdown: 'test', phone: '1', send: async () => ok }
+  expect(mount(SmsCodeField, { props }).get('.ask').text()).toBe(text)
+})

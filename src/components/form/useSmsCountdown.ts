@@ -10,11 +10,17 @@ import { lastingStorage } from '@/device/storage'
  */
 export function useSmsCountdown(name: string, length = 60) {
   const key = `sms.${name}`
-  const left = ref(secondsTo(lastingStorage.get<number>(key) ?? 0))
+  const left = ref(secondsLeft())
   const timer = setInterval(() => {
-    if (left.value) left.value = secondsTo(lastingStorage.get<number>(key) ?? 0)
+    if (left.value) left.value = secondsLeft()
   }, 1000)
   onScopeDispose(() => clearInterval(timer))
+
+  /** None where the phone's clock was put back since: nobody waits longer than the whole length. */
+  function secondsLeft() {
+    const seconds = Math.ceil(((lastingStorage.get<number>(key) ?? 0) - Date.now()) / 1000)
+    return seconds > length ? 0 : Math.max(0, seconds)
+  }
 
   function start() {
     lastingStorage.set(key, Date.now() + length * 1000)
@@ -38,5 +44,3 @@ export function useSmsCountdown(name: string, length = 60) {
 
   return { left, running: computed(() => left.value > 0), asking: readonly(asking), start, ask }
 }
-
-const secondsTo = (end: number) => Math.max(0, Math.ceil((end - Date.now()) / 1000))

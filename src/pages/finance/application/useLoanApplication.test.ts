@@ -97,13 +97,19 @@ it.each([
 })
 
 it.each([
-  [undefined, [], undefined, '可能已经提交成功'],
-  ['3', [], '申请没有提交成功，请重试', undefined],
-  ['3', [{ pid: '7' }], '申请成功', undefined],
-])('a lost answer: %s finds %j among his applications', async (userId, rows, said, asked) => {
+  [undefined, [], [], undefined, '可能已经提交成功'],
+  ['3', [], [], '申请没有提交成功，请重试', undefined],
+  ['3', ['DK1'], ['DK1'], '申请没有提交成功，请重试', undefined],
+  ['3', ['DK1'], ['DK2', 'DK1'], '申请成功', undefined],
+  ['3', undefined, ['DK1'], undefined, '可能已经提交成功'],
+])('a lost answer: %s had sent %j and now finds %j', async (userId, before, after, said, asked) => {
   vi.spyOn(console, 'error').mockReturnValue()
   vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
-  vi.mocked(getOwnLoanApplications).mockResolvedValue({ ...reply(200), data: { rows, total: 0 } })
+  for (const known of [before, after]) {
+    const rows = (known ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
+    const found = { ...reply(known ? 200 : 500), data: { rows, total: rows.length } }
+    vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(found)
+  }
   currentToast.value = undefined
   const { form, apply } = await filledForm()
   form.userId = userId

@@ -67,7 +67,11 @@ export function useLoanApplication(pid: string) {
   }
 
   async function send() {
-    const account = await findApplicantAccount(form.userPhone).catch(() => undefined)
+    const [account, known] = await Promise.all([
+      findApplicantAccount(form.userPhone).catch(() => undefined),
+      ownApplications().catch(() => undefined),
+    ])
+    earlier = known
     // Nothing is sent for a user who has left the page meanwhile.
     if (topPage.value !== page) return
     if (!account) return say('申请没有发送成功，请重试')
@@ -96,12 +100,21 @@ export function useLoanApplication(pid: string) {
     await renewCaptcha()
   }
 
-  /** Only who is logged in finds his applications. */
-  async function wasStored() {
+  /** His newest ones for this product, each by its mark. Only who is logged in finds them. */
+  async function ownApplications() {
     if (!form.userId) return undefined
-    const own = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
-    // The newest come first: what isn't among them was never stored.
-    return own.code === 200 ? own.data.rows.some((sent) => String(sent.pid) === pid) : undefined
+    const { code, data } = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
+    if (code !== 200) return undefined
+    const ofProduct = data.rows.filter((sent) => String(sent.pid) === pid)
+    return ofProduct.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
+  }
+
+  /** What he had sent before tells nothing of an application whose answer is lost. */
+  let earlier: string[] | undefined
+  async function wasStored() {
+    const known = earlier
+    if (!known) return undefined
+    return (await ownApplications())?.some((sent) => !known.includes(sent))
   }
 
   const { sending: busy, submit } = useSubmit(send, () => ({

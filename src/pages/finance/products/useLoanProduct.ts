@@ -4,7 +4,7 @@ import { useNavigation, usePage } from '@/app/pageHooks'
 import { topPage } from '@/app/pageStack'
 import { useRecord } from '@/components/page/useRecord'
 
-/** The product that a page is about. Who opens one that isn't offered is led back. */
+/** The product that a page is about. Who opens one that isn't offered is led back, unless he has typed something. */
 export function useLoanProduct(id: string) {
   const page = usePage()
   const { navigateBack } = useNavigation()
@@ -14,7 +14,7 @@ export function useLoanProduct(id: string) {
     const reply = await getLoanProduct(id)
     if (reply.code === 200) return { ...reply, data: reply.data ?? {} }
     // The user may have left the page meanwhile.
-    if (topPage.value !== page) return reply
+    if (topPage.value !== page || page?.holdsInput) return reply
     await navigateBack()
     setTimeout(() => toast('本产品暂未开放', { duration: 2000 }), 200)
     return reply
