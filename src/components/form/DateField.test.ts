@@ -1,6 +1,8 @@
 import { mount } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import DateField from './DateField.vue'
+import DateTimeField from './DateTimeField.vue'
+import PeriodField from './PeriodField.vue'
 
 test('leaving the picker keeps the date; it is taken back by a button of its own', async () => {
   const field = mount(DateField, {
@@ -14,4 +16,31 @@ test('leaving the picker keeps the date; it is taken back by a button of its own
   expect(field.emitted('update:modelValue')).toBeUndefined()
   await tap('.clear')
   expect(field.emitted('update:modelValue')).toEqual([['']])
+})
+
+test('a record may tell its times in any way', async () => {
+  // Vue says while one develops that these are no texts.
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined)
+  const stamp = Date.parse('2024-03-01T09:30:00+08:00')
+  for (const [told, day, time] of [
+    [stamp, '2024-03-01', '09:30:00'],
+    [String(stamp), '2024-03-01', '09:30:00'],
+    ['2024-03-01T01:30:00.000+0000', '2024-03-01', '09:30:00'],
+    [2024, '2024', ''],
+    ['不详', '不详', ''],
+    [null, '请选择', ''],
+  ]) {
+    const record = told as string
+    const fields = [
+      mount(DateField, { props: { label: '日期', modelValue: record } }),
+      mount(DateTimeField, { props: { label: '时间', modelValue: record } }),
+      mount(PeriodField, { props: { start: record, end: record } }),
+    ]
+    for (const field of fields) await field.get('button').trigger('click')
+    const [date, moment, period] = fields.map((field) => field.text())
+    expect(date).toContain(day)
+    expect(moment).toContain(day)
+    expect(moment).toContain(time)
+    if (told !== null) expect(period).toContain(day)
+  }
 })
