@@ -1,5 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { clockTime, dayOf, minuteOf, momentOf, spokenTime, timeOfDay } from './recordTimes'
+import {
+  clockTime,
+  dayOf,
+  minuteOf,
+  momentOf,
+  spokenTime,
+  timeOfDay,
+  writtenDay,
+} from './recordTimes'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -33,7 +41,10 @@ test.each([
   expect([clockTime(time), timeOfDay(time)]).toEqual([shown, ''])
 })
 
-test('no time is no moment', () => expect(momentOf('无')).toBeNaN())
+test('no time is no moment, and no day to write out', () => {
+  expect(momentOf('无')).toBeNaN()
+  expect([writtenDay('无'), writtenDay('2026-03-01 08:00:00')]).toEqual(['', '2026年03月01日'])
+})
 
 test('today is the platform’s today', () => {
   vi.useFakeTimers({ now: moment })

@@ -33,6 +33,12 @@ export const minuteOf = (time: RecordTime) => clockTime(time).slice(0, 16)
 /** "09:30:00"; empty where a day alone is told. */
 export const timeOfDay = (time: RecordTime) => clockTime(time).slice(11)
 
+/** "2024年03月05日", for papers and lists that write days out; empty where no day is told. */
+export function writtenDay(time: RecordTime) {
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(clockTime(time)) ?? []
+  return year ? `${year}年${month}月${day}日` : ''
+}
+
 /** The moment itself, in ms as `Date.now()` tells it, whatever zone the phone is set to. NaN without one. */
 export function momentOf(time: RecordTime) {
   const [year, month = 1, day = 1, ...clock] = clockTime(time).match(/\d+/g)?.map(Number) ?? []

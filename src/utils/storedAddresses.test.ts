@@ -1,11 +1,20 @@
 import { expect, test } from 'vitest'
-import { storedAddresses } from './storedAddresses'
+import { joinedAddresses, storedAddresses } from './storedAddresses'
 
 test.each([
   ['["/a.jpg;原图.jpg", "/b.mp4;", ""]', ['/a.jpg', '/b.mp4']],
+  [
+    ['/a.jpg;原图.jpg', '/b.mp4'],
+    ['/a.jpg', '/b.mp4'],
+  ],
   ['/a.jpg;', ['/a.jpg']],
   ['[]', []],
   ['["/a.jpg', []],
   ['', []],
   [null, []],
-])('%s holds %j', (text, addresses) => expect(storedAddresses(text)).toEqual(addresses))
+])('%j holds %j', (stored, addresses) => expect(storedAddresses(stored)).toEqual(addresses))
+
+test('joined addresses come apart, however they came', () => {
+  expect(joinedAddresses('/a.jpg,/b.jpg,')).toEqual(['/a.jpg', '/b.jpg'])
+  expect(joinedAddresses(['/a.jpg', '/b.jpg'])).toEqual(['/a.jpg', '/b.jpg'])
+})

@@ -1,19 +1,20 @@
-/**
- * The addresses in a record's text of files: a JSON list or one plain address. What follows a ";" in
- * an address is none of it.
- */
-export function storedAddresses(text: string | null | undefined): string[] {
-  if (!text) return []
-  let list: unknown = [text]
-  if (text.startsWith('[')) {
-    try {
-      list = JSON.parse(text)
-    } catch {
-      return []
-    }
+/** What records hold of files: the list of their addresses, its JSON text, or one plain address. */
+export type StoredFiles = string | string[] | null | undefined
+
+function entriesOf(stored: StoredFiles): unknown[] {
+  if (typeof stored !== 'string') return stored ?? []
+  if (!stored.startsWith('[')) return [stored]
+  try {
+    return JSON.parse(stored) as unknown[]
+  } catch {
+    return []
   }
-  return (list as unknown[]).flatMap((entry) => {
-    const address = typeof entry === 'string' && entry.split(';')[0]
-    return address || []
-  })
 }
+
+/** The addresses in it. What follows a ";" in an address is none of it. */
+export const storedAddresses = (stored: StoredFiles) =>
+  entriesOf(stored).flatMap((entry) => (typeof entry === 'string' && entry.split(';')[0]) || [])
+
+/** For records that join their addresses by ",". */
+export const joinedAddresses = (stored: StoredFiles) =>
+  storedAddresses(stored).flatMap((text) => text.split(',').filter(Boolean))
