@@ -1,6 +1,6 @@
 import { askedOnce } from '../client/askedOnce'
 import { get, NoAnswer } from '../client/call'
-import { request } from '../client/request'
+import { type ApiReply, request } from '../client/request'
 
 export interface RegionNode {
   /** 14 digits: 2, 4, 6, 9 or 12 that count, by level, then zeros. */
@@ -37,8 +37,49 @@ export interface RegionNames {
   village?: string
   villageCode?: string
 }
-const getRegionsBelow = get<RegionNode[] | null, { code?: string } | void>(
-  '/base/api/sysRegion/getNextByCode',
+
+type Code = string | number | null
+
+/** As the services write it: numbers for texts and texts for numbers, and null for an empty list. */
+interface SentRegion extends Pick<RegionNode, 'name' | 'fullname'> {
+  code: Code
+  level?: number | string
+  zzhcCode?: Code
+  children?: SentRegion[] | null
+}
+interface SentBranch {
+  data: SentRegion[] | null
+  codeList: Code[] | null
+}
+
+/** Inside the app, codes are text. */
+const textOf = (code: Code) => String(code ?? '')
+const nodeOf = ({ code, level, zzhcCode, children, ...region }: SentRegion): RegionNode => ({
+  ...region,
+  code: textOf(code),
+  level: Number(level) || undefined,
+  zzhcCode: textOf(zzhcCode ?? null),
+  children: children ? nodesOf(children) : undefined,
+})
+const nodesOf = (regions: SentRegion[]) => regions.map(nodeOf)
+const branchOf = ({ data, codeList }: SentBranch): RegionBranch => ({
+  data: nodesOf(data ?? []),
+  codeList: (codeList ?? []).map(textOf),
+})
+
+const reading =
+  <Sent, Data, Input>(
+    ask: (input: Input) => Promise<ApiReply<Sent | null>>,
+    read: (sent: Sent) => Data,
+  ) =>
+  async (input: Input): Promise<ApiReply<Data | null>> => {
+    const { data, ...reply } = await ask(input)
+    return { ...reply, data: data && read(data) }
+  }
+
+const getRegionsBelow = reading(
+  get<SentRegion[] | null, { code?: string } | void>('/base/api/sysRegion/getNextByCode'),
+  nodesOf,
 )
 /** The regions below a code; without one, the provinces. Every picker walks them anew, and they hardly change. */
 export const getLowerRegions = (input?: { code?: string }) =>
@@ -47,30 +88,41 @@ export const getLowerRegions = (input?: { code?: string }) =>
     () => getRegionsBelow(input),
     ({ data }) => !!data?.length,
   )
-export const getRegion = get<RegionNode | null, { code: string }>('/base/api/sysRegion/getDetail')
-export const getRegionPath = get<RegionBranch | null, { code: string }>(
-  '/base/api/sysRegion/getChildTreeByCode',
+export const getRegion = reading(
+  get<SentRegion | null, { code: string }>('/base/api/sysRegion/getDetail'),
+  nodeOf,
+)
+export const getRegionPath = reading(
+  get<SentBranch | null, { code: string }>('/base/api/sysRegion/getChildTreeByCode'),
+  branchOf,
 )
 /** All regions down to a level, as a tree. */
-export const getRegionTree = get<RegionNode[] | null, { level: number }>(
-  '/base/api/sysRegion/getByLevel',
+export const getRegionTree = reading(
+  get<SentRegion[] | null, { level: number }>('/base/api/sysRegion/getByLevel'),
+  nodesOf,
 )
 /** Regions whose name matches, as a flat list. */
-export const findRegions = get<RegionNode[] | null, { name: string }>(
-  '/base/api/sysRegion/getAllTreeList',
+export const findRegions = reading(
+  get<SentRegion[] | null, { name: string }>('/base/api/sysRegion/getAllTreeList'),
+  nodesOf,
 )
-/** The region code of a written address; nothing when the server can't place it. */
+
+/**
+ * The region code of a written address; nothing when the server can't place it. The reply is the bare code: a
+ * record tells a failure.
+ */
 export async function getRegionCodeOfAddress(input: { address: string }) {
-  // The body is the bare code, without an envelope.
-  const body = await request<unknown>('/base/api/sysRegion/getCodeByAddr', input, 'get')
-  const code = typeof body === 'string' || typeof body === 'number' ? String(body) : ''
-  return /^\d+$/.test(code) ? code : undefined
+  const path = '/base/api/sysRegion/getCodeByAddr'
+  const body = await request<unknown>(path, input, 'get')
+  if (typeof body === 'object' && body) throw new NoAnswer(`${path} gave no code`)
+  return /^\d+$/.test(String(body)) ? String(body) : undefined
 }
 
-/** The body is a record by region code, without an envelope. */
+/** The reply is a bare record by region code: any other key tells a failure. */
 export async function getRegionNames(input: { codeList: string }) {
   const path = '/base/api/sysRegion/getAreaObjByCodeList'
   const body = await request<unknown>(path, input, 'get')
-  if (typeof body !== 'object' || body === null) throw new NoAnswer(`${path} gave no record`)
-  return body as Record<string, RegionNames>
+  if (typeof body !== 'object' || !body || !Object.keys(body).every((key) => /^\d+$/.test(key)))
+    throw new NoAnswer(`${path} gave no names`)
+  return body as Record<string, RegionNames | null | undefined>
 }

@@ -11,7 +11,7 @@ import {
 } from './cascadePath'
 
 const itemsOf = (regions: RegionNode[]): CascadeItem[] =>
-  regions.map(({ name, code }) => ({ text: name, value: String(code) }))
+  regions.map(({ name, code }) => ({ text: name, value: code }))
 
 /**
  * The regions of the country for a cascader:
@@ -61,7 +61,7 @@ export function useCascadeRegions() {
     const { data } = await getRegionPath({ code })
     const region = data?.data[0]
     if (!data || !region || asked !== question) return undefined
-    const codes = [...data.codeList, region.code].map(String)
+    const codes = [...data.codeList, region.code]
     const path = codes.map((code) => ({ name: '', code }))
     await restore(path, 0, codes.length - 1)
     if (asked !== question) return undefined

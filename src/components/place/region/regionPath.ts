@@ -26,7 +26,7 @@ export const captionOf = (path: RegionPath, nothingChosen = '全国') =>
   path.findLast(({ name }, index) => tells(name, index))?.name ?? nothingChosen
 
 /** The server's record of a region's names. */
-const pathOfNames = (names: RegionNames = {}): RegionPath =>
+const pathOfNames = (names: RegionNames): RegionPath =>
   (['province', 'city', 'country', 'town', 'village'] as const).flatMap((level) => {
     const code = names[`${level}Code`]
     return code ? { name: names[level] ?? '', code: String(code) } : []
@@ -42,5 +42,5 @@ export const pathToShow = (code: string) =>
 /** The way down to a region; empty where the server doesn't know it. */
 export async function pathOfCode(code: string) {
   if (!code) return []
-  return pathOfNames((await getRegionNames({ codeList: code }))[code])
+  return pathOfNames((await getRegionNames({ codeList: code }))[code] ?? {})
 }

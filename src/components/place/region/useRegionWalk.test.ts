@@ -58,3 +58,11 @@ it('asks again for a level that failed', async () => {
   expect(await walk.load(1)).toBe(true)
   expect(names(walk)).toEqual(['1,2', '11,12'])
 })
+
+it('takes null for an empty list, but not in the place of the provinces', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const walk = useRegionWalk(2)
+  vi.mocked(getLowerRegions).mockResolvedValue({ code: 200, msg: '', data: null })
+  expect(await walk.choose(0, region('1'))).toBe(true)
+  expect(await walk.load(0)).toBe(false)
+})

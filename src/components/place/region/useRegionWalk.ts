@@ -24,10 +24,12 @@ export function useRegionWalk(depth: number) {
     levels[index] = level
     level.state = 'loading'
     try {
-      const { data } = await getLowerRegions({ code: above })
-      if (!data) console.warn('未获取到数据或数据格式不正确')
+      const { code, data } = await getLowerRegions({ code: above })
+      // Some services send null where nothing lies below; without provinces something is wrong.
+      const isAnswered = code === 200 && (!!data || index > 0)
+      if (!isAnswered) console.warn('未获取到数据或数据格式不正确')
       level.regions = data ?? []
-      level.state = data ? 'ready' : 'failed'
+      level.state = isAnswered ? 'ready' : 'failed'
     } catch (error) {
       console.warn('获取数据失败', error)
       level.state = 'failed'

@@ -17,5 +17,5 @@ export const getNameOf = async (code: string) => (await getRegion({ code })).dat
 /** Codes of the regions around one. */
 export async function getCodesAround(code: string) {
   const { data } = await getRegionPath({ code })
-  return data?.codeList.map(String) ?? []
+  return data?.codeList ?? []
 }

@@ -5,7 +5,7 @@ import { useVillageStore } from '@/store/useVillageStore'
 
 /** The region of the current village, as its records name it. Without it they are saved all the same. */
 export function useVillageRegion() {
-  const path = useVillageStore().villageInfo.codeList ?? []
+  const path = useVillageStore().villageInfo.codeList?.map(String) ?? []
   const [above, own] = path.slice(-2)
   const { record, state } = useRecord(
     async () => {

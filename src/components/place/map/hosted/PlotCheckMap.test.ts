@@ -57,10 +57,10 @@ test('the search for the hosted page ends with its page', () => {
 test('tells what the hosted page says', () => {
   const { page, hosted } = open()
   const say = (type: string) => {
-    const event = new MessageEvent('message', { data: { type, data: [] }, origin: 'null' })
+    const event = new MessageEvent('message', { data: { type, data: null }, origin: 'null' })
     Object.defineProperty(event, 'source', { value: hosted })
     window.dispatchEvent(event)
   }
   for (const type of ['multiselect', 'checkDK', 'unknown']) say(type)
-  expect(Object.keys(page.emitted())).toEqual(['updateSelected', 'checkDK'])
+  expect(page.emitted()).toEqual({ updateSelected: [[[]]], checkDK: [[[]]] })
 })
