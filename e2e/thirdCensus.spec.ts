@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
 import { top } from './screen'
@@ -15,12 +16,33 @@ async function takePhoto(page: Page) {
     .click()
   const camera = page.waitForEvent('filechooser')
   await tap(page, '拍摄')
-  // A real picture: its facts are printed on it.
-  const buffer = await page.screenshot({ type: 'jpeg' })
+  // A real picture, dark all over: its facts are printed on it in white.
+  const buffer = await page.screenshot({
+    type: 'jpeg',
+    mask: [page.locator('html')],
+    maskColor: 'black',
+  })
   await (await camera).setFiles({ name: 'profile.jpg', mimeType: 'image/jpeg', buffer })
   // The next tap counts a second later.
   await page.clock.fastForward(1000)
 }
+
+/** How many lines of white words stand on a dark photo. */
+const printedLines = (photo: Locator) =>
+  photo.evaluate(async (picture: HTMLImageElement) => {
+    picture.loading = 'eager'
+    await picture.decode()
+    const { naturalWidth: width, naturalHeight: height } = picture
+    const context = new OffscreenCanvas(width, height).getContext('2d')!
+    context.drawImage(picture, 0, 0)
+    const { data } = context.getImageData(0, 0, width, height)
+    const isWritten = (row: number) =>
+      data
+        .subarray(row * width * 4, (row + 1) * width * 4)
+        .some((part, at) => at % 4 < 3 && part > 160)
+    const rows = Array.from({ length: height }, (_, row) => isWritten(row))
+    return rows.filter((written, row) => written && !rows[row - 1]).length
+  })
 
 async function openReview(page: Page, point: string) {
   await page.goto('/#/pages/thirdCensus/index')
@@ -63,7 +85,10 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page).toHaveURL(/thirdCensus\/index$/)
 
   await openReview(expert, point)
-  await expect(expert.getByRole('button', { name: /查看照片/ })).toHaveCount(3)
+  const photos = expert.getByRole('button', { name: /查看照片/ })
+  await expect(photos).toHaveCount(3)
+  // Time, place, altitude, longitude and latitude.
+  expect(await printedLines(photos.last().locator('img'))).toBe(5)
   await tap(expert, '驳回')
   await expert.getByPlaceholder('请输入驳回原因').fill('请补充备注')
   await tap(expert, '提交')

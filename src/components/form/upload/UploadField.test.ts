@@ -28,7 +28,8 @@ test('a form waits for its photos, and says so', async () => {
   await submit()
   expect(form.text()).toContain('请上传照片')
 
-  photos.add({ file: { name: 'a', address: 'a', url: 'a', file: new File(['x'], 'a') } })
+  const file = new File(['x'], 'a')
+  photos.add({ file: { name: 'a', address: 'a', url: 'a', source: 'album', file } })
   await submit()
   expect(form.text()).toContain('图片未完成')
   answer({ address: '1', url: '1' })

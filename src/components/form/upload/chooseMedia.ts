@@ -5,16 +5,21 @@ import { PermissionRefused } from '@/device/permissions'
 import { offerSettings } from '../../place/askPermission'
 import type { PickedFile } from './useUploads'
 
-export type Source = 'album' | 'camera'
+export type Source = MediaChoice['source']
 
 /** Both spellings that callers use: a list, or a text with ",". */
 export type Sources = string | readonly string[]
 export const sourcesIn = (sources: Sources) => [sources].flat().join().split(',')
 
 /** The name tells the kind of the file, which the address of a fresh one hides. */
-export const pickedFile = (chosen: ChosenFile, heading: number | null = null): PickedFile => ({
+export const pickedFile = (
+  chosen: ChosenFile,
+  source: PickedFile['source'],
+  heading: number | null = null,
+): PickedFile => ({
   ...chosen,
   url: `${chosen.address}#${encodeURIComponent(chosen.name)}`,
+  source,
   heading,
 })
 
@@ -36,7 +41,7 @@ function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
     const files = ofKind(await chooser.media(choice), choice.kind)
-    return files.map((chosen) => pickedFile(chosen, heading))
+    return files.map((chosen) => pickedFile(chosen, choice.source, heading))
   } catch (error) {
     console.warn(error)
     if (error instanceof PermissionRefused) void offerSettings(error.permission)

@@ -3,8 +3,13 @@ import { expect, test, vi } from 'vitest'
 import type { StoredFile } from '@/api/client/upload'
 import { chosenFile } from '@/device/deviceFile'
 import { useCaptionedUploads } from './useCaptionedUploads'
+import type { PickedFile } from './useUploads'
 
-const taken = (name: string) => ({ ...chosenFile(new File([name], name)), url: name })
+const taken = (name: string): PickedFile => ({
+  ...chosenFile(new File([name], name)),
+  url: name,
+  source: 'camera',
+})
 
 test('each photo is printed once, as it was taken, also when it is sent again', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})

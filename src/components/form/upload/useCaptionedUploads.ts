@@ -8,15 +8,15 @@ import { type PickedFile, useUploads } from './useUploads'
 export type Caption = (photo: ChosenFile) => Promise<ChosenFile>
 
 /**
- * `useUploads` for photos that carry a caption. `captionFor` is asked as soon as a photo is taken, so that
- * time and place are those of the shot. The photo stands in the list at once and is printed when its turn to
+ * `useUploads` for photos that carry a caption, or some of them. `captionFor` is asked as soon as a photo is taken,
+ * so that time and place are those of the shot. The photo stands in the list at once and is printed when its turn to
  * travel has come: nothing can be saved without it.
  */
 export function useCaptionedUploads<Stored extends StoredFile>(
   store: StoreFile<Stored>,
-  captionFor: (photo: PickedFile) => Caption,
+  captionFor: (photo: PickedFile) => Caption | undefined,
 ) {
-  const captions = new WeakMap<File, Caption>()
+  const captions = new WeakMap<File, Caption | undefined>()
 
   const uploads = useUploads<Stored>(
     async (file, watched) => store(await captioned(file), watched),
@@ -24,8 +24,8 @@ export function useCaptionedUploads<Stored extends StoredFile>(
   )
 
   async function captioned(file: File): Promise<File> {
-    const caption = captions.get(toRaw(file))
-    const tile = uploads.tiles.find(({ local }) => toRaw(local?.file) === toRaw(file))
+    const caption = captions.get(file)
+    const tile = uploads.tiles.find(({ local }) => toRaw(local?.file) === file)
     if (!caption || !tile?.local) return file
     const plain = tile.local
     try {
@@ -37,7 +37,7 @@ export function useCaptionedUploads<Stored extends StoredFile>(
       return file
     }
     URL.revokeObjectURL(plain.address)
-    return tile.local.file
+    return toRaw(tile.local.file)
   }
 
   const add = uploads.add.bind(uploads)

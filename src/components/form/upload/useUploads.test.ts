@@ -40,7 +40,13 @@ function listOf(options = {}) {
 }
 
 const picked = (...names: string[]): PickedFile[] =>
-  names.map((name) => ({ name, address: name, url: name, file: new File(['x'], name) }))
+  names.map((name) => ({
+    name,
+    address: name,
+    url: name,
+    source: 'album',
+    file: new File(['x'], name),
+  }))
 
 const stored = (address: string) => ({ address, url: `/files/${address}` })
 const settled = () => new Promise((resolve) => setTimeout(resolve))

@@ -1,9 +1,17 @@
-import { type MaybeRefOrGetter, onScopeDispose, reactive, shallowReactive, toValue } from 'vue'
+import {
+  type MaybeRefOrGetter,
+  onScopeDispose,
+  reactive,
+  shallowReactive,
+  toRaw,
+  toValue,
+} from 'vue'
 import { FileRefused, type StoredFile, type StoreFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import type { ChosenFile } from '@/device/deviceFile'
+import type { MediaChoice } from '@/device/mediaChooser'
 import { getFileType } from '@/utils/fileType'
 import { smallerPhoto } from './smallerPhoto'
 
@@ -30,6 +38,8 @@ export const isVideo = ({ url, local }: ShownFile) =>
 
 export interface PickedFile extends ChosenFile {
   url: string
+  /** Documents come from the phone's files. */
+  source: MediaChoice['source'] | 'files'
   /** Where the phone pointed when it was taken, in degrees; null without a compass. */
   heading?: number | null
 }
@@ -106,7 +116,7 @@ export function useUploads<Stored extends StoredFile>(
     try {
       if (!toValue(untouched)) tile.local = await smallerPhoto(tile.local!)
       transfer.signal.throwIfAborted()
-      tile.stored = await store(tile.local!.file, {
+      tile.stored = await store(toRaw(tile.local!.file), {
         signal: transfer.signal,
         onProgress: (share) => (tile.progress = share),
       })

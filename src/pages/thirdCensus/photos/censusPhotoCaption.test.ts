@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { captionRows } from './censusPhotoCaption'
 
-const time = new Date(2026, 2, 5, 7, 8, 9)
+const time = Date.UTC(2026, 2, 4, 23, 8, 9)
 const place = { jd: 112.95, wd: 28.2, address: '漪邑县·枫坪村' }
 const printed = (facts: Parameters<typeof captionRows>[0]) =>
   captionRows(facts).map(({ content, y }) => `${y} ${content}`)

@@ -1,12 +1,13 @@
-import dayjs from 'dayjs'
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import { ink, paper } from '@/styles/drawnColours'
+import { clockTime } from '@/utils/recordTimes'
 import type { DevicePlace } from '../points/lastDevicePlace'
 
 /** What is printed on a photo of the survey: when and where it was taken. */
 export interface PhotoFacts {
-  time: Date
+  /** In ms. */
+  time: number
   place?: DevicePlace
   altitude?: string | number
 }
@@ -17,7 +18,7 @@ const rowHeight = 20
 /** The labels are spaced out to one width. */
 export function captionRows({ time, place, altitude }: PhotoFacts): WatermarkText[] {
   const texts = [
-    `拍摄时间：${dayjs(time).format('YYYY-MM-DD HH:mm:ss')}`,
+    `拍摄时间：${clockTime(time)}`,
     `地       点：${place?.address || '未知位置'}`,
     altitude ? `海       拔：${altitude}米` : '',
     `经       度：${place ? `${place.jd.toFixed(7)}°E` : '未知'}`,

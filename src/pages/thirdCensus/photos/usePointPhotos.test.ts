@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
+import type { PickedFile } from '@/components/form/upload/useUploads'
 import { chosenFile } from '@/device/deviceFile'
 import { photosToSave, type PointPhotos, usePointPhotos } from './usePointPhotos'
 
@@ -11,6 +12,7 @@ vi.mock('@/api/client/upload', async (actual) => ({
     return { address: text, url: text }
   },
 }))
+vi.mock('@/api/client/serverClock', () => ({ readServerClock: () => {}, serverNow: Date.now }))
 vi.mock('./censusPhotoCaption', () => ({
   captionOf:
     ({ place }: { place: { address: string } }) =>
@@ -18,9 +20,10 @@ vi.mock('./censusPhotoCaption', () => ({
       chosenFile(new File([`${await file.text()} at ${place.address}`], file.name)),
 }))
 
-const photo = (name: string, heading: number | null) => ({
+const photo = (name: string, source: PickedFile['source'], heading: number | null) => ({
   ...chosenFile(new File([name], name)),
   url: name,
+  source,
   heading,
 })
 
@@ -33,12 +36,9 @@ test('a photo keeps the place and heading of its shot; one from the album stays 
       return () => null
     },
   })
-  const add = (type: string, file: ReturnType<typeof photo>) =>
-    photos.add({ file, type } as Parameters<typeof photos.add>[0])
-
-  add('camera', photo('one', 90))
+  photos.add({ file: photo('one', 'camera', 90) })
   place.value = { jd: 113, wd: 29, address: 'road' }
-  add('album', photo('two', null))
+  photos.add({ file: photo('two', 'album', null) })
   await vi.waitFor(() => expect(photos.addresses).toHaveLength(2))
 
   expect(photosToSave(photos)).toEqual([

@@ -1,10 +1,9 @@
-import { toRaw } from 'vue'
+import { readServerClock, serverNow } from '@/api/client/serverClock'
 import { type StoredFile, storeSnapshotFile } from '@/api/client/upload'
 import type { PointPhoto, SamplePoint } from '@/api/survey/soilCensusCalls'
 import { useCaptionedUploads } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { Uploads } from '@/components/form/upload/useUploads'
-import { type ChosenFile, chosenFile } from '@/device/deviceFile'
 import type { Surveyor } from '../survey/useSurveyor'
 import { captionOf } from './censusPhotoCaption'
 import { keepInAlbum } from './keepInAlbum'
@@ -18,40 +17,29 @@ export type PointPhotos = Uploads<StoredPhoto>
 /** The photos of a sample point. Those from the camera carry their facts, and the album keeps a copy. */
 export function usePointPhotos(point: SamplePoint, { place, name }: Surveyor): PointPhotos {
   const shots = new WeakMap<File, Shot>()
-  const withShot = (photo: ChosenFile, shot: Shot) => {
-    shots.set(toRaw(photo.file), shot)
-    return photo
-  }
-  let source: string | undefined
+  void readServerClock()
 
-  const photos = useCaptionedUploads<StoredPhoto>(
+  return useCaptionedUploads<StoredPhoto>(
     async (file, watched) => ({
       ...(await storeSnapshotFile(file, watched)),
-      ...shots.get(toRaw(file))!,
+      ...shots.get(file)!,
     }),
-    (chosen) => {
-      const { heading = null } = chosen
+    ({ file, source, heading = null }) => {
       const { jd: imagesJd, wd: imagesWd } = place.value ?? {}
       const shot = { degree: heading, orientation: getDirectionName(heading), imagesJd, imagesWd }
-      withShot(chosen, shot)
+      shots.set(file, shot)
       // A photo from the album was taken another day: it stays as it is.
-      if (source !== 'camera') return async ({ file }) => withShot(chosenFile(file), shot)
+      if (source !== 'camera') return undefined
       void name()
-      const print = captionOf({ time: new Date(), place: place.value, altitude: point.altitude })
+      const print = captionOf({ time: serverNow(), place: place.value, altitude: point.altitude })
       return async (photo) => {
-        const printed = withShot(await print(photo), shot)
+        const printed = await print(photo)
+        shots.set(printed.file, shot)
         void keepInAlbum(printed)
         return printed
       }
     },
   )
-
-  const add = photos.add.bind(photos)
-  photos.add = (picked: Parameters<typeof add>[0] & { type?: string }) => {
-    source = picked.type
-    add(picked)
-  }
-  return photos
 }
 
 export const showPhotos = (photos: PointPhotos, stored: PointPhoto[]) =>

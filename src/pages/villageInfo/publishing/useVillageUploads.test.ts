@@ -11,6 +11,7 @@ const picked = (...names: string[]) => ({
     name,
     url: name,
     address: name,
+    source: 'album',
     file: new File(['x'], name),
   })),
 })
