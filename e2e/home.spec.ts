@@ -1,3 +1,4 @@
+import { logIn } from './login'
 import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string | RegExp) =>
@@ -55,4 +56,25 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await tap(page, '立即邀请')
   await tap(page, '保存图片')
   await expect(page.getByText('已保存至系统相册')).toBeVisible()
+})
+
+test.describe('with the motion that most phones show', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+  test('a first tap opens pages of packages that never opened, and the arrow leads back', async ({
+    page,
+  }) => {
+    // Surveys soil.
+    await logIn(page, '13800000007')
+    for (const name of [/^返乡创业/, /^土壤普查/, /^农技课堂/]) {
+      await page.goto('/')
+      // At once, while the files of the pages still come.
+      await tap(page, name)
+      await expect(page).not.toHaveURL(/homePage/)
+      await tap(page, '返回')
+      await expect(page).toHaveURL(/homePage\/index\/index$/)
+      await tap(page, '我的')
+      await expect(page).toHaveURL(/homeUser\/user$/)
+    }
+  })
 })
