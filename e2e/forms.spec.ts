@@ -4,8 +4,8 @@ import { expect, type Page, test } from './world'
 const feedback = '/#/pages/user/feedback/feedback'
 const sending = '**/brenuFeedback'
 
-async function fillIn(page: Page) {
-  await logIn(page, '13900000009')
+async function fillIn(page: Page, phone = '13900000009') {
+  await logIn(page, phone)
   await page.goto('/#/pages/user/setting/setting')
   await page.goto(feedback)
   await page.getByRole('button', { name: '使用建议' }).click()
@@ -15,22 +15,37 @@ async function fillIn(page: Page) {
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).last().click()
 
-test('a login that expires during a save leads back to the form and its input', async ({
-  page,
-}) => {
-  await fillIn(page)
+/** The save is refused, and the login page lies over the form. */
+async function logInAnew(page: Page, phone: string) {
   const expired = { json: { code: 401, msg: '用户未登录', data: null } }
   await page.route(sending, (route) => route.fulfill(expired), { times: 1 })
   await submit(page)
-
-  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入手机号').fill(phone)
   await page.getByPlaceholder('请输入密码').fill('12345678')
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: '登录', exact: true }).click()
+}
+
+test('a login that expires during a save leads back to the form and its input', async ({
+  page,
+}) => {
+  await fillIn(page, '13800000001')
+  await logInAnew(page, '13800000001')
   await expect(page).toHaveURL(/feedback$/)
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
   await submit(page)
   await expect(page.getByText('反馈成功')).toBeVisible()
+})
+
+test('somebody else who logs in over a form starts at home, and never sees it', async ({
+  page,
+}) => {
+  await fillIn(page, '13800000001')
+  await logInAnew(page, '13800000002')
+  await expect(page).toHaveURL(/homePage\/index\/index$/)
+  await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
+  await page.goBack()
+  await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
 })
 
 test('a save without an answer holds nobody, and its late success closes no other page', async ({
@@ -49,6 +64,7 @@ test('a save without an answer holds nobody, and its late success closes no othe
   await expect(page).toHaveURL(/feedback$/)
   await page.clock.fastForward(3000)
   await page.goBack()
+  await page.getByRole('button', { name: '离开' }).click()
   await expect(page).toHaveURL(/setting$/)
   await page.getByText('修改密码').click()
   answer()

@@ -1,4 +1,5 @@
-import { storage } from '@/device/storage'
+import { lastingStorage, storage } from '@/device/storage'
+import { forgetRecords } from '@/store/forgetRecords'
 import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
 /** Whole or not at all: half a login would begin the next start as one that the server refuses. */
@@ -15,6 +16,12 @@ function storeLogin(record: AuthRecord) {
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
   const user = useUserStore()
+  const before = user.company_auth_info.userId ?? lastEnded()?.userId
+  isAnotherUser = !!before && before !== record.userId
+  if (isAnotherUser) {
+    storage.clear()
+    forgetRecords()
+  }
   user.SET_HAS_LOGIN(true)
   user.SET_COMPANY_AUTH_INFO(record)
   user.setJyztId(jyztId)
@@ -22,28 +29,44 @@ export function logIn(record: AuthRecord) {
   return storeLogin(record)
 }
 
-/** Takes over what the server says of the user by now, so that all pages show him alike. */
-export function renewLogin(news: Pick<AuthRecord, 'nickname' | 'headImg' | 'jyztShzt'>) {
+/**
+ * Takes over what the server says of the user by now, so that all pages show him alike. `token`: the login that
+ * the server was asked with; the one that stands now may be another's.
+ */
+export function renewLogin(
+  token: string | undefined,
+  news: Pick<AuthRecord, 'nickname' | 'headImg' | 'jyztShzt'>,
+) {
   const user = useUserStore()
+  if (!user.hasLogin || token !== user.company_auth_info.token) return
   const record = { ...user.company_auth_info, ...news }
   user.SET_COMPANY_AUTH_INFO(record)
   storeLogin(record)
 }
 
-/** Whose login ended last, and the business entity that he worked for. */
-let ended = { userId: '', jyztId: '' }
+/**
+ * Whose login ended last, and the business entity that he worked for. A restart keeps the open pages, and must
+ * know whose they are.
+ */
+const lastEnded = () => lastingStorage.get<{ userId: string; jyztId: string }>('loginEnded')
 
 /** The entity that the user worked for until his login ended; empty for anybody else. */
 export function entityBefore() {
   const { userId } = useUserStore().company_auth_info
-  return userId && userId === ended.userId ? ended.jyztId : ''
+  const ended = lastEnded()
+  return userId && userId === ended?.userId ? ended.jyztId : ''
 }
+
+let isAnotherUser = false
+
+/** Whether the login before this one was somebody else's: what is open is his. */
+export const tookOverPhone = () => isAnotherUser
 
 /** Forgets the login with all that was stored. The server's part and the way on are the caller's. */
 export function logOut() {
   const user = useUserStore()
   const { userId } = user.company_auth_info
-  if (userId) ended = { userId, jyztId: user.jyztId }
+  if (userId) lastingStorage.set('loginEnded', { userId, jyztId: user.jyztId })
   user.SET_LOGOUT()
   user.SET_HAS_LOGIN(false)
 }

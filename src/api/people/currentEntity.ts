@@ -57,6 +57,6 @@ export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
   if (user.jyztId !== before && user.jyztId !== businessId) return undefined
   keepCurrentEntity(businessId)
   const { nickname, headImg } = reply.data
-  renewLogin({ nickname, headImg, jyztShzt: shzt })
+  renewLogin(token, { nickname, headImg, jyztShzt: shzt })
   return { ...reply.data, businessId, shzt }
 }

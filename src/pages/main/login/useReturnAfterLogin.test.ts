@@ -4,11 +4,14 @@ import { effectScope } from 'vue'
 import { logIn, logOut } from '@/api/client/session'
 import { onEvent } from '@/app/events'
 import { useUserStore } from '@/store/useUserStore'
+import { useVillageStore } from '@/store/useVillageStore'
 import { useReturnAfterLogin } from './useReturnAfterLogin'
 
 const loginInterrupts = vi.hoisted(() => vi.fn(() => false))
 vi.mock('@/api/client/askForLogin', () => ({ loginInterrupts }))
 const navigateBack = vi.fn()
+const reLaunch = vi.hoisted(() => vi.fn())
+vi.mock('@/app/pageStack', () => ({ reLaunch }))
 vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 
 test('a login leads back to where it was asked for; what is open there loads again', async () => {
@@ -34,4 +37,21 @@ test('a login leads back to where it was asked for; what is open there loads aga
   loginInterrupts.mockReturnValueOnce(true)
   await logInAgain()
   expect(useUserStore().jyztId).toBe('8')
+})
+
+test('somebody else starts at home: no open page and no record of the one before is his', async () => {
+  navigateBack.mockClear()
+  setActivePinia(createPinia())
+  const returnAfterLogin = useReturnAfterLogin()
+  logIn({ token: 'old', userId: '1', jyztId: '7' })
+  useVillageStore().setXzqh('43100210020000')
+  logOut()
+  // The app was closed meanwhile; a reload brings the open pages back.
+  setActivePinia(createPinia())
+  logIn({ token: 'new', userId: '2' })
+  await returnAfterLogin()
+  expect(reLaunch).toHaveBeenCalledWith('/pages/homePage/index/index')
+  expect(navigateBack).not.toHaveBeenCalled()
+  expect(useUserStore()).toMatchObject({ hasLogin: true, jyztId: '' })
+  expect(useVillageStore().xzqh).toBe('')
 })
