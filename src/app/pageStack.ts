@@ -21,8 +21,12 @@ export interface PageContext extends OpenPage {
   backAlone?: Route
   /** Shows a web page with a history of its own: the system's back key goes back there first. */
   hostsWebPage?: boolean
+  /** What its header says. */
+  heading?: string
   /** Something was typed into it: the app itself never closes it on its way elsewhere. */
   holdsInput?: boolean
+  /** Runs what fills in fields by itself: such a change is none of the user's, who need not be asked to lose it. */
+  fillIn?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance
 }
 
@@ -41,6 +45,9 @@ export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => 
 export const openRoutes = () => stack.value.map(({ route }) => route)
 /** Whether a form that the user fills in is open. */
 export const inputIsHeld = () => livePages.value.some((page) => page.holdsInput)
+/** Whether one waits below the page on top: whatever leads back must lead there. */
+export const inputWaitsBelow = () =>
+  stack.value.slice(0, -1).some(({ id }) => contexts.get(id)?.holdsInput)
 
 /** Runs before each switch of tab, whether a page or the user asks for it. */
 export const beforeTabSwitch = (listener: (route: string) => void) => {
@@ -100,8 +107,8 @@ const run = (hooks: Set<() => unknown> | undefined) => {
   for (const hook of [...(hooks ?? [])]) hook()
 }
 
-/** The app came to the front or left it: the page on top shows or hides with it. */
-export const appShown = () => {
+/** The page on top shows anew: the app came to the front, or something that was sent has been stored since. */
+export const showAgain = () => {
   run(topPage.value?.onShow)
 }
 export const appHidden = () => {

@@ -10,10 +10,10 @@ import { serveKeyboard } from './keyboard'
 import { confirm } from './messages'
 import {
   appHidden,
-  appShown,
   beforeTabSwitch,
   inputIsHeld,
   reLaunch,
+  showAgain,
   systemBack,
   topPage,
 } from './pageStack'
@@ -34,7 +34,7 @@ function begin(agreed: boolean) {
   void onFront((inFront) => {
     if (inFront) {
       cameToFront()
-      appShown()
+      showAgain()
     } else appHidden()
   })
   void watchForFirstNetwork()

@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
 import { network } from '@/device/network'
-import { confirm, holdsBack, noAnswer, toast } from './messages'
-import { onBackPress, usePage } from './pageHooks'
-import { topPage } from './pageStack'
+import { confirm, currentToast, holdsBack, noAnswer, toast } from './messages'
+import { onBackPress, useNavigation, usePage } from './pageHooks'
+import { showAgain } from './pageStack'
 
 /** What may be said and done when the answer to a save is lost: it may have been stored all the same. */
 export interface LostAnswer {
@@ -22,19 +22,42 @@ export interface LostAnswer {
 
 /**
  * Sends something once, however often the button is tapped, and never calls failed what may be stored.
- * `save` fails when no answer came; a refusal is an answer, and what was typed stays.
+ * `save` fails when no answer came; a refusal is an answer, and what was typed stays. Whoever leaves meanwhile
+ * is told the outcome wherever he is.
  */
 export function useSubmit<Given extends unknown[]>(
   save: (...given: Given) => Promise<unknown>,
   lost: () => LostAnswer = () => ({}),
 ) {
   const page = usePage()
+  const { navigateBack } = useNavigation()
   const sentAt = ref<number>()
-  onBackPress(() => holdsBack(sentAt.value))
+  let answered = new AbortController()
+  let hasLeft = false
+
+  async function askToLeave() {
+    const leaves = await confirm({
+      title: '还在提交，确定离开吗？',
+      content: '离开后，有了结果会告诉您。',
+      confirmText: '离开',
+      cancelText: '继续等待',
+      ends: answered.signal,
+    })
+    if (!leaves) return
+    hasLeft = true
+    await navigateBack()
+  }
+
+  onBackPress(() => {
+    if (sentAt.value === undefined) return false
+    if (!holdsBack(sentAt.value)) void askToLeave()
+    return true
+  })
 
   async function submit(...given: Given) {
     if (sentAt.value !== undefined) return
     sentAt.value = performance.now()
+    answered = new AbortController()
     // A login that has ended is renewed over the page, which must still be there afterwards.
     if (page) page.holdsInput = true
     // What was never sent can't have been stored.
@@ -44,13 +67,16 @@ export function useSubmit<Given extends unknown[]>(
     )
     try {
       await save(...given)
+      if (hasLeft) tellAfterwards(page?.heading, true)
     } catch (cause) {
       console.error(cause)
       const fate = (await offline) ? false : await fateOf(lost())
+      answered.abort()
       if (fate) await lost().stored?.()
-      // Whoever has left meanwhile is not called back.
-      else if (topPage.value === page) void tell(lost(), fate)
+      if (hasLeft) tellAfterwards(page?.heading, fate)
+      else if (!fate) void tell(lost(), fate)
     } finally {
+      answered.abort()
       sentAt.value = undefined
     }
   }
@@ -77,4 +103,19 @@ async function tell(
     single: !look,
   })
   if (looks) await look?.open()
+}
+
+/** What was typed has gone with its page: the user must know what to do anew, and see what there is by now. */
+function tellAfterwards(heading = '刚才的内容', fate: boolean | undefined) {
+  showAgain()
+  if (fate) {
+    // Most have said so themselves, or why the server refused.
+    if (!currentToast.value) toast(`“${heading}”已提交成功`)
+    return
+  }
+  const [title, content] =
+    fate === false
+      ? ['没有提交成功', `“${heading}”没有提交成功，请重新填写。`]
+      : ['没有收到回应', `“${heading}”可能已经提交成功。请先查看，没有再重新填写。`]
+  void confirm({ title, content, confirmText: '知道了', single: true })
 }
