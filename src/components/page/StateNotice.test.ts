@@ -1,0 +1,21 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { askForLogin } from '@/api/client/askForLogin'
+import { useUserStore } from '@/store/useUserStore'
+import StateNotice from './StateNotice.vue'
+
+vi.mock('@/api/client/askForLogin')
+
+test('"登录" leads to the login page; who has a login tries again', async () => {
+  setActivePinia(createPinia())
+  const notice = mount(StateNotice, { props: { kind: 'login' } })
+  await notice.get('button').trigger('click')
+  expect(askForLogin).toHaveBeenCalledOnce()
+  expect(notice.emitted('act')).toBeUndefined()
+
+  useUserStore().SET_HAS_LOGIN(true)
+  await notice.get('button').trigger('click')
+  expect(askForLogin).toHaveBeenCalledOnce()
+  expect(notice.emitted('act')).toHaveLength(1)
+})
