@@ -1,5 +1,6 @@
 import type { Bid } from '@/api/trading/biddingCalls'
 import { withThousands } from '@/utils/displayFormats'
+import { timeOfDay } from '@/utils/recordTimes'
 import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
 /** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
@@ -15,14 +16,14 @@ export interface TrailRow {
 const yuan = (amount: Bid['dqjpjg']) => `¥${withThousands(amount)}`
 
 const beginning = (start: number | string | undefined, length: string): TrailRow[] => [
-  { text: '项目起拍价', price: start ? `¥${start}` : '' },
+  { text: '项目起拍价', price: start ? yuan(start) : '' },
   { text: `竞价时间约${length || '-'}！` },
   { text: '竞价正式开始咯！' },
 ]
 
 const rowOf = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
   text: jph,
-  time: jpsj?.split(' ')[1],
+  time: timeOfDay(jpsj),
   isFirstBuyer: sfyxgmrFlag,
 })
 

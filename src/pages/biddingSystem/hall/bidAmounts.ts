@@ -18,8 +18,19 @@ export interface Standing {
   isFirstBuyer: boolean
 }
 
+/**
+ * A typed amount in plain digits: some keyboards write wide ones, and whoever copies what the page shows brings
+ * its separators along. Empty where it is no amount; none lies below 0.
+ */
+export function plainAmount(entry: string) {
+  const text = entry.normalize('NFKC').trim()
+  const digits = /^\d{1,3}(,\d{3})+(\.|$)/.test(text) ? text.replaceAll(',', '') : text
+  return /^(\d+\.?\d*|\.\d+)$/.test(digits) ? digits.replace(/\.$/, '') : ''
+}
+
 // Money is counted in whole cents: 0.1 + 0.2 is no price.
-const cents = (amount: number | string) => Math.round(Number(amount) * 100) || 0
+const cents = (amount: number | string) =>
+  Math.round(Number(typeof amount === 'string' ? plainAmount(amount) : amount) * 100) || 0
 const written = (amount: number) => (amount / 100).toFixed(2)
 
 const inCents = ({ start, step, current }: Standing) => ({
@@ -29,7 +40,7 @@ const inCents = ({ start, step, current }: Standing) => ({
 })
 
 /** A typed amount as it is sent; what is no number counts as nothing. */
-export const amountText = (entry: string) => written(Math.max(0, cents(entry)))
+export const amountText = (entry: string) => written(cents(entry))
 
 /** One step better than the current price. */
 function beyond(standing: Standing) {
@@ -92,13 +103,13 @@ export function tested(entry: string, standing: Standing): Tested {
   const amount = cents(entry)
   const next = written(beyond(standing))
   if (standing.mode === 'once') {
-    if (amount >= start && amount > 0) return { amount: entry }
+    if (amount >= start && amount > 0) return { amount: plainAmount(entry) }
     return { amount: String(start / 100), fault: `价格不能低于${start ? '底价' : 0}！` }
   }
   const isWhole = isWholeSteps(entry, start, standing)
   if (standing.mode === 'down') {
-    // An emptied field is no bid of nothing, which would bind the bidder to the lowest price of all.
-    if (!entry.trim()) return { amount: next, fault: '请输入出价金额' }
+    // An emptied field or "-50" is no bid of nothing, which would bind the bidder to the lowest price of all.
+    if (!plainAmount(entry)) return { amount: next, fault: '请输入出价金额' }
     if (!isWhole && amount < current) return { amount: next, fault: '价格需为降价幅度的倍数！' }
     if (amount > beyond(standing)) return { amount: next, fault: '价格不能高于当前价！' }
     return { amount: amount > 0 ? written(amount) : '0' }
@@ -112,6 +123,6 @@ export function tested(entry: string, standing: Standing): Tested {
 /** Whether an amount lies whole steps from the start price. Parts of a cent never do. */
 function isWholeSteps(entry: string, start: number, standing: Standing) {
   const { step } = inCents(standing)
-  const isExact = Number(entry) === cents(entry) / 100
+  const isExact = Number(plainAmount(entry)) === cents(entry) / 100
   return isExact && step > 0 && (cents(entry) - start) % step === 0
 }

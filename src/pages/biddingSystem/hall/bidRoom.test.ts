@@ -66,6 +66,8 @@ test('a refusal is no loss, and whoever has left hears nothing more', () => {
 
 test.each([
   ['https://farm.example', 'wss://farm.example/wss/portal/websocket/jpgl?jpid=7'],
+  ['https://farm250.example:12500', 'wss://farm250.example:12500/wss/portal/websocket/jpgl?jpid=7'],
+  ['https://192.168.0.250', 'ws://192.168.0.250/portal/websocket/jpgl?jpid=7'],
   ['http://192.168.0.250:8080', 'ws://192.168.0.250:8080/portal/websocket/jpgl?jpid=7'],
   ['', `${location.origin.replace('http', 'ws')}/portal/websocket/jpgl?jpid=7`],
 ])('the room of the server %s', (server, address) => {

@@ -42,13 +42,16 @@ const pause = 4000
 const patience = 3000
 const longestWait = 15_000
 
+/** Addresses that exist in a house alone: 10.…, 172.16.… to 172.31.…, 192.168.… */
+const privateHost = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
+
 /**
  * The operator's gateway takes sockets under a path of their own; a server in the house, and the one that
  * serves the app itself, are reached directly.
  */
 export function roomAddress(server: string, query: Record<string, string>) {
-  const isInHouse = server.includes('250')
   const address = new URL(server || location.origin)
+  const isInHouse = !!server && privateHost.test(address.hostname)
   const isSecure = address.protocol === 'https:' || address.protocol === 'wss:'
   const isDirect = !server || isInHouse || !isSecure
   address.protocol = isSecure && !isInHouse ? 'wss:' : 'ws:'

@@ -1,38 +1,23 @@
 import { expect, test } from 'vitest'
-import { limitAfter, limitClosed, limitNews, type LowestLimit, noLimit } from './lowestLimit'
+import { holdersOf, limitAfter, limitNews, noLimit } from './lowestLimit'
 
 const reached = { limitStatus: '1', currentJpjg: 550 }
-const at = (...numbers: string[]) => numbers.map((jph) => ({ jph, dqjpjg: '550.00' }))
-const tapBid = (limit: LowestLimit) => limitNews({ ...limit, isOwn: true })
+const bid = (jph: string, dqjpjg: number | string = '550.00') => ({ jph, dqjpjg })
 
-test('whoever reaches the limit is told that he is alone, again and again, until another joins', () => {
-  let limit = limitAfter(noLimit, reached, [...at('A'), { jph: 'B', dqjpjg: 560 }], 'A')
-  expect(limitNews(limit)).toBe('alone')
-  limit = limitClosed(limit, 'A')
-  expect(limitNews(limit)).toBe('alone')
-  limit = limitAfter(limit, reached, at('B', 'A'), 'A')
-  expect(limit.holders).toHaveLength(2)
-  expect(limitNews(limit)).toBe('among')
+test('who has bid the limit stands there, and the others are invited until the list shows them', () => {
+  const limit = limitAfter(noLimit, reached, [])
+  const told = (...bids: ReturnType<typeof bid>[]) => {
+    const holders = holdersOf(limit, bids)
+    return ['A', 'B', undefined].map((own) => limitNews(holders, own))
+  }
+  expect(told(bid('A'), bid('B', 560))).toEqual(['alone', 'invited', 'invited'])
+  expect(told(bid('B'), bid('A'), bid('A'))).toEqual(['among', 'among', 'invited'])
 })
 
-test('the others are invited until they join', () => {
-  let limit = limitAfter(noLimit, reached, at('A'), 'B')
-  expect(limit).toMatchObject({ isReached: true, isOthers: true, isOwn: false })
-  expect(tapBid(limit)).toBe('invited')
-  limit = limitClosed(limit, 'B')
-  expect(tapBid(limit)).toBe('invited')
-  limit = limitAfter(limitClosed(limit, 'B'), reached, at('B', 'A'), 'B')
-  expect(limitNews(limit)).toBe('among')
-})
-
-test('news without the mark opens ordinary bidding again', () => {
-  const limit = limitAfter(limitAfter(noLimit, reached, at('A'), 'B'), {}, [], 'B')
-  expect(limit).toMatchObject({ isReached: false, isOthers: true, price: 550 })
-})
-
-test.each([
-  [limitAfter(noLimit, reached, at('A'), 'B'), []],
-  [noLimit, at('A')],
-])('news of the limit without its price keeps the price known', (before, bids) => {
-  expect(limitAfter(before, { limitStatus: 1 }, bids, 'B').price).toBe(550)
+test('news without the mark opens ordinary bidding again, and the price stays known', () => {
+  const limit = limitAfter(limitAfter(noLimit, reached, []), {}, [])
+  expect(limit).toEqual({ isReached: false, price: 550 })
+  expect(limitAfter(limit, { limitStatus: 1 }, [])).toEqual({ isReached: true, price: 550 })
+  expect(limitAfter(noLimit, { limitStatus: 1 }, [bid('A')]).price).toBe(550)
+  expect(holdersOf(noLimit, [bid('A', 0)])).toEqual([])
 })

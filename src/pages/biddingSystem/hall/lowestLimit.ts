@@ -7,75 +7,38 @@ import type { Bid } from '@/api/trading/biddingCalls'
 export interface LowestLimit {
   /** The latest news from the room says so. */
   isReached: boolean
+  /** 0 until it has been reached for the first time. */
   price: number
-  /** Numbers of the bidders who stand there. */
-  holders: string[]
-  /** The user stands there, or has just asked to. */
-  isOwn: boolean
-  /** Somebody else was there before him. */
-  isOthers: boolean
-  /** He has answered the dialog, and joined: this decides what he is told next. */
-  hasAnswered: boolean
-  hasJoined: boolean
-  isFirst: boolean
 }
 
-export const noLimit: LowestLimit = {
-  isReached: false,
-  price: 0,
-  holders: [],
-  isOwn: false,
-  isOthers: false,
-  hasAnswered: false,
-  hasJoined: false,
-  isFirst: true,
-}
-
-/** "alone": he has reached it by himself. "invited": he may join. "among": he is one of several. */
-export type LimitNews = 'alone' | 'invited' | 'among'
-
-const isAlone = ({ holders }: LowestLimit, own: string | undefined) =>
-  holders.length === 1 && holders[0] === own
+export const noLimit: LowestLimit = { isReached: false, price: 0 }
 
 interface RoomNews {
   limitStatus?: number | string
   currentJpjg?: number | string
 }
 
-/** After each frame: who stands at the limit now. */
+/** After each frame. One about the time may lack the price; an invitation must never name 0. */
 export function limitAfter(
-  before: LowestLimit,
+  { price }: LowestLimit,
   { limitStatus, currentJpjg }: RoomNews,
-  bids: Pick<Bid, 'jph' | 'dqjpjg'>[],
-  own: string | undefined,
+  bids: Pick<Bid, 'dqjpjg'>[],
 ): LowestLimit {
-  if (String(limitStatus) !== '1') return { ...before, isReached: false, hasAnswered: false }
-  // A frame about the time may lack the price; an invitation must never name 0.
-  const price = Number(currentJpjg) || before.price || Number(bids[0]?.dqjpjg) || 0
-  const there = bids.filter(({ dqjpjg }) => Number(dqjpjg) === price)
-  const holders = [...new Set(there.map(({ jph }) => jph))]
-  const after = { ...before, isReached: true, price, holders }
-  const holdsIt = !!own && holders.includes(own)
-  const alone = isAlone(after, own)
-  return {
-    ...after,
-    isOwn: before.isOwn || holdsIt,
-    isOthers: before.isOthers || !holdsIt,
-    hasJoined: before.hasJoined || holdsIt,
-    hasAnswered: holdsIt && !alone,
-    isFirst: alone,
-  }
+  if (String(limitStatus) !== '1') return { isReached: false, price }
+  return { isReached: true, price: Number(currentJpjg) || price || Number(bids[0]?.dqjpjg) || 0 }
 }
 
-/** What the user is told when he asks; nothing where he knows it all. */
-export function limitNews({ hasAnswered, hasJoined, isOwn, isFirst }: LowestLimit) {
-  if (hasAnswered) return hasJoined ? 'among' : undefined
-  if (!isOwn) return 'among'
-  return isFirst ? 'alone' : 'invited'
+/** Numbers of the bidders who stand at the limit, as the bids tell: what was sent may not have arrived. */
+export function holdersOf({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 'dqjpjg'>[]) {
+  const there = bids.filter(({ dqjpjg }) => price && Number(dqjpjg) === price)
+  return [...new Set(there.map(({ jph }) => jph))]
 }
 
-/** After he has closed what he was told. */
-export function limitClosed(before: LowestLimit, own: string | undefined): LowestLimit {
-  const alone = isAlone(before, own)
-  return { ...before, isOthers: true, isOwn: alone, isFirst: alone, hasAnswered: false }
+/** "alone": he has reached it by himself. "invited": he may join. "among": he is one of several. */
+export type LimitNews = 'alone' | 'invited' | 'among'
+
+/** What the user is told when he asks. */
+export function limitNews(holders: string[], own: string | undefined): LimitNews {
+  if (!own || !holders.includes(own)) return 'invited'
+  return holders.length === 1 ? 'alone' : 'among'
 }

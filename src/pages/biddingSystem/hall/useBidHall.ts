@@ -2,9 +2,11 @@ import { computed, onScopeDispose, shallowRef } from 'vue'
 import { readServerClock } from '@/api/client/serverClock'
 import { getBidding, placeBid } from '@/api/trading/biddingCalls'
 import { confirm, noAnswer, toast } from '@/app/messages'
-import { navigateTo } from '@/app/pageStack'
+import { useNavigation } from '@/app/pageHooks'
+import { saidOf } from '@/components/market/trading/biddingRules'
 import { useRecord } from '@/components/page/useRecord'
 import { network } from '@/device/network'
+import { withThousands } from '@/utils/displayFormats'
 import { wait } from '@/utils/wait'
 import { amountText } from './bidAmounts'
 import { type BidRoom, enterRoom, newsIn, type RoomFrame } from './bidRoom'
@@ -13,9 +15,10 @@ import { type HallFacts, isPast, loadDelays, loadHall } from './hallFacts'
 import { type HallEvent, type HallState, next } from './hallState'
 import { useHallBids } from './useHallBids'
 import { useHallClock } from './useHallClock'
-import { useLowestLimit } from './useLowestLimit'
 
 const noRoom = '出价失败!当前不支持出价'
+const unanswered = '没有收到出价结果，请先查看出价记录'
+const stops = { withdrawn: '已下架', suspended: '已中止' }
 const cut = '连接已断开，请刷新页面重新连接'
 /** After this long without a word on a bid, the hall asks what became of it. */
 const longestWait = 10_000
@@ -23,21 +26,24 @@ const longestWait = 10_000
 /** A live bidding: what it stands at, how long it runs, and the user's next bid. */
 export function useBidHall(key: { id: string; jpid: string }) {
   const { jpid } = key
+  const { navigateTo } = useNavigation()
   const facts = shallowRef<HallFacts>()
   const state = shallowRef<HallState>('loading')
   const happens = (event: HallEvent) => (state.value = next(state.value, event))
   let room: BidRoom | undefined
   let isGone = false
   let answerTimer: ReturnType<typeof setTimeout> | undefined
+  /** He has accepted the lowest price, and the bids are yet to show it. */
+  let isJoining = false
   /** The user is being asked whether to bid. */
   let asking: AbortController | undefined
 
   const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
-  const unit = computed(() => facts.value?.bidding.jgdwText ?? '')
-  const limit = useLowestLimit(facts)
-  const bids = useHallBids(jpid, facts, () =>
-    limit.isReached.value ? limit.limit.value.price : undefined,
-  )
+  const unit = computed(() => facts.value?.bidding.jgdwText || '元')
+  /** A bidding that was stopped may go on: nobody shall read that it has ended. */
+  const ending = computed(() => saidOf(stops, facts.value?.bidding.jpzt) ?? '已结束')
+  const bids = useHallBids(jpid, facts)
+  const { limit } = bids
   const clock = useHallClock(jpid, end)
 
   const record = useRecord(
@@ -71,9 +77,11 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   /** The room tells only what happens from now on: bids made since the hall was loaded would be missing. */
   async function catchUp() {
-    void bids.load()
-    const [bidding, delays] = await Promise.all([loadBidding(), loadDelays(jpid)])
+    const [bidding, delays] = await Promise.all([loadBidding(), loadDelays(jpid), bids.load()])
     if (bidding && delays) clock.prolong(bidding.jpjssj, delays)
+    if (isJoining && state.value === 'open' && !limit.standsThere.value)
+      toast(unanswered, { duration: 3000 })
+    isJoining = false
   }
 
   function enter({ bidding, delays }: HallFacts) {
@@ -110,7 +118,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (news === 'price' || news === 'bid') void loadBidding()
     if (news === 'bid' || news === 'delay' || news === 'end') clock.hear(data)
     const wasAtLimit = limit.isReached.value
-    limit.hear(data, bids.rows.value)
+    limit.hear(data)
     if (limit.isReached.value || wasAtLimit) bids.propose()
     if (news !== 'end') return
     // The dialog that follows takes the middle.
@@ -125,8 +133,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (isDone) toast('最新价格已更新！', { position: 'bottom' })
     else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
     if (!isDone || data?.jph === own.value) answered()
-    // A refusal, too, may mean that the price has moved on.
+    // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
     void bids.load()
+    if (!isDone) void loadBidding()
   }
 
   function answered() {
@@ -153,7 +162,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   async function tellEnd() {
     const agreed = await confirm({
       title: '提醒',
-      content: '当前竞价已结束!',
+      content: `当前竞价${ending.value}!`,
       confirmText: '确定',
       single: true,
     })
@@ -176,7 +185,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (asking) return
     const amount = bids.entry.chosen()
     if (!amount) return
-    if (limit.isReached.value) return limit.tellBidder()
+    if (limit.isReached.value) return limit.tell()
     const reason = objection(bids.standing.value.mode, bids.rows.value[0], own.value)
     // The list may be older than the cut: somebody else may lead by now.
     const isOutdated = state.value === 'lost' && !bids.hasQuoted.value
@@ -184,7 +193,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     // What is confirmed is what is sent, whatever is bid meanwhile.
     asking = new AbortController()
     void confirm({
-      content: `出价金额：${amount} ${unit.value}?`,
+      content: `出价金额：${withThousands(amount)} ${unit.value}?`,
       run: () => (bids.isOnce.value ? quote(amount) : send(amount)),
       ends: asking.signal,
     }).then(() => (asking = undefined))
@@ -206,8 +215,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!(await bids.load())) return room?.lose()
     if (state.value !== 'sent') return
     answered()
-    if (bids.rows.value[0]?.jph !== own.value)
-      toast('没有收到出价结果，请先查看出价记录', { duration: 3000 })
+    if (bids.rows.value[0]?.jph !== own.value) toast(unanswered, { duration: 3000 })
   }
 
   async function quote(amount: string) {
@@ -216,6 +224,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
     // An earlier quote may have arrived though its answer was lost.
     const earlier = objection('once', before.rows[0], own.value)
     const reply = earlier ?? (await placeBid({ jpid, dqjpjg: amount }).catch(() => undefined))
+    // After a refusal nobody may be able to bid any more.
+    void loadBidding()
     if (!(await bids.load())) happens('lost')
     else toast(earlier ?? (reply || bids.hasQuoted.value ? undefined : noAnswer))
     return true
@@ -223,10 +233,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   /** Accepts the price that the dialog names. */
   function joinLimit() {
-    const { price } = limit.limit.value
-    const isJoined = price > 0 && send(amountText(String(price)))
+    const price = limit.told.value?.price
+    if (price) isJoining = send(amountText(String(price)))
     limit.close()
-    if (isJoined) limit.joined()
     void refresh()
   }
 
@@ -240,7 +249,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     void watching.then((stop) => stop())
   })
 
-  return { facts, record, state, own, unit, bids, limit, clock, refresh, bid, joinLimit }
+  return { facts, record, state, own, unit, ending, bids, limit, clock, refresh, bid, joinLimit }
 }
 
 export type BidHall = ReturnType<typeof useBidHall>

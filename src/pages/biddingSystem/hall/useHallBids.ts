@@ -7,16 +7,10 @@ import type { RoomFrame } from './bidRoom'
 import { loadAllBids, loadQuote } from './hallBids'
 import type { HallFacts } from './hallFacts'
 import { useBidEntry } from './useBidEntry'
+import { useLowestLimit } from './useLowestLimit'
 
-/**
- * What has been bid, and what the user may bid next.
- * `limit`: the price at which all must meet, once it is reached.
- */
-export function useHallBids(
-  jpid: string,
-  facts: ShallowRef<HallFacts | undefined>,
-  limit: () => number | undefined,
-) {
+/** What has been bid, and what the user may bid next. */
+export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefined>) {
   /** The best first. Where everybody quotes once, only the user's own. */
   const rows = shallowRef<Bid[]>([])
   const current = ref(0)
@@ -31,6 +25,7 @@ export function useHallBids(
   const isOnce = computed(() => standing.value.mode === 'once')
   const hasQuoted = computed(() => isOnce.value && rows.value.length > 0)
   const entry = useBidEntry(standing)
+  const limit = useLowestLimit(facts, rows)
   let question = 0
 
   /** False where the server did not tell. */
@@ -54,7 +49,8 @@ export function useHallBids(
 
   function propose() {
     // A quote that was made, or the lowest price: there is no other amount to bid.
-    const settled = isOnce.value ? rows.value[0]?.dqjpjg : limit()
+    const meeting = limit.isReached.value ? limit.price.value : undefined
+    const settled = isOnce.value ? rows.value[0]?.dqjpjg : meeting
     entry.offer(settled ? amountText(String(settled)) : proposal(standing.value))
   }
 
@@ -66,5 +62,5 @@ export function useHallBids(
     propose()
   }
 
-  return { rows, current, standing, isOnce, hasQuoted, entry, load, propose, placeAhead }
+  return { rows, current, standing, isOnce, hasQuoted, entry, limit, load, propose, placeAhead }
 }

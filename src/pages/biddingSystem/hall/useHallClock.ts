@@ -7,9 +7,6 @@ import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
 import { type Delays, delaysOf } from './hallFacts'
 
-/** How often the server is asked whether a bidding is over, before the phone's clock decides it. */
-const questions = 3
-
 /** Counts down to the end of a live bidding, which each late bid moves. */
 export function useHallClock(jpid: string, end: () => void) {
   const endsAt = ref('')
@@ -31,22 +28,25 @@ export function useHallClock(jpid: string, end: () => void) {
   const hear = ({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) =>
     set(jssj, delaysOf(delayNums, delayTime))
 
-  // The first end is told by the room. Only a prolonged bidding may end by the clock.
+  // The first end is told by the room. A prolonged bidding may be over without a word.
   const isUp = computed(() => !!endsAt.value && remaining.value <= 0 && isProlonged.value)
   watch(isUp, (up) => up && void askWhetherOver())
 
-  /** A bid of the last second may have prolonged it, and its news may still be on the way. */
+  /**
+   * Only the server ends it: the phone's clock may be wrong, and a bid of the last second may have prolonged it
+   * while its news is still on the way.
+   */
   async function askWhetherOver() {
-    for (let asked = 0; asked < questions; asked++) {
-      await wait(1500)
+    for (let asked = 1; ; asked++) {
+      await wait(1500 * Math.min(asked, 4))
       if (isGone || !isUp.value) return
-      const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
-      // Without a network the hall shows that it is cut off; a refresh asks anew.
+      const reply = await getBidding(jpid).catch(() => undefined)
+      if (!reply) continue
+      const { data } = reply
       if (!data) return
-      if (biddingState(data.jpzt) !== 'running') break
+      if (biddingState(data.jpzt) !== 'running') return end()
       if (timeUntil(data.jpjssj, now.value) > 0) return set(data.jpjssj, delays.value)
     }
-    if (isUp.value) end()
   }
 
   return {

@@ -1,39 +1,34 @@
-import { computed, ref, type ShallowRef, shallowRef } from 'vue'
+import { computed, type ShallowRef, shallowRef } from 'vue'
 import type { Bid } from '@/api/trading/biddingCalls'
 import type { RoomFrame } from './bidRoom'
 import type { HallFacts } from './hallFacts'
-import { limitAfter, limitClosed, type LimitNews, limitNews, noLimit } from './lowestLimit'
+import { holdersOf, limitAfter, type LimitNews, limitNews, noLimit } from './lowestLimit'
 
 /** Where prices go down: who stands at the lowest one, and what the user is told of it. */
-export function useLowestLimit(facts: ShallowRef<HallFacts | undefined>) {
+export function useLowestLimit(
+  facts: ShallowRef<HallFacts | undefined>,
+  bids: Readonly<ShallowRef<Bid[]>>,
+) {
   const limit = shallowRef(noLimit)
-  const news = ref<LimitNews>()
-  const own = () => facts.value?.bidding.bmrInfo?.jph
+  /** What he is being told. He accepts the price that it names, whatever the room tells meanwhile. */
+  const told = shallowRef<{ news: LimitNews; price: number }>()
+  const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
+  const isDown = computed(() => facts.value?.mode === 'down')
   /** Nobody can go lower; who has not yet, can only join. */
-  const isReached = computed(() => facts.value?.mode === 'down' && limit.value.isReached)
+  const isReached = computed(() => isDown.value && limit.value.isReached)
+  const holders = computed(() => (isDown.value ? holdersOf(limit.value, bids.value) : []))
+  const standsThere = computed(() => !!own.value && holders.value.includes(own.value))
 
-  function hear(frame: NonNullable<RoomFrame['data']>, bids: Bid[]) {
-    limit.value = limitAfter(limit.value, frame, bids, own())
+  return {
+    told,
+    isReached,
+    holders,
+    standsThere,
+    price: computed(() => limit.value.price),
+    hear: (frame: NonNullable<RoomFrame['data']>) =>
+      (limit.value = limitAfter(limit.value, frame, bids.value)),
+    tell: () =>
+      (told.value = { news: limitNews(holders.value, own.value), price: limit.value.price }),
+    close: () => (told.value = undefined),
   }
-
-  const tell = () => (news.value = limitNews(limit.value))
-
-  /** Instead of bidding he is told what he can do. */
-  function tellBidder() {
-    limit.value = { ...limit.value, isOwn: true }
-    tell()
-  }
-
-  function close() {
-    if (!news.value) return
-    news.value = undefined
-    limit.value = limitClosed(limit.value, own())
-  }
-
-  /** From now on he is told how many stand there, and accepts nothing twice. */
-  function joined() {
-    limit.value = { ...limit.value, hasAnswered: true, hasJoined: true }
-  }
-
-  return { limit, news, isReached, hear, tell, tellBidder, close, joined }
 }

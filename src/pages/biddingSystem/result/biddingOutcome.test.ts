@@ -18,7 +18,13 @@ test.each([
   expect(withOutcome(bids).bids.map(({ dqzt }) => dqzt)).toEqual(words)
 })
 
-test('a period is cut by its places', () => {
-  const text = '2025-03-01 09:00~2025-03-01 17:30:00'
-  expect(periodOf(text)).toEqual({ start: '2025-03-01 09:00', end: '2025-03-01 17:30:00' })
+test('whoever buys first leads alone among equal bids', () => {
+  const bids = [{ dqjpjg: 500 }, { dqjpjg: 500, sfyxgmrFlag: true }, { dqjpjg: 400 }] as Bid[]
+  expect(withOutcome(bids).bids.map(({ dqzt }) => dqzt)).toEqual(['出局', '领先', '出局'])
 })
+
+test.each([
+  ['2025-03-01 09:00~2025-03-01 17:30:00', '2025-03-01 09:00', '2025-03-01 17:30:00'],
+  [1740790800000, '2025-03-01 09:00', undefined],
+  [null, '', undefined],
+])('the period %s', (period, start, end) => expect(periodOf(period)).toEqual({ start, end }))
