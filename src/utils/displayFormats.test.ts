@@ -12,6 +12,7 @@ test.each([
   [withThousands, -1234.5, '-1,234.5'],
   [withThousands, -0.5, '-0.5'],
   [withThousands, '', 0],
+  [withThousands, '面议', '面议'],
   [formatDistance, 999, '999 m'],
   [formatDistance, 12.5, '12.5 m'],
   [formatDistance, 1500, '1.50 km'],

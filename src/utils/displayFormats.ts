@@ -9,9 +9,10 @@ export function excerpt(text: string | null | undefined) {
   return `${text.slice(0, excerptLength).replace(/[\uD800-\uDBFF]$/, '')}...`
 }
 
-/** An amount with thousands separators; its decimals stay as they were written. */
+/** An amount with thousands separators; its decimals stay as they were written, and so do words such as "面议". */
 export function withThousands(amount: number | string | null | undefined) {
   if (!amount) return 0
+  if (Number.isNaN(Number(amount))) return amount
   const [, decimals, ...more] = String(amount).split('.')
   const whole = Math.trunc(Number(amount)).toLocaleString('en-US')
   return decimals !== undefined && !more.length ? `${whole}.${decimals}` : whole

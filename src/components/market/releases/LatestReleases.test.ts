@@ -6,7 +6,10 @@ import { useCacheStore } from '@/store/useCacheStore'
 import { useUserStore } from '@/store/useUserStore'
 import LatestReleases from './LatestReleases.vue'
 
-vi.mock('@/api/client/request', () => ({ request: vi.fn() }))
+vi.mock(import('@/api/client/request'), async (original) => ({
+  ...(await original()),
+  request: vi.fn(),
+}))
 
 const snapshot = (id: string, collectNum = 3) => ({ id, name: id, collectNum })
 const reply = (...rows: object[]) => ({ code: 200, msg: '', data: { rows, total: rows.length } })

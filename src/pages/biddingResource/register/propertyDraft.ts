@@ -1,5 +1,6 @@
-import dayjs from 'dayjs'
+import { serverNow } from '@/api/client/serverClock'
 import type { ResourceDraft, VillageResource } from '@/api/village/villageResourceCalls'
+import { clockTime } from '@/utils/recordTimes'
 
 /** What the form asks for, all as it is typed or chosen. */
 const emptyResource = () => ({
@@ -50,6 +51,6 @@ export const changedResource = (
   ...resource,
   ...form,
   shzt: String(resource.shzt) === '2' ? '3' : resource.shzt,
-  sendVerifyTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  sendVerifyTime: clockTime(serverNow()),
   sendVerifyUser,
 })

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { Bid, Bidding, Registration } from '@/api/trading/biddingCalls'
 import {
   type BiddingState,
@@ -9,6 +8,7 @@ import {
   registrationState,
   saidOf,
 } from '@/components/market/trading/biddingRules'
+import { momentOf, type RecordTime } from '@/utils/recordTimes'
 
 /** Something is stored for one of the fees. */
 export const hasVouchers = ({
@@ -71,9 +71,9 @@ export const countdownOf = (bidding: Partial<Bidding>) => ({
 })
 
 /** "2天3小时"; nothing for less than a minute, or where a time is missing. */
-export function lengthText(start: string | undefined, end: string | undefined) {
-  const minutes = dayjs(end).diff(dayjs(start), 'minute')
-  if (!start || !end || !(minutes > 0)) return ''
+export function lengthText(start: RecordTime, end: RecordTime) {
+  const minutes = Math.floor((momentOf(end) - momentOf(start)) / 60_000)
+  if (!(minutes > 0)) return ''
   const parts: [number, string][] = [
     [Math.floor(minutes / 1440), '天'],
     [Math.floor(minutes / 60) % 24, '小时'],
@@ -83,9 +83,9 @@ export function lengthText(start: string | undefined, end: string | undefined) {
 }
 
 /** How long a bidding lasts (`calculateJpCycle`). */
-export function cycleText(start: string | undefined, end: string | undefined) {
+export function cycleText(start: RecordTime, end: RecordTime) {
   if (!start || !end) return '时间待定'
-  const milliseconds = dayjs(end).diff(dayjs(start))
+  const milliseconds = momentOf(end) - momentOf(start)
   if (Number.isNaN(milliseconds)) return '时间格式错误'
   if (milliseconds <= 0) return '时间设置异常'
   return lengthText(start, end) || '少于1分钟'

@@ -37,14 +37,14 @@ test.each<[Partial<OwnBiddingRow>, string, string?]>([
 
 test('each state has its own time and price', () => {
   const row = { bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends', qsjpjg: 100 }
-  const told = ['2', '45', '31', '3', '4', '43'].map((jpzt) => timeOf({ ...row, jpzt }))
+  const told = ['2', '45', '31', '3', '4', '43'].map((jpzt) => timeOf({ ...row, jpzt }).join(' '))
   expect(told).toEqual([
     '报名截止 closes',
     '报名截止 closes',
     '竞价开始 begins',
     '竞价截止 ends',
     '竞价截止 ends',
-    undefined,
+    '',
   ])
   expect(priceOf({ ...row, jpzt: '3' })).toEqual({ caption: '当前价:', price: 100, unit: '元' })
   expect(priceOf({ ...row, jpzt: '44', dqjpjg: 130 }).price).toBe(130)

@@ -10,6 +10,7 @@ import {
   saidOf,
 } from '@/components/market/trading/biddingRules'
 import { isSet } from '@/utils/isSet'
+import { clockTime, dayOf, timeOfDay } from '@/utils/recordTimes'
 import { hasVouchers } from '../biddingStanding/biddingStanding'
 
 type Row = Partial<OwnBiddingRow>
@@ -47,7 +48,7 @@ function beforeStart(row: Row) {
     qualified: notPaid,
     refused: notPassed,
     owesFees: notPaid,
-    admitted: row.jpqssjj ? `本次竞价将在 ${row.jpqssjj} 开始，请您留意时间` : admitted,
+    admitted: row.jpqssjj ? `本次竞价将在 ${clockTime(row.jpqssjj)} 开始，请您留意时间` : admitted,
   }
   return state ? prompts[state] : ''
 }
@@ -76,10 +77,12 @@ const timeNames: Partial<Record<BiddingState, string>> = {
   ended: '竞价截止',
 }
 
-/** The time that counts in a state (`getjjtssj`): of a bidding that came to nothing, when it did. */
+/** The time that counts in a state (`getjjtssj`): of a bidding that came to nothing, when it did. In parts that stay whole. */
 export function timeOf(row: Row) {
   const time = biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
-  return time && `${saidOf(timeNames, row.jpzt) ?? ''} ${time}`.trim()
+  return time
+    ? [saidOf(timeNames, row.jpzt) ?? '', dayOf(time), timeOfDay(time)].filter(Boolean)
+    : []
 }
 
 /** Where the sentence leads, or why it leads nowhere (`toStatePage`). */

@@ -2,6 +2,7 @@ import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { bidModes } from '@/utils/bidModes'
 import { isSet } from '@/utils/isSet'
+import { clockTime } from '@/utils/recordTimes'
 import { cycleText } from '../biddingStanding/biddingStanding'
 import {
   type Fact,
@@ -17,6 +18,7 @@ type Facts = Fact<Partial<Bidding>>[]
 type BiddingFormat = Format<Partial<Bidding>>
 
 const inYuan = inUnit('元')
+const inPriceUnit: BiddingFormat = (value, { jgdwText }) => inUnit(jgdwText || '元')(value)
 
 const dueWhen =
   (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
@@ -26,7 +28,7 @@ const dueWhen =
 function attestationFee(value: unknown) {
   if (!value) return '不需要'
   const text = plain(value)
-  return Number.isNaN(Number(text)) ? text : `${text}元`
+  return Number.isNaN(Number(text)) ? text : inYuan(text)
 }
 const enough = (value: unknown) => (value ? `${plain(value)}人或${plain(value)}以上报名成功` : '-')
 
@@ -40,11 +42,11 @@ const facts: Facts = [
   ['竞价模式', 'jpfs', (value) => bidModes[Number(value)] ?? '-'],
   ['竞价周期', 'jpqssjj', (_, { jpqssjj, jpjssj }) => cycleText(jpqssjj, jpjssj)],
   ['延迟机制', 'delayPeriod', inUnit('分钟')],
-  ['竞价底价', 'qsjpjg', (value, { jgdwText }) => inUnit(jgdwText || '元')(value)],
+  ['竞价底价', 'qsjpjg', inPriceUnit],
   ['保证金', 'bzj', dueWhen('sfjnbzj')],
   ['报名费', 'bmf', dueWhen('sfbmf')],
   ['鉴证服务费', 'jzf', attestationFee],
-  ['加价幅度', 'bidIncrement', inYuan],
+  ['加价幅度', 'bidIncrement', inPriceUnit],
   manner,
   ['开标条件', 'bmrsyq', enough],
   ['优先购买权人', 'yxgmrText', (value) => (value ? plain(value) : '无')],
@@ -84,7 +86,7 @@ export function dealSections(
     text: value ? String(text as string) : '-',
   })
   const lines = [
-    line('成交日期', jpjssj),
+    line('成交日期', clockTime(jpjssj)),
     line('成交价格', cjjg, inWan(cjjg) + jgdwText),
     line('交易面积', project.zmj, `${project.zmj}${project.zmjUnitText ?? ''}`),
     line('流转期限', deal.lzqx),

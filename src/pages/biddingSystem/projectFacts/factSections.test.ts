@@ -75,7 +75,7 @@ test.each<[object, string, string | undefined]>([
   [{ bzj: 500, sfjnbzj: '1' }, '保证金', '500元'],
   [{ bzj: 500, sfjnbzj: 0 }, '保证金', '不需要'],
   [{ bmrsyq: 3 }, '开标条件', '3人或3以上报名成功'],
-  [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5000元/亩'],
+  [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5,000元/亩'],
   [{}, '优先购买权人', '无'],
 ])('the terms %o say %s %s', (bidding, label, text) => {
   expect(lineOf(biddingSections(bidding), label)).toBe(text)

@@ -1,4 +1,5 @@
 import type { DictItem } from '@/api/platform/dictionary'
+import { withThousands } from '@/utils/displayFormats'
 
 /** Dictionaries in whose codes projects are described. */
 export const wordNames = [
@@ -56,7 +57,8 @@ const textOf = (value: unknown) =>
 export const plain = (value: unknown) => (value ? textOf(value) : '') || '-'
 /** What is missing leaves its place empty. */
 export const asIs = (value: unknown) => textOf(value)
-export const inUnit = (unit: string) => (value: unknown) => (value ? textOf(value) + unit : '-')
+export const inUnit = (unit: string) => (value: unknown) =>
+  value ? `${withThousands(textOf(value))}${unit}` : '-'
 
 /** The last of several entries counts. */
 const labelOf = (entries: DictItem[], key: 'dictCode' | 'id', code: unknown) =>
