@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
 import { logIn } from '../client/session'
-import { certificationOf, chooseEntity, loadCurrentEntity } from './currentEntity'
+import { certificationOf, chooseEntity, loadCurrentEntity, workFor } from './currentEntity'
 
 const ask = vi.hoisted(() => vi.fn())
 vi.mock('./profileCalls', () => ({ getProfileSummary: ask }))
@@ -26,7 +26,7 @@ test('a chosen entity that is gone gives way to the one that the server names', 
 
 test.each([
   ['another choice', chooseEntity],
-  ["an administrator's look at an entity", (id: string) => useUserStore().setJyztId(id)],
+  ["an administrator's look at an entity", workFor],
 ])('an answer that comes after %s changes nothing', async (_, takeUp) => {
   chooseEntity('7')
   let reply = (_answer: unknown) => {}

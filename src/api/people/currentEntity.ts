@@ -20,29 +20,38 @@ export const certificationOf = (
 /** Whether the account runs the platform, and so sees every entity. */
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
 
-/** The entity that all pages work for from now on, also after a restart. */
-function keepCurrentEntity(id: string) {
-  storage.set('jyztId', id)
+/** How often an entity was taken up. An answer that was asked for before the latest time comes too late. */
+let turns = 0
+
+/** The entity that all pages work for from now on. A page calls it as the entity comes to the screen, not before. */
+export function workFor(id: string) {
+  turns++
   useUserStore().setJyztId(id)
+}
+
+/** The same, also after a restart. */
+export function keepWorkingFor(id: string) {
+  storage.set('jyztId', id)
+  workFor(id)
 }
 
 /** The user's own choice among several entities: what pages do when `selectRefresh` tells one. */
 export function chooseEntity(id: string) {
   storage.set('jyztSelectedId', id)
-  keepCurrentEntity(id)
+  keepWorkingFor(id)
 }
 
 const chosenEntity = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
- * The user with the entity that he chose, or else the one that the server names. It becomes the current one.
- * Nothing when no answer came, or only after another page had taken up an entity.
+ * The user with the entity that he chose, or else the one that the server names. Nothing when no answer came, or
+ * only after another entity was taken up.
  */
-export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
+export async function findCurrentEntity(): Promise<ProfileSummary | undefined> {
   const chosen = chosenEntity()
   const user = useUserStore()
   const { token } = user.company_auth_info
-  const before = user.jyztId
+  const turn = turns
   const reply = await getProfileSummary({ businessId: chosen }).catch(() => undefined)
   if (reply?.code !== 200 || !reply.data) return undefined
   if (chosen !== chosenEntity() || token !== user.company_auth_info.token) return undefined
@@ -51,12 +60,18 @@ export async function loadCurrentEntity(): Promise<ProfileSummary | undefined> {
   if (chosen && !shzt) {
     // The choice is no entity of this user any more.
     storage.remove('jyztSelectedId')
-    return loadCurrentEntity()
+    return findCurrentEntity()
   }
   const businessId = reply.data.businessId || chosen
-  if (user.jyztId !== before && user.jyztId !== businessId) return undefined
-  keepCurrentEntity(businessId)
+  if (turn !== turns && user.jyztId !== businessId) return undefined
   const { nickname, headImg } = reply.data
   renewLogin(token, { nickname, headImg, jyztShzt: shzt })
   return { ...reply.data, businessId, shzt }
+}
+
+/** The same, and it becomes the current one at once. */
+export async function loadCurrentEntity() {
+  const found = await findCurrentEntity()
+  if (found) keepWorkingFor(found.businessId)
+  return found
 }

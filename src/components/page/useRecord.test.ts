@@ -6,13 +6,13 @@ import { useRecord } from './useRecord'
 
 type Call = Parameters<typeof useRecord<object>>[0]
 
-async function recordOf(call: Call) {
+async function recordOf(call: Call, options?: Parameters<typeof useRecord>[1]) {
   const page = { onShow: new Set<() => unknown>() } as PageContext
   let record!: ReturnType<typeof useRecord<object>>
   mount(
     {
       setup() {
-        record = useRecord(call)
+        record = useRecord(call, options)
         return () => null
       },
     },
@@ -58,4 +58,17 @@ test('what a break of the network has kept away comes by itself when it is over'
   // It stands: another break changes nothing.
   dispatchEvent(new Event('online'))
   expect(call).toHaveBeenCalledTimes(2)
+})
+
+test('another’s record never stands there while the next loads, nor when that fails', async () => {
+  let owner = 'X'
+  const call = vi.fn<Call>().mockResolvedValueOnce(found).mockRejectedValue(new Error('offline'))
+  const { record, state, show } = await recordOf(call, { of: () => owner, once: true })
+  await show()
+  expect(call).toHaveBeenCalledTimes(1)
+  owner = 'Y'
+  const shown = show()
+  expect([record.value, state.value]).toEqual([undefined, 'loading'])
+  await shown
+  expect(state.value).toBe('failed')
 })

@@ -8,27 +8,38 @@ export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 /**
  * One record that a page shows. It loads when the page shows, and again on each return:
  * then what stands there stays until the answer has come. With `once` a return asks again only
- * for what is missing.
+ * for what is missing. `of` tells whose record it is, where that can change while the page lives: what belongs to
+ * another goes at once, and never stands there while the next is loading.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
-  { once = false } = {},
+  { once = false, of }: { once?: boolean; of?: () => unknown } = {},
 ) {
   const record = shallowRef<Data>()
   const outcome = shallowRef<RecordState>('loading')
   let question = 0
+  let owner = of?.()
+  const isOthers = () => owner !== of?.()
 
   async function load() {
     const asked = ++question
+    if (isOthers()) {
+      owner = of?.()
+      record.value = undefined
+      outcome.value = 'loading'
+    }
     const reply = await call().catch(() => undefined)
     if (asked !== question) return
     if (reply?.code === 200 && reply.data) {
       record.value = reply.data
+      // Whoever accepts it may have learnt only now whose it is.
+      owner = of?.()
       outcome.value = 'loaded'
     } else if (reply && (reply.code === 200 || saysGone(reply.msg))) {
       record.value = undefined
       outcome.value = 'missing'
-    } else if (!record.value) outcome.value = reply?.code === 401 ? 'login' : 'failed'
+    } else if (record.value) outcome.value = 'loaded'
+    else outcome.value = reply?.code === 401 ? 'login' : 'failed'
   }
 
   const retry = () => {
@@ -36,7 +47,7 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  onPageShow(() => (once && record.value ? undefined : load()))
+  onPageShow(() => (once && record.value && !isOthers() ? undefined : load()))
   onNetworkBack(() => outcome.value === 'failed' && retry())
   return { record, state: computed(() => outcome.value), load, retry }
 }

@@ -4,7 +4,10 @@ import { request } from '@/api/client/request'
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 import { useMarkers } from './useMarkers'
 
-vi.mock('@/api/client/request', () => ({ request: vi.fn() }))
+vi.mock(import('@/api/client/request'), async (original) => ({
+  ...(await original()),
+  request: vi.fn(),
+}))
 
 const reply = (...ids: string[]) => ({
   code: 200,

@@ -1,4 +1,4 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { emit } from '@/app/events'
@@ -20,9 +20,14 @@ beforeEach(() => {
   )
 })
 
-async function show(opened = '') {
+function open(opened = '') {
   let entity!: ReturnType<typeof useOwnedEntity>
-  mount({ setup: () => ((entity = useOwnedEntity(() => opened)), () => null) })
+  const page = mount({ setup: () => ((entity = useOwnedEntity(() => opened)), () => null) })
+  return { ...entity, leave: () => page.unmount() }
+}
+
+async function show(opened = '') {
+  const entity = open(opened)
   await vi.waitFor(() => expect(entity.record.value).toBeDefined())
   return entity.record
 }
@@ -40,9 +45,31 @@ test('the card follows a saved homepage and another choice, and no other event',
   expect(storage.get('jyztId')).toBe('8')
 })
 
-test('an administrator works for the entity that he opened, until the next start', async () => {
-  expect((await show('9')).value?.businessName).toBe('n9')
-  expect(useUserStore().jyztId).toBe('9')
+test('after a switch whose answer is lost the old entity has gone', async () => {
+  const card = await show()
+  homepage.mockRejectedValueOnce(new Error('offline'))
+  emit('selectRefresh', '8')
+  await flushPromises()
+  expect(card.value).toBeUndefined()
+})
+
+test('an administrator works for the entity that he sees, until the next start', async () => {
+  const answers: (() => void)[] = []
+  homepage.mockImplementation(
+    ({ businessId }: { businessId: string }) =>
+      new Promise((resolve) => {
+        answers.push(() => resolve({ code: 200, data: { businessName: businessId, shzt: 1 } }))
+      }),
+  )
+  const left = open('X')
+  left.leave()
+  const seen = open('Y')
+  answers[1]!()
+  await flushPromises()
+  answers[0]!()
+  await flushPromises()
+  expect(seen.record.value?.businessName).toBe('Y')
+  expect(useUserStore().jyztId).toBe('Y')
   expect(storage.get('jyztId')).toBeUndefined()
 })
 

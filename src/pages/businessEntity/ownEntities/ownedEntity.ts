@@ -1,6 +1,14 @@
+import { watch } from 'vue'
 import { getOwnerSummary, type OwnerSummary } from '@/api/people/businessEntityCalls'
-import { certificationOf, chooseEntity, loadCurrentEntity } from '@/api/people/currentEntity'
+import {
+  certificationOf,
+  chooseEntity,
+  findCurrentEntity,
+  keepWorkingFor,
+  workFor,
+} from '@/api/people/currentEntity'
 import { onEvent } from '@/app/events'
+import { onPageShow } from '@/app/pageHooks'
 import { useRecord } from '@/components/page/useRecord'
 import { certificationWords, stillReviewed } from '@/components/person/certificationWords'
 import { useUserStore } from '@/store/useUserStore'
@@ -8,27 +16,37 @@ import { useUserStore } from '@/store/useUserStore'
 /** The entity that the tab shows. Without an `id` the user has none yet. */
 export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
 
-const nothing = { code: 0, data: null }
-
 async function loadOwned() {
-  const current = await loadCurrentEntity()
-  if (!current) return nothing
+  const current = await findCurrentEntity()
+  if (!current) return { code: 0, data: null }
   const { businessId: id, shzt } = current
   if (!id) return { code: 200, data: { id, shzt } }
   const { code, data } = await getOwnerSummary({ businessId: id })
   return { code, data: data && { ...data, id, shzt } }
 }
 
-/** Those who run the platform work for an entity while they look at it; nobody's choice changes. */
 async function loadOpened(id: string) {
   const { code, data } = await getOwnerSummary({ businessId: id })
-  if (code === 200) useUserStore().setJyztId(id)
   return { code, data: data && { ...data, id, shzt: String(data.shzt) } }
 }
 
-/** The user's current entity, or the one that an administrator has opened. */
+/** The user's current entity, or the one that an administrator has opened. What the screen shows is the current one. */
 export function useOwnedEntity(opened: () => string) {
-  const entity = useRecord<OwnedEntity>(() => (opened() ? loadOpened(opened()) : loadOwned()))
+  const user = useUserStore()
+  const entity = useRecord<OwnedEntity>(() => (opened() ? loadOpened(opened()) : loadOwned()), {
+    of: () => opened() || user.jyztId,
+  })
+
+  function takeUp() {
+    if (!entity.record.value) return
+    const { id } = entity.record.value
+    // Those who run the platform work for an entity while they look at it; nobody's choice changes.
+    if (opened()) workFor(id)
+    else keepWorkingFor(id)
+  }
+  watch(entity.record, takeUp, { flush: 'sync' })
+  // Pages that lay over it may have taken up another one.
+  onPageShow(() => opened() && takeUp())
 
   onEvent('selectRefresh', (id) => {
     chooseEntity(id)

@@ -17,8 +17,8 @@ export function useVillage(id: () => string) {
       if (!id()) return { code: 200, data: null }
       return getVillage(id())
     },
-    { once: true },
+    { once: true, of: id },
   )
-  watch(id, village.retry)
+  watch(id, village.load)
   return village
 }
