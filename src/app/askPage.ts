@@ -27,10 +27,14 @@ const closed = (page: PageContext) =>
  * For a page that is opened by `askPage`: the function that answers and goes back. Others, who may listen,
  * are told by the event.
  */
-export function useAnswer<Name extends 'refreshData' | 'getMapData'>(event: Name) {
+export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlotList'>(
+  event: Name,
+) {
   const page = usePage()
   const { navigateBack } = useNavigation()
   return async (answer: AppEvents[Name]) => {
+    // It may have been left while it was still asking the server.
+    if (page && topPage.value !== page) return
     if (page) answers.set(page, answer)
     emit(event, answer)
     await navigateBack()

@@ -1,5 +1,7 @@
+import { askPage } from '@/app/askPage'
 import { onEvent } from '@/app/events'
-import { navigateTo } from '@/app/pageStack'
+import { usePage } from '@/app/pageHooks'
+import { topPage } from '@/app/pageStack'
 import { oneTap } from '@/components/page/oneTap'
 
 /** A plot as its picker answers. A form may hand over ids alone: the picker finds the rest. */
@@ -27,22 +29,16 @@ export interface ChosenPlanting {
  * the answer, and also the plot for which the form was opened.
  */
 export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
-  onEvent('selectPlotList', (answer) => take(answer as ChosenPlot[]))
-  return oneTap((selectedPlot: Partial<ChosenPlot>[]) =>
-    navigateTo('/pages/businessEntity/farmManage/myPlot/plotSelectList', { selectedPlot }),
-  )
-}
-
-/** The same for a form with plantings. Its answer may be empty. */
-export function usePlantingPicker(take: (plantings: ChosenPlanting[]) => unknown) {
-  onEvent('selectPlotList', (answer) => {
-    const plantings = answer as ChosenPlanting[]
-    // A new planting, started from the picker, chooses plots by the same event.
-    if (plantings.every((one) => 'plotId' in one)) take(plantings)
+  const page = usePage()
+  onEvent('selectPlotList', (plots) => {
+    // While another page lies over this one, it is that page's answer to somebody else.
+    if (topPage.value === page) take(plots as ChosenPlot[])
   })
-  return oneTap((selectedPlot: Partial<ChosenPlanting>[]) =>
-    navigateTo('/pages/businessEntity/farmManage/myPlot/plotSelectListForFarming', {
-      selectedPlot,
-    }),
-  )
+  return oneTap(async (selectedPlot: Partial<ChosenPlot>[]) => {
+    const plots = await askPage<ChosenPlot[]>(
+      '/pages/businessEntity/farmManage/myPlot/plotSelectList',
+      { selectedPlot },
+    )
+    if (plots) take(plots)
+  })
 }

@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { useAnswer } from '@/app/askPage'
+import { emit } from '@/app/events'
+import type { Route } from '@/app/featurePackage'
+import { setPages } from '@/app/pageLoader'
+import { navigateBack, navigateTo, startPages, topPage } from '@/app/pageStack'
+import { usePlotPicker } from './plotPickers'
+
+vi.mock('@/app/browserHistory', { spy: true })
+vi.mock('@/app/pageHooks', () => ({
+  usePage: () => topPage.value,
+  useNavigation: () => ({ navigateBack }),
+}))
+
+const picker = 'pages/businessEntity/farmManage/myPlot/plotSelectList'
+
+/** The plots that a form on the page now shown has taken. */
+function formHere() {
+  const taken = vi.fn()
+  return { taken, pick: effectScope().run(() => usePlotPicker(taken))! }
+}
+
+test('plots go to the form that asked for them alone, and nowhere once the picker was left', async () => {
+  const page = () => Promise.resolve({})
+  setPages({ known: { below: { page }, form: { page }, [picker]: { page } } })
+  await startPages('below')
+  const below = formHere()
+  await navigateTo('/form' as Route)
+  const form = formHere()
+  // The page that opened the form tells it of a plot.
+  emit('selectPlotList', ['大田'])
+
+  form.pick([])
+  await vi.waitFor(() => expect(topPage.value?.route).toBe(picker))
+  const answer = useAnswer('selectPlotList')
+  await answer(['秧田'])
+  await answer(['太晚'])
+  await vi.waitFor(() => expect(form.taken.mock.calls).toEqual([[['大田']], [['秧田']]]))
+  expect(below.taken).not.toHaveBeenCalled()
+})
