@@ -29,6 +29,10 @@ export async function fetchFile({ name, address }: DeviceFile) {
 /** Names come from servers too: what is left can't point into another folder. */
 export const safeName = (name: string) => name.replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '_')
 
+let folders = 0
+/** A folder of the phone's cache for one file alone: others may have its name, at the same moment too. */
+export const newFolder = () => `${Date.now()}-${++folders}`
+
 const base64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
@@ -42,7 +46,7 @@ export async function pathOf(file: DeviceFile) {
   if (file.path) return file.path
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const { uri } = await Filesystem.writeFile({
-    path: `${Date.now()}/${safeName(file.name)}`,
+    path: `${newFolder()}/${safeName(file.name)}`,
     directory: Directory.Cache,
     data: await base64(await fetchFile(file)),
     recursive: true,
@@ -52,7 +56,7 @@ export async function pathOf(file: DeviceFile) {
 
 /** Where a file lies, as its user may look for it. */
 export const readablePath = ({ path, name }: DeviceFile) =>
-  path ? decodeURI(path).replace(/^file:\/\//, '') : name
+  path ? decodeURIComponent(path).replace(/^file:\/\//, '') : name
 
 /** The browser's own way to hand a file to its user. */
 export function saveAsDownload({ name, address }: DeviceFile) {

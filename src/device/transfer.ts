@@ -1,5 +1,5 @@
 import { Capacitor } from '@capacitor/core'
-import { type DeviceFile, safeName } from './deviceFile'
+import { type DeviceFile, newFolder, safeName } from './deviceFile'
 import { facility, platform } from './facility'
 
 export interface Upload {
@@ -18,7 +18,7 @@ export interface Upload {
 
 export interface Download {
   address: string
-  /** The name to store the file by; an older file of this name is replaced. */
+  /** The name to store the file by. Among the documents an older file of this name is replaced. */
   name: string
   /** Among the phone's documents, where the user's file manager shows it, and not in the app's own store. */
   amongDocuments?: boolean
@@ -99,10 +99,10 @@ export const transfer = facility<TransferFacility>({
     return {
       upload,
       async download({ address, name, amongDocuments, onProgress }) {
-        const { uri: path } = await Filesystem.getUri({
-          path: safeName(name),
-          directory: amongDocuments ? Directory.Documents : Directory.Cache,
-        })
+        const directory = amongDocuments ? Directory.Documents : Directory.Cache
+        const folder = amongDocuments ? '' : `${newFolder()}/`
+        if (folder) await Filesystem.mkdir({ path: folder, directory, recursive: true })
+        const { uri: path } = await Filesystem.getUri({ path: folder + safeName(name), directory })
         const progress = await FileTransfer.addListener('progress', (status) => {
           if (
             status.url === encodedAddress(address) &&
@@ -116,7 +116,7 @@ export const transfer = facility<TransferFacility>({
             // Older systems refuse Chinese letters in an address.
             url: encodedAddress(address),
             // Android takes the path to the letter: encoded, it would name a file that nothing finds again.
-            path: platform() === 'android' ? decodeURI(path) : path,
+            path: platform() === 'android' ? decodeURIComponent(path) : path,
             progress: true,
           })
         } finally {

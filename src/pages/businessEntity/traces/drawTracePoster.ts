@@ -102,7 +102,11 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   const { x, y, width, height } = card
   inside(
     context,
-    () => context.roundRect(x, y, width, height, 6),
+    () => {
+      // Older web views draw no round corners.
+      if ('roundRect' in context) context.roundRect(x, y, width, height, 6)
+      else (context as Context).rect(x, y, width, height)
+    },
     () => context.drawImage(box, x, y, width, height),
   )
 
