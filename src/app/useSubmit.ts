@@ -116,6 +116,6 @@ function tellAfterwards(heading = '刚才的内容', fate: boolean | undefined) 
   const [title, content] =
     fate === false
       ? ['没有提交成功', `“${heading}”没有提交成功，请重新填写。`]
-      : ['没有收到回应', `“${heading}”可能已经提交成功。请先查看，没有再重新填写。`]
+      : ['没有收到回应', `“${heading}”可能已经提交成功。请先查看，如果没有，再重新填写。`]
   void confirm({ title, content, confirmText: '知道了', single: true })
 }
