@@ -41,6 +41,8 @@ test.each([
   expect([clockTime(time), timeOfDay(time)]).toEqual([shown, ''])
 })
 
+test('a stamp may lie before 1970', () => expect(dayOf(-631180800000)).toBe('1950-01-01'))
+
 test('no time is no moment, and no day to write out', () => {
   expect(momentOf('无')).toBeNaN()
   expect([writtenDay('无'), writtenDay('2026-03-01 08:00:00')]).toEqual(['', '2026年03月01日'])

@@ -13,7 +13,8 @@ const ahead = settings.platformZone * 3_600_000
 const worldTime = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d:?\d\d)$/
 
 function stampOf(text: string) {
-  if (Number(text) > 1e10) return Number(text)
+  // A stamp is far from 0 on either side: people were born before 1970, and years are small.
+  if (Math.abs(Number(text)) > 1e10) return Number(text)
   const [, day, clock, zone = ''] = worldTime.exec(text) ?? []
   return Date.parse(`${day}T${clock}${zone.replace(/(\d\d):?(\d\d)$/, '$1:$2')}`)
 }

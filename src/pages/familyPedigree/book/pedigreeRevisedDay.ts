@@ -1,5 +1,4 @@
-import dayjs from 'dayjs'
+import { type RecordTime, writtenDay } from '@/utils/recordTimes'
 
 /** The day of a pedigree's last revision; the server says "无" where there was none. */
-export const pedigreeRevisedDay = (time: string | null | undefined) =>
-  time && dayjs(time).isValid() ? dayjs(time).format('YYYY年MM月DD日') : '-'
+export const pedigreeRevisedDay = (time: RecordTime) => writtenDay(time) || '-'

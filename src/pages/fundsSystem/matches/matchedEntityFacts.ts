@@ -2,6 +2,7 @@ import type { EntityRecord } from '@/api/people/businessEntityCalls'
 import type { DictItem } from '@/api/platform/dictionary'
 import { readRecord } from '@/app/pageLink'
 import { labelInTree } from '@/utils/labelInTree'
+import { dayOf } from '@/utils/recordTimes'
 
 export type EntityWords = Record<'经营主体类型' | '所属行业', DictItem[]>
 
@@ -39,7 +40,7 @@ export function entityFacts(entity: Partial<EntityRecord>, words: EntityWords): 
     { label: '社会信用代码：', value: entity.yyzz },
     { label: '法人代表：', value: entity.fddbr },
     industry,
-    { label: '成立时间：', value: entity.createdate?.slice(0, 10) },
+    { label: '成立时间：', value: dayOf(entity.createdate) },
     region,
     { label: '注册地址：', value: entity.addr },
     tags,
