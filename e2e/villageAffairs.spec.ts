@@ -27,6 +27,19 @@ async function addPhoto(page: Page) {
   await (await chooser).setFiles(photo)
 }
 
+async function fillOffer(page: Page) {
+  const title = page.getByPlaceholder('请输入发布标题')
+  await title.fill('橘子树苗二十棵')
+  await page.getByPlaceholder('请输入联系姓名').fill('田小满')
+  await page.getByPlaceholder('请输入联系电话').fill('13800000001')
+  await page.getByRole('button', { name: '请选择供需类型' }).click()
+  await page.getByRole('option', { name: '水果' }).click()
+  await page.getByRole('button', { name: '请选择供需分类' }).click()
+  await page.getByRole('option', { name: '我要提供' }).click()
+  await page.getByPlaceholder('请输入发布内容').fill('自己嫁接的，去年挂过果。')
+  return title
+}
+
 test('a resident joins a village, writes to a cadre, and reads his answer', async ({
   page,
   world,
@@ -98,15 +111,7 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await openVillage(page)
   await page.goto('/#/pages/villageInfo/villageSupplyDemand/index')
   await tap(page, '发布')
-  const title = page.getByPlaceholder('请输入发布标题')
-  await title.fill('橘子树苗二十棵')
-  await page.getByPlaceholder('请输入联系姓名').fill('田小满')
-  await page.getByPlaceholder('请输入联系电话').fill('13800000001')
-  await page.getByRole('button', { name: '请选择供需类型' }).click()
-  await page.getByRole('option', { name: '水果' }).click()
-  await page.getByRole('button', { name: '请选择供需分类' }).click()
-  await page.getByRole('option', { name: '我要提供' }).click()
-  await page.getByPlaceholder('请输入发布内容').fill('自己嫁接的，去年挂过果。')
+  const title = await fillOffer(page)
   const refusal = { json: { code: 206, msg: '内容含敏感词', data: null } }
   await page.route('**/villageSupplies', (route) => route.fulfill(refusal), { times: 1 })
   await tap(page, '立即提交')
@@ -128,4 +133,20 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await first.getByRole('button', { name: '查看' }).click()
   await expect(top(page).getByRole('heading', { name: '橘子树苗只剩五棵' })).toBeVisible()
   await expect(page.getByRole('button', { name: '立即提交' })).toHaveCount(0)
+})
+
+test('an offer goes to the village whose list was open, though the app forgot it meanwhile', async ({
+  page,
+}) => {
+  await logIn(page, '13800000001')
+  await openVillage(page)
+  await page.goto('/#/pages/villageInfo/villageSupplyDemand/index?villageId=8150')
+  await tap(page, '发布')
+  // As a login that ends leaves it.
+  await page.evaluate(() => localStorage.removeItem('app.villageInfo'))
+  await page.reload()
+  await fillOffer(page)
+  const sent = page.waitForRequest('**/portals/villageSupplies')
+  await tap(page, '立即提交')
+  expect((await sent).postDataJSON()).toMatchObject({ villageId: '8150' })
 })

@@ -133,6 +133,6 @@ export const getVillageInvestment = getById<Investment | null>(
   '/portal/api/portals/villageInvestment/',
 )
 export const createVillageInvestment = post<null, InvestmentDraft>('/portal/api/villageInvestment')
-export const updateVillageInvestment = put<null, Partial<InvestmentDraft> & { id: string }>(
+export const updateVillageInvestment = put<null, Investment & { id: string }>(
   '/portal/api/villageInvestment',
 )

@@ -64,7 +64,10 @@ function handOver(record: object) {
 }
 
 /** Tells the page which record it is about: a reload in the browser forgets what was handed over. */
-const nameOf = ({ village }: LayerOnShow, { id }: LayerItem) => ({ id, villageId: village.id })
+const nameOf = ({ village }: LayerOnShow, item?: LayerItem) => ({
+  id: item?.id,
+  villageId: village.id,
+})
 
 export function openDetail(shown: LayerOnShow, item: LayerItem) {
   handOver(handed(shown, item))
@@ -75,17 +78,10 @@ export function openDetail(shown: LayerOnShow, item: LayerItem) {
 export function openForm(shown: LayerOnShow, item?: LayerItem) {
   const { form, madeOfShownKind } = layers[shown.layer]
   if (!form) return
-  const { village } = shown
-  const store = useVillageStore()
-  // The form writes for the current village, and this map may show another one.
-  if (store.villageInfo.id !== village.id) {
-    store.setVillageInfo(village)
-    store.setXzqh(village.dictCode)
-  }
   handOver(item ? handed(shown, item) : {})
   void navigateTo(form, {
     ...(madeOfShownKind && { type: shown.kind }),
-    ...(item && nameOf(shown, item)),
+    ...nameOf(shown, item),
   })
 }
 

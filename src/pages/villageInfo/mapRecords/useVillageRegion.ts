@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import { getLowerRegions } from '@/api/place/regionCalls'
 import { useRecord } from '@/components/page/useRecord'
-import { useVillageStore } from '@/store/useVillageStore'
+import type { VillageRecord } from '@/store/useVillageStore'
 
-/** The region of the current village, as its records name it. Without it they are saved all the same. */
-export function useVillageRegion() {
-  const path = useVillageStore().villageInfo.codeList?.map(String) ?? []
+/** The region of a village, as its records name it. Without it they are saved all the same. */
+export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) {
+  const path = (codeList ?? []).map(String)
   const [above, own] = path.slice(-2)
   const { record, state } = useRecord(
     async () => {

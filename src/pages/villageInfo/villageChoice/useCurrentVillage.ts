@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { getVillage } from '@/api/village/villageCalls'
 import { useRecord } from '@/components/page/useRecord'
-import { useVillageStore } from '@/store/useVillageStore'
+import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
 
 /** The village that a page was opened for, or else the one that the user opened last. */
 export function useVillageId(given?: string) {
@@ -10,11 +10,15 @@ export function useVillageId(given?: string) {
   return computed(() => atFirst || current.villageInfo.id || '')
 }
 
-/** All that the platform knows of it. */
-export function useVillage(id: () => string) {
+/** All that the platform knows of it. `atHand`: what the app knows of the current village will do. */
+export function useVillage(id: () => string, { atHand = false } = {}) {
+  const current = useVillageStore()
   const village = useRecord(
     async () => {
+      const { villageInfo } = current
       if (!id()) return { code: 200, data: null }
+      if (atHand && villageInfo.id === id())
+        return { code: 200, data: villageInfo as VillageRecord }
       return getVillage(id())
     },
     { once: true, of: id },
