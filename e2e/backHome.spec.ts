@@ -9,7 +9,7 @@ const openRow = (page: Page, label: string) =>
 async function write(page: Page, label: string, prompt: string, text: string) {
   await openRow(page, label)
   await page.getByPlaceholder(prompt).fill(text)
-  await button(page, '保 存').click()
+  await button(page, '保存').click()
 }
 
 async function choose(page: Page, label: string, choice: string) {
@@ -38,6 +38,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await button(page, '提交').click()
   await expect(page.getByText('表单校验未通过，请检查')).toBeVisible()
   await expect(page.getByText('请输入本人姓名')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^本人姓名/ })).toBeFocused()
 
   await write(page, '本人姓名', '请输入本人姓名', '禾春生')
   await expect(page.getByText('请输入本人姓名')).toBeHidden()
@@ -50,7 +51,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await expect(page.getByPlaceholder('请输入身份证号码')).toHaveValue(/^\d{17}[\dX]$/)
   await photograph(page, '身份证国徽面')
   // Saving waits for the photos that are still on their way.
-  await button(page, '保 存').click()
+  await button(page, '保存').click()
   await expect(page.getByText('基础信息')).toBeVisible()
 
   await openRow(page, '项目类型')
@@ -68,7 +69,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await page.getByText('选择位置').click()
   await button(page, '确 定').click()
   await expect(page.getByPlaceholder('请输入详细地址')).toHaveValue(/漪邑县/)
-  await button(page, '保 存').click()
+  await button(page, '保存').click()
 
   await openRow(page, '选择资源项目')
   for (const kind of ['产品资源', '资产资源', '人力资源']) {

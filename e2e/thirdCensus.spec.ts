@@ -104,13 +104,13 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
 
   await openReview(expert, point)
   await tap(expert, '审核通过')
-  await tap(expert, '确 认')
+  await tap(expert, '确认')
   await expect(expert.getByText('请先签名')).toBeVisible()
   const pad = (await expert.getByRole('img', { name: /签名区域/ }).boundingBox())!
   await expert.mouse.move(pad.x + 40, pad.y + 40)
   await expert.mouse.down()
   await expert.mouse.move(pad.x + 160, pad.y + 90, { steps: 5 })
   await expert.mouse.up()
-  await tap(expert, '确 认')
+  await tap(expert, '确认')
   await expect(expert.getByRole('article')).toContainText('审核通过')
 })

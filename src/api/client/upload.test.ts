@@ -3,13 +3,17 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { transfer } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
+import { askForLogin } from './askForLogin'
 import {
+  fetchDocument,
   FileRefused,
   storeDocument,
   storeEntityFile,
   storePortrait,
   storeSnapshotFile,
 } from './upload'
+
+vi.mock('./askForLogin', () => ({ askForLogin: vi.fn(), loginJustDeclined: () => false }))
 
 const upload = vi.fn<typeof transfer.upload>()
 const file = new File(['abc'], 'a.jpg')
@@ -53,4 +57,18 @@ test('a refusal tells its reason; what stored nothing may be tried again', async
   await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefused)
   answer({ code: 200, data: '' })
   await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefused)
+})
+
+test('an ended login is no refusal of the file, and is asked for', async () => {
+  const gone = { code: 401, msg: '用户未登录' }
+  answer(gone)
+  await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefused)
+  expect(askForLogin).toHaveBeenCalledTimes(1)
+  useUserStore().company_auth_info = { type: 'Bearer', token: 't' }
+  const headers = { 'Content-Type': 'application/json' }
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(
+    new Response(JSON.stringify(gone), { headers }),
+  )
+  await expect(fetchDocument('a.pdf')).rejects.toThrow(new FileRefused(gone.msg))
+  expect(askForLogin).toHaveBeenCalledTimes(2)
 })

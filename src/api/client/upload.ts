@@ -23,7 +23,7 @@ export type StoreFile<Stored extends StoredFile = StoredFile> = (
   watched?: Watched,
 ) => Promise<Stored>
 
-/** The service won't take this file. The message says why. */
+/** The service won't take this file, or hand it over. The message says why. */
 export class FileRefused extends Error {
   constructor(
     message: string,
@@ -97,8 +97,8 @@ const documentService =
       file,
       { field: 'multipartFile', ...watched },
     )
-    // A gateway's error page has no code: the file itself may be fine.
-    if (code === undefined) throw new Error(`${path} gave no answer of its own`)
+    // A gateway's error page has no code, and a login may have ended: the file itself may be fine.
+    if (code === undefined || code === 401) throw new Error(`${path} gave no answer of its own`)
     if (code !== 200 || !data?.newFileName) throw new FileRefused(msg || '上传失败')
     return { ...storedDocument(data.newFileName), size: Number(data.fileLength ?? file.size) }
   }
@@ -112,14 +112,19 @@ export const storeLetterDocument = documentService('/portal/api/file/upload?prin
 export const fetchDocument = (name: string) =>
   fetchWithLogin(appConfig.PreviewAddress + encodeURIComponent(name), name)
 
-/** Fetches a file that only its owner gets. */
+/** Fetches a file that only its owner gets. Who has no login any more is asked for it. */
 export async function fetchWithLogin(address: string, name: string): Promise<DeviceFile> {
+  const { token } = useUserStore().company_auth_info
   const reply = await fetch(address, {
     headers: authorization(),
     signal: AbortSignal.timeout(60_000),
   })
   // A refusal comes as JSON, whatever the status.
-  if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json'))
+  if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json')) {
+    const refusal = readBody(await reply.text()) as Partial<ApiReply> | null
+    tellFailure(refusal, { token, tells: 'page' })
+    if (refusal?.msg) throw new FileRefused(refusal.msg)
     throw new Error(`${address} holds no document`)
+  }
   return { name, address: URL.createObjectURL(await reply.blob()) }
 }

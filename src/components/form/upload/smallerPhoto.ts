@@ -5,14 +5,19 @@ import { canvasFile, loadPicture } from '../../media/canvasFile'
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048
 const largeFile = 400_000
-/** Another try sends the same file: each drawing would cost sharpness. */
-const drawn = new WeakSet<File>()
+/** Whoever sends it again, or elsewhere, sends the same file: each drawing takes time and sharpness. */
+const drawn = new WeakMap<File, Promise<ChosenFile>>()
 
 /** A large photo scaled down: it travels a slow network several times faster. */
-export async function smallerPhoto(photo: ChosenFile): Promise<ChosenFile> {
+export function smallerPhoto(photo: ChosenFile) {
+  const smaller = drawn.get(photo.file) ?? scaledDown(photo)
+  drawn.set(photo.file, smaller)
+  return smaller
+}
+
+async function scaledDown(photo: ChosenFile): Promise<ChosenFile> {
   const { type, size } = photo.file
   if (!/^image\/(jpeg|png|webp|heic|heif)$/.test(type) || size < largeFile) return photo
-  if (drawn.has(photo.file)) return photo
   try {
     const picture = await loadPicture(photo.address)
     const { naturalWidth, naturalHeight } = picture
@@ -28,7 +33,7 @@ export async function smallerPhoto(photo: ChosenFile): Promise<ChosenFile> {
     context.drawImage(picture, 0, 0, width, height)
     const smaller = await canvasFile(canvas, { fileType: 'jpg', quality: 0.75 })
     if (smaller.file.size >= size) return photo
-    drawn.add(smaller.file)
+    drawn.set(smaller.file, Promise.resolve(smaller))
     return smaller
   } catch {
     // The web view can't read this kind; the server may.

@@ -1,5 +1,7 @@
-import { storeDocument } from '@/api/client/upload'
+import { FileRefused, storeDocument } from '@/api/client/upload'
 import { readIdentityCard, readLicence, type Words } from '@/api/people/certificationCalls'
+import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
+import type { PickedFile } from '@/components/form/upload/useUploads'
 
 /** A paper whose number is read from its photo. */
 export interface Paper {
@@ -51,14 +53,14 @@ export const businessLicence: Paper = {
   photos: [{ field: 'businessLicense', label: '营业执照', example: 'papers/licence.svg' }],
 }
 
-/** The number on a photo; nothing when it can't be read, for whatever reason. */
-export async function readNumber({ read, printed }: Paper, photo: File) {
+/** The number on a photo; empty when it can't be read. Fails without an answer. */
+export async function readNumber({ read, printed }: Paper, photo: PickedFile) {
   try {
-    const { address } = await storeDocument(photo)
+    const { address } = await storeDocument((await smallerPhoto(photo)).file)
     const { data } = await read({ zjsbImg: address })
-    return data?.words_result?.[printed]?.words
-  } catch (error) {
-    console.warn(error)
-    return undefined
+    return data?.words_result?.[printed]?.words ?? ''
+  } catch (cause) {
+    if (cause instanceof FileRefused) return ''
+    throw cause
   }
 }

@@ -1,37 +1,80 @@
-import { expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { FileRefused, type StoredFile } from '@/api/client/upload'
 import { usePhotoSlot } from './usePhotoSlot'
 
-type Answer = { resolve: (stored: { url: string }) => void; reject: (cause: Error) => void }
+interface Answer {
+  resolve: (stored: StoredFile) => void
+  reject: (cause: Error) => void
+}
 const answers = vi.hoisted((): Answer[] => [])
 vi.mock('@/api/client/upload', () => ({
   FileRefused: class extends Error {},
-  storeEntityFile: () =>
-    new Promise((resolve, reject) => answers.push({ resolve, reject } as Answer)),
+  storeEntityFile: () => new Promise((resolve, reject) => answers.push({ resolve, reject })),
 }))
 
-const photo = new File([], 'card.jpg')
+beforeEach(() => {
+  answers.length = 0
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
+
+const photo = (name: string) => ({
+  name,
+  url: name,
+  address: name,
+  source: 'camera' as const,
+  file: new File([], name),
+})
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+const arrive = (url: string) => answers.at(-1)?.resolve({ address: url, url })
+
+function slot() {
+  let place!: ReturnType<typeof usePhotoSlot>
+  mount({
+    setup() {
+      place = usePhotoSlot('old.jpg')
+      return () => null
+    },
+  })
+  return place
+}
 
 test('only the photo chosen last takes the place, and leaving waits for it', async () => {
-  const place = effectScope().run(() => usePhotoSlot('old.jpg'))!
-  void place.take(photo)
-  void place.take(photo)
+  const place = slot()
+  for (const name of ['first', 'second']) {
+    place.take(photo(name))
+    await settled()
+  }
   const arrived = place.arrived()
-  answers[1]?.resolve({ url: 'second.jpg' })
+  expect(place.address.value).toBe('old.jpg')
+  arrive('second.jpg')
   expect(await arrived).toBe(true)
-  answers[0]?.resolve({ url: 'first.jpg' })
-  await Promise.resolve()
+  answers[0]?.resolve({ address: 'first.jpg', url: 'first.jpg' })
+  await settled()
   expect(place.address.value).toBe('second.jpg')
 })
 
-test('a failed photo leaves the earlier one, is told, and holds nobody for ever', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const place = effectScope().run(() => usePhotoSlot('old.jpg'))!
-  void place.take(photo)
+test('a photo that a break has stopped goes on by itself', async () => {
+  const place = slot()
+  place.take(photo('card'))
+  await settled()
   const arrived = place.arrived()
-  answers.at(-1)?.reject(new Error('no network'))
+  answers[0]?.reject(new Error('no network'))
   expect(await arrived).toBe(false)
-  expect(place.fault.value).toBe('照片上传失败，请重新选择')
-  expect(place.address.value).toBe('old.jpg')
+  dispatchEvent(new Event('online'))
+  await settled()
+  arrive('card.jpg')
+  expect(await place.arrived()).toBe(true)
+  expect(place.address.value).toBe('card.jpg')
+})
+
+test('a refused photo leaves the earlier one, is told, and holds nobody for ever', async () => {
+  const place = slot()
+  place.take(photo('card'))
+  await settled()
+  const arrived = place.arrived()
+  answers[0]?.reject(new FileRefused('图片不清晰'))
+  expect(await arrived).toBe(false)
+  expect([place.refusal.value, place.address.value]).toEqual(['图片不清晰', 'old.jpg'])
   expect(await place.arrived()).toBe(true)
 })

@@ -1,51 +1,46 @@
-import { onScopeDispose, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { FileRefused, storeEntityFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
+import { type PickedFile, useUploads } from '@/components/form/upload/useUploads'
 
-/**
- * The place of one photo. A new one takes it only once it is stored; until then, and after a failure, the
- * earlier one stays.
- */
-export function usePhotoSlot(stored = '') {
-  const address = ref(stored)
-  const isSending = ref(false)
-  /** Why the last photo did not arrive. A toast alone could give way to what was read from the photo. */
-  const fault = ref('')
-  let transfer: AbortController | undefined
-  let last: Promise<boolean> | undefined
-  onScopeDispose(() => transfer?.abort())
-
-  async function store(photo: File) {
-    transfer?.abort()
-    const { signal } = (transfer = new AbortController())
-    isSending.value = true
-    fault.value = ''
+/** The place of one photo: a new one takes it only once it is stored. Until then the earlier one stays. */
+export function usePhotoSlot(kept = '') {
+  /** Why the service won't have the last photo. A toast alone could give way to what was read from the photo. */
+  const refusal = ref('')
+  const uploads = useUploads(async (photo, watched) => {
     try {
-      const { url } = await storeEntityFile(photo, { signal })
-      if (!signal.aborted) address.value = url
-      return !signal.aborted
-    } catch (error) {
-      if (!signal.aborted) {
-        console.warn(error)
-        fault.value = error instanceof FileRefused ? error.message : '照片上传失败，请重新选择'
-        toast(fault.value)
-      }
-      return false
-    } finally {
-      if (transfer.signal === signal) {
-        isSending.value = false
-        last = undefined
-      }
+      return await storeEntityFile(photo, watched)
+    } catch (cause) {
+      if (cause instanceof FileRefused) refusal.value = cause.message
+      throw cause
     }
+  })
+  if (kept) uploads.load([kept])
+  const shown = computed(() => uploads.tiles.findLast(({ stored }) => stored))
+
+  function take(photo: PickedFile) {
+    refusal.value = ''
+    for (const tile of [...uploads.tiles]) if (tile !== shown.value) tile.remove()
+    uploads.add({ file: photo })
+  }
+
+  /** Waits for a photo on its way. False when it did not arrive: the user has been told. */
+  async function arrived() {
+    if (uploads.pending) {
+      await new Promise((resolve) => watch(() => uploads.pending, resolve, { once: true }))
+      if (refusal.value) return false
+    }
+    toast(uploads.problem)
+    return !uploads.problem
   }
 
   return {
-    address,
-    isSending,
-    fault,
-    take: (photo: File) => (last = store(photo)),
-    /** Waits for a photo on its way. False when it did not arrive: the user has been told. */
-    arrived: async () => (await last) ?? true,
+    address: computed(() => shown.value?.url ?? ''),
+    /** The photo that has not arrived yet. */
+    fresh: computed(() => uploads.tiles.find(({ stored }) => !stored)),
+    refusal,
+    take,
+    arrived,
   }
 }
 

@@ -19,11 +19,11 @@ import {
 
 const firstPage = { pageNum: 1, pageSize: 3 }
 
-/** The rows of an answer; nothing when it failed, which is no sign that there are none. */
+/** The rows of an answer, which has null for none; nothing when it failed, which is no sign that there are none. */
 const rowsOf = <Data, Row>(
-  reply: ApiReply<Data>,
+  { code, data }: ApiReply<Data | null>,
   read: (data: Data) => Row[] | null | undefined,
-) => (reply.code === 200 ? (read(reply.data) ?? []).slice(0, 3) : undefined)
+) => (code === 200 ? ((data && read(data)) ?? []).slice(0, 3) : undefined)
 
 /** What suits the project's kind and region. It is asked once; a kind of which there is nothing goes. */
 export function useRecommendations() {

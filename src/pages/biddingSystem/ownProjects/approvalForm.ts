@@ -1,7 +1,6 @@
 import { fetchApproval } from '@/api/trading/biddingCalls'
 import type { OwnSupplyRow } from '@/api/trading/tradingListCalls'
-import { loadingWhile, toast } from '@/app/messages'
-import { handOver } from '@/device/shareOrSave'
+import { openFetched } from '@/components/form/upload/openDocument'
 
 const assets = ['农村集体经营性资产', '其他涉农产权']
 
@@ -17,14 +16,8 @@ export function formPath({
 }
 
 /** Shows the form on which the trading centre decides about an application. */
-export async function openApprovalForm(row: OwnSupplyRow) {
+export function openApprovalForm(row: OwnSupplyRow) {
   const { xmid, lrfid = '' } = row
-  try {
-    await loadingWhile('加载中', async () =>
-      handOver.open(await fetchApproval(formPath(row), { xmid, lrfid })),
-    )
-  } catch (cause) {
-    console.warn(cause)
-    toast('打开失败')
-  }
+  const fetchIt = () => fetchApproval(formPath(row), { xmid, lrfid })
+  return openFetched(fetchIt, { waiting: '加载中' })
 }
