@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import DateField from './DateField.vue'
 import DateTimeField from './DateTimeField.vue'
 import PeriodField from './PeriodField.vue'
@@ -19,8 +19,8 @@ test('leaving the picker keeps the date; it is taken back by a button of its own
 })
 
 test('a record may tell its times in any way', async () => {
-  // Vue says while one develops that these are no texts.
-  vi.spyOn(console, 'warn').mockImplementation(() => undefined)
+  // While one develops, Vue says that these are no texts.
+  const global = { config: { warnHandler: () => undefined } }
   const stamp = Date.parse('2024-03-01T09:30:00+08:00')
   for (const [told, day, time] of [
     [stamp, '2024-03-01', '09:30:00'],
@@ -32,9 +32,9 @@ test('a record may tell its times in any way', async () => {
   ]) {
     const record = told as string
     const fields = [
-      mount(DateField, { props: { label: '日期', modelValue: record } }),
-      mount(DateTimeField, { props: { label: '时间', modelValue: record } }),
-      mount(PeriodField, { props: { start: record, end: record } }),
+      mount(DateField, { props: { label: '日期', modelValue: record }, global }),
+      mount(DateTimeField, { props: { label: '时间', modelValue: record }, global }),
+      mount(PeriodField, { props: { start: record, end: record }, global }),
     ]
     for (const field of fields) await field.get('button').trigger('click')
     const [date, moment, period] = fields.map((field) => field.text())

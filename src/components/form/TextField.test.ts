@@ -44,7 +44,6 @@ test.each<[Held, Record<string, unknown>]>([
 
 test.each<[Held, Record<string, unknown>, string, string]>([
   ['', number, '约3.5.2斤', '3.52'],
-  ['', number, '-8.', '-8.'],
   ['', { type: 'number', min: 0 }, '-5', '5'],
   ['', { type: 'digit' }, '-12.7', '12'],
   ['约300斤', number, '约3005斤', '3005'],
@@ -58,6 +57,20 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   await input.setValue(typed)
   expect(record.value).toBe(kept)
   expect(input.element.value).toBe(kept)
+})
+
+test('a number is told without what is still open, which stays in the field until it is left', async () => {
+  const { record, input } = await fieldWith('8.5', number)
+  const steps: [string, string][] = []
+  await input.trigger('focus')
+  for (const typed of ['8.', '8', '8.', '8.6', '', '-', '-.', '-.5', '12.']) {
+    await input.setValue(typed)
+    expect(input.element.value).toBe(typed)
+    steps.push([typed, record.value as string])
+  }
+  expect(steps.map(([, told]) => told)).toEqual(['8', '8', '8', '8.6', '', '', '', '-.5', '12'])
+  await input.trigger('blur')
+  expect(input.element.value).toBe('12')
 })
 
 test('a text that came too long passes until it is changed', async () => {

@@ -7,3 +7,7 @@ export function numberIn(text: string, { whole = false, minus = true } = {}) {
   const [integer = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (whole || !decimals.length ? '' : `.${decimals.join('')}`)
 }
+
+/** A number that is being typed, without what is still open: no record can hold "8." or "-". */
+export const soFar = (typed: string) =>
+  /^-?\.?$/.test(typed) ? '' : typed.replace(/^(-?\d+)\.$/, '$1')

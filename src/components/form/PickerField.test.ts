@@ -1,0 +1,17 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import type { Choice } from './choice'
+import PickerField from './PickerField.vue'
+
+test.each([
+  [1, '1'],
+  ['1', 1],
+  [1, 1],
+])('the record holds %j, the choice %j: its name shows', (held, value) => {
+  const choices = [{ text: '自有', value }] as Choice[]
+  const field = mount(PickerField, {
+    props: { label: '来源', modelValue: held as string, choices },
+    global: { config: { warnHandler: () => undefined } },
+  })
+  expect(field.text()).toContain('自有')
+})
