@@ -21,7 +21,7 @@ async function register(page: Page, { id, jpid, xmid }: Round) {
   const query = new URLSearchParams({ id, jpid, xmid, type: '1' }).toString()
   await page.goto(`/#/pages/biddingSystem/biddingList/biddingDetails?${query}`)
   await tap(page, '立即报名')
-  await tap(page, '提交报名')
+  await tap(page, '下一步')
   await expect(page.getByText('提交成功')).toBeVisible()
   await tap(page, '确认')
 }

@@ -40,7 +40,7 @@ test('a user photographs the papers of a business and hands in its certification
   await next(page)
 
   // Photos that have passed once are not checked again.
-  const facts = page.getByText('企业信用代码注册号:')
+  const facts = page.getByText('企业信用代码注册号')
   await expect(facts).toBeVisible()
   await page.goBack()
   await page.route('**/isJyztRepeat*', (route) => route.abort())
@@ -51,10 +51,10 @@ test('a user photographs the papers of a business and hands in its certification
   const submit = page.getByRole('button', { name: '提交认证' })
   await expect(page.getByRole('button', { name: /所在地区.*云禾省.岚浦市.霖渚县/ })).toBeVisible()
   await submit.click()
-  await expect(page.getByText('请选择相关必填信息')).toBeVisible()
-  await page.getByText('主体性质:').click()
+  await expect(page.getByText('请选择相关必填信息')).toHaveCount(2)
+  await page.getByText('主体性质').click()
   await page.getByRole('option', { name: '家庭农场' }).click()
-  await page.getByText('所属行业:').click()
+  await page.getByText('所属行业').click()
   await page.getByRole('checkbox', { name: '农业', exact: true }).click()
   await page.getByRole('button', { name: '林业', exact: true }).click()
   await page.getByRole('checkbox', { name: '造林和更新' }).click()

@@ -59,6 +59,8 @@ export const settings = {
     code: env.VITE_START_REGION_CODE ?? '43000000000000',
     name: env.VITE_START_REGION_NAME ?? '云禾省',
   },
+  /** Districts, by the first six digits of their codes, where a registration for a bidding is called "提交报名". */
+  registrationDistricts: (env.VITE_REGISTRATION_DISTRICTS ?? '431002,431003').split(','),
   /** Both documents on the operator's web site, for the consent before the first start. */
   serviceAgreementPage: env.VITE_SERVICE_AGREEMENT_PAGE ?? `${baseAddress}/legal/agreement.html`,
   privacyPolicyPage: env.VITE_PRIVACY_POLICY_PAGE ?? `${baseAddress}/legal/privacy.html`,

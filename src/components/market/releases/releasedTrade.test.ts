@@ -2,11 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { currentToast, noAnswer } from '@/app/messages'
-import { navigateTo } from '@/app/pageStack'
 import { openTrading, tradingPrice, tradingState } from './releasedTrade'
 
 vi.mock('@/api/trading/noticeCalls', () => ({ findNoticeId: vi.fn() }))
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn() }))
 
 const row = (fields: Partial<BiddingRow>): BiddingRow => ({
   id: '7',
@@ -42,25 +40,26 @@ test.each([
 })
 
 test('a listing, a bidding and a procurement open their own pages', async () => {
+  const open = vi.fn()
   const details = '/pages/biddingSystem/biddingList/biddingDetails'
-  await openTrading(row({ lzjyfs: 2 }))
-  expect(navigateTo).toHaveBeenLastCalledWith(details, { id: '7', xmid: 'X7', type: 0 })
-  await openTrading(row({ lzjyfs: 1, jpid: 'J' }))
-  expect(navigateTo).toHaveBeenLastCalledWith(details, { id: '7', jpid: 'J', xmid: 'X7', type: 1 })
+  await openTrading(row({ lzjyfs: 2 }), open)
+  expect(open).toHaveBeenLastCalledWith(details, { id: '7', xmid: 'X7', type: 0 })
+  await openTrading(row({ lzjyfs: 1, jpid: 'J' }), open)
+  expect(open).toHaveBeenLastCalledWith(details, { id: '7', jpid: 'J', xmid: 'X7', type: 1 })
 
   const notices = vi.mocked(findNoticeId)
   notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [{ id: 'N' }], total: 1 } })
-  await openTrading(row({ lzjyfs: 5 }))
-  expect(navigateTo).toHaveBeenLastCalledWith('/pages/biddingSystem/home/news/noticeDetail', {
+  await openTrading(row({ lzjyfs: 5 }), open)
+  expect(open).toHaveBeenLastCalledWith('/pages/biddingSystem/home/news/noticeDetail', {
     id: 'N',
   })
 
   notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [], total: 0 } })
-  await openTrading(row({ lzjyfs: 5 }))
+  await openTrading(row({ lzjyfs: 5 }), open)
   expect(currentToast.value?.text).toBe('此项目不可查看！')
   // Nobody knows about a project whose answer was lost.
   notices.mockRejectedValueOnce(new Error('offline'))
-  await openTrading(row({ lzjyfs: 5 }))
+  await openTrading(row({ lzjyfs: 5 }), open)
   expect(currentToast.value?.text).toBe(noAnswer)
-  expect(navigateTo).toHaveBeenCalledTimes(3)
+  expect(open).toHaveBeenCalledTimes(3)
 })

@@ -2,7 +2,7 @@ import type { DictItem } from '@/api/platform/dictionary'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
-import { navigateTo } from '@/app/pageStack'
+import type { navigateTo } from '@/app/pageStack'
 import { imageAddress } from '../../media/imageAddress'
 import { isDealt } from '../trading/projectListing'
 
@@ -38,17 +38,17 @@ export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: Biddi
   return { sign: inWords ? '' : '￥', amount, unit }
 }
 
-/** A procurement shows its notice, everything else its project. */
-export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow) {
+/** A procurement shows its notice, everything else its project. `open` is that of the page. */
+export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow, open: typeof navigateTo) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
     const reply = await loadingWhile('加载中', () => findNoticeId(search)).catch(() => undefined)
     if (!reply) return toast(noAnswer)
     const notice = reply.code === 200 ? reply.data?.rows[0]?.id : undefined
-    if (notice) return navigateTo('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
+    if (notice) return open('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
   } else if (id && xmid) {
     const type = isListing(lzjyfs) ? 0 : 1
-    return navigateTo('/pages/biddingSystem/biddingList/biddingDetails', { id, jpid, xmid, type })
+    return open('/pages/biddingSystem/biddingList/biddingDetails', { id, jpid, xmid, type })
   }
   toast('此项目不可查看！')
 }

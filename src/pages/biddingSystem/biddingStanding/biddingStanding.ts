@@ -107,7 +107,8 @@ export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
 export const priceNow = (bidding: Partial<Bidding>) =>
   namedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 
-/** While a bidding runs, nobody learns who bids. */
-export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) => biddingState(jpzt) === 'running'
+/** While a bidding runs, or nobody knows whether it does, nobody learns who bids. */
+export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) =>
+  (biddingState(jpzt) ?? 'running') === 'running'
 
 export const hiddenNumber = '*****'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { HandOver } from './certificationHandOver'
-import { certificationRecord, countyOf, problemIn } from './certificationRecord'
+import { certificationRecord, countyOf } from './certificationRecord'
 
 const printed = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
@@ -73,20 +73,6 @@ test.each([
     blockList: [],
   }
   expect(certificationRecord(handOver, form, submitter).zczb).toBe(figure)
-})
-
-const missing = '请选择相关必填信息'
-test.each([
-  ['1', { nature: '' }, undefined],
-  ['3', { nature: '' }, undefined],
-  ['2', { nature: '' }, missing],
-  ['1', { industries: [] }, missing],
-  ['1', { region: '' }, missing],
-  ['1', { bank: '银'.repeat(50), account: '1'.repeat(50) }, undefined],
-  ['1', { bank: '银'.repeat(51), account: '1'.repeat(51) }, '开户银行最大输入50字符'],
-  ['1', { account: '1'.repeat(51) }, '银行账号最大输入50字符'],
-])('tells what a form of type %s lacks (%#)', (type, change, problem) => {
-  expect(problemIn(type, { ...form, ...change })).toBe(problem)
 })
 
 test('finds the county in the number of an identity card', () => {

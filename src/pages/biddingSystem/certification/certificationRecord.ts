@@ -1,7 +1,7 @@
 import type { CertificationRecord } from '@/api/people/certificationCalls'
 import { naturalPerson, villageCollective } from '@/components/person/entity/entityNatures'
 import { type HandOver, printedCapital, readFromPapers } from './certificationHandOver'
-import { enterprise, person, villageOrganisation } from './certifiedKinds'
+import { person, villageOrganisation } from './certifiedKinds'
 
 /** What the user adds to what the papers say. */
 export interface CertificationForm {
@@ -13,15 +13,6 @@ export interface CertificationForm {
   tags: string[]
   bank: string
   account: string
-}
-
-/** What keeps the form from being handed in; nothing when it may go. */
-export function problemIn(type: string, form: CertificationForm) {
-  const { nature, industries, region, bank, account } = form
-  if ((type === enterprise && !nature) || !industries.length || !region) return '请选择相关必填信息'
-  if (bank.length > 50) return '开户银行最大输入50字符'
-  if (account.length > 50) return '银行账号最大输入50字符'
-  return undefined
 }
 
 const natureFor = (type: string, chosen: string) =>

@@ -70,13 +70,15 @@ export function projectLoader(key: ProjectKey) {
     // Without its words a contract would read as if nothing were agreed.
     if (words.code !== 200) return { ...words, data: null }
     if (!project.data) return { ...project, data: null }
+    // Without its terms a bidding has no price, and nobody could take part.
+    if (bidding && !bidding.data) return { ...bidding, data: null }
     const outlines = outlinesOf(project.data, scope ?? [])
     before = {
       project: project.data,
       words: words.data,
       outlines: outlines.length ? outlines : (before?.outlines ?? []),
       notice: notice ?? undefined,
-      bidding,
+      bidding: bidding?.data ?? undefined,
     }
     return { ...project, data: before }
   }
@@ -92,17 +94,18 @@ const noticeOf = ({ id, jpid, isBidding }: ProjectKey) =>
   })
 
 async function loadBidding({ jpid, xmid }: ProjectKey, before?: BiddingDetail) {
-  const [terms, deals, registrants, bids] = await Promise.all([
+  const [reply, deals, registrants, bids] = await Promise.all([
     getBidding(jpid),
     orBefore(getProjectDeals(xmid), before?.deal ? [before.deal] : null),
     orBefore(getRegistrants({ jpid, pageNum: 1, pageSize: 60 }), null),
     orBefore(getAllBids({ jpid }), null),
   ])
-  const detail: BiddingDetail = {
-    terms: (terms.code === 200 && terms.data) || before?.terms || {},
+  const terms = (reply.code === 200 && reply.data) || before?.terms
+  const detail = terms && {
+    terms,
     deal: deals?.[0],
     registrants: registrants?.rows ?? before?.registrants ?? [],
     bids: bids?.rows ?? before?.bids ?? [],
   }
-  return detail
+  return { ...reply, data: detail ?? null }
 }

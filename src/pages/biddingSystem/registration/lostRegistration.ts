@@ -1,7 +1,6 @@
 import { getBidding, type Registration } from '@/api/trading/biddingCalls'
 import { loadingWhile } from '@/app/messages'
 import type { LostAnswer } from '@/app/useSubmit'
-import { showSubmitted } from './submissionReply'
 
 /**
  * Asks the server what became of a registration whose answer is lost: whoever wrongly believes that he is
@@ -10,6 +9,7 @@ import { showSubmitted } from './submissionReply'
 export const lostRegistration = (
   jpid: string,
   before: () => Registration | undefined,
+  stored: () => unknown,
 ): LostAnswer => ({
   failText: '报名没有提交成功，请重试',
   async wasStored() {
@@ -19,6 +19,6 @@ export const lostRegistration = (
     // Whoever was refused may keep the same registration.
     return !!id && (id !== before()?.id || String(zt) !== String(before()?.zt))
   },
-  stored: () => showSubmitted(true),
+  stored,
   unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',
 })

@@ -1,5 +1,7 @@
 import type { ApiReply } from '@/api/client/request'
-import { navigateTo, reLaunch } from '@/app/pageStack'
+import { toast } from '@/app/messages'
+import { usePage } from '@/app/pageHooks'
+import { navigateTo, reLaunch, topPage } from '@/app/pageStack'
 
 /** Older services tell their outcome in `success`; what it denies has not been taken. */
 export function isTaken({ code, success }: Pick<ApiReply, 'code'> & { success?: boolean }) {
@@ -13,6 +15,14 @@ export const refusalOf = (reply: { message?: string; msg?: string }) =>
 const result = '/pages/resultPage/index'
 const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
 
-/** Tells that something was handed in. `instead`: nothing is left to go back to. */
-export const showSubmitted = (instead: boolean) =>
-  instead ? reLaunch(result, query) : navigateTo(result, query)
+/**
+ * Tells that something was handed in. `instead`: nothing is left to go back to. Whoever has moved on by then reads
+ * it where he is.
+ */
+export function useSubmitted() {
+  const page = usePage()
+  return async (instead: boolean) => {
+    if (topPage.value !== page) return toast('提交成功')
+    return instead ? reLaunch(result, query) : navigateTo(result, query)
+  }
+}
