@@ -21,6 +21,8 @@ const groups: Record<string, { colour: string; lines: Line[] }> = {
   农村管理系列: {
     colour: 'green',
     lines: [
+      // What farmers open every day stands on the first screen.
+      ['plant-2', '我的农场', '管地块 记农事', page('businessEntity/farmManage/index'), 'login'],
       ['home-heart', '村社信息', '村情村务一览', page('villageInfo/home/index')],
       ['gavel', '产权交易', '看项目 来竞价', page('biddingSystem/home/index')],
       ['map-2', '产权资源', '登记集体资源', page('biddingResource/home/index')],
@@ -32,7 +34,6 @@ const groups: Record<string, { colour: string; lines: Line[] }> = {
   生产经营系列: {
     colour: 'blue',
     lines: [
-      ['plant-2', '我的农场', '管地块 记农事', page('businessEntity/farmManage/index'), 'login'],
       ['building-store', '经营主体', '找合作社农场', page('businessEntity/home/index')],
       ['basket', '农产品供销', '卖得出 买得到', page('farmProductSupplyAndSales/home/index')],
       ['users', '劳务供需', '找活干 找帮手', page('labourSupplyAndDemand/home/index')],

@@ -190,7 +190,7 @@ export const fetchDeclarationForm = (id: string) =>
 export const getRegisterPlots = get<
   RegisterPlot[] | null,
   Omit<Applicant, 'lxdh'> & { hasUseFlag?: 1 }
->('/zzbt/api/dkgl/getDkByYjztmcAndShzdm')
+>('/zzbt/api/dkgl/getDkByYjztmcAndShzdm', { tells: 'page' })
 
 /** Any field may be missing, null or a number. */
 export type ApplicantEntity = Partial<Record<keyof Applicant, Code | null>>

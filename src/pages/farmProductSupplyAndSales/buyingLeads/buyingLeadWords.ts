@@ -1,6 +1,9 @@
 import type { MarketLead } from '@/api/market/productMarketCalls'
+import { withThousands } from '@/utils/displayFormats'
 
-export const amountOf = ({ buyingNum, unit }: MarketLead) => [buyingNum, unit].join('')
+/** Some write it in words. */
+export const amountOf = ({ buyingNum, unit }: MarketLead) =>
+  [Number(buyingNum) ? withThousands(buyingNum) : buyingNum, unit].join('')
 export const classOf = ({ secondClassifyVo, classifyVo }: MarketLead) =>
   secondClassifyVo || classifyVo || ''
 export const sourceOf = ({ expectAddressVo }: MarketLead) => expectAddressVo || '全国'

@@ -39,7 +39,8 @@ export function useLoanApplication(pid: string) {
 
   async function showCaptcha() {
     const captcha = await loadCaptcha()
-    if (!captcha) return say('获取验证码失败')
+    // Nobody else hears of it.
+    if (!captcha) return topPage.value === page ? say('获取验证码失败') : undefined
     picture.value = captcha.picture
     form.imageKey = captcha.key
     // A code typed meanwhile was read from the old picture.

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { loadingWhile, toast } from '@/app/messages'
 import { readRecord } from '@/app/pageLink'
+import { rememberPage } from '@/components/page/rememberPage'
 import { askPermission } from '@/components/place/askPermission'
 import { position } from '@/device/position'
 
@@ -35,12 +36,13 @@ export function useLocation() {
 
 /**
  * What "10KM内" is measured from: without it the server would take everything as near. Nothing when the device
- * can't tell; the user knows by then.
+ * can't tell; the user knows by then, unless he has left.
  */
 export async function placeToMeasureFrom(known: Location) {
   if (known.latitude !== '') return known
+  const stillHere = rememberPage()
   const found = await loadingWhile('正在定位', locate).catch(() => nowhere)
   if (found.latitude !== '') return found
-  toast('没能获取您的位置，请稍后再试')
+  if (stillHere()) toast('没能获取您的位置，请稍后再试')
   return undefined
 }

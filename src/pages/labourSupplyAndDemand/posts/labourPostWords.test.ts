@@ -15,9 +15,9 @@ test('a card says who offers to work, where, and what on one line', () => {
   expect([1, '3', ''].map((xqrs) => workers({ xqrs }))).toEqual(['个人', '团队3人', ''])
   expect(distanceText('2.5', { straight: true })).toBe('直线2.5km')
   expect([distanceText(''), distanceText(0), distanceText(0, { own: true })]).toEqual([
-    '未知',
+    '距离未知',
     '0km',
-    '未知',
+    '距离未知',
   ])
   expect(oneLine('包吃\\n包住\r\n\t随时开工\\')).toBe('包吃包住随时开工\\')
   expect(publishedAt('2025-03-05 08:07:00')).toBe('3月5日 08:07发布')

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { PostRow } from '@/api/market/labourMarketCalls'
+import { clockTime, type RecordTime } from '@/utils/recordTimes'
 
 const units: Record<string, string | undefined> = {
   按日支付: '天',
@@ -17,7 +18,7 @@ export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
 }
 
 /** How many a post needs. */
-export const needed = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
+export const wantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
 
 export const team = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
 
@@ -31,15 +32,19 @@ export function workers(post: Pick<PostRow, 'xqrs'>) {
 export const oneLine = (text: string | null | undefined) =>
   (text ?? '').replace(/\\./gs, '').replace(/[\r\n\t\f\v]/g, '')
 
+export const unknownDistance = '距离未知'
+
 /** Kilometres as a list tells them. The user's own lists get 0 where nothing is known. */
 export function distanceText(
   distance: PostRow['distance'],
   { straight = false, own = false } = {},
 ) {
-  if (distance === undefined || distance === null || distance === '') return '未知'
-  if (own && !Number(distance)) return '未知'
+  if (distance === undefined || distance === null || distance === '') return unknownDistance
+  if (own && !Number(distance)) return unknownDistance
   return `${straight ? '直线' : ''}${distance}km`
 }
 
-export const publishedAt = (time: string) =>
-  time && dayjs(time).isValid() ? `${dayjs(time).format('M月D日 HH:mm')}发布` : ''
+export function publishedAt(time: RecordTime) {
+  const day = dayjs(clockTime(time))
+  return day.isValid() ? `${day.format('M月D日 HH:mm')}发布` : ''
+}

@@ -3,6 +3,8 @@ import { type DictItem, entryOf } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
 const refused = ['2', '5', '8']
+/** Somebody still has to look, or the public may. */
+const waiting = ['0', '3', '6', '9']
 
 export const isPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
 
@@ -11,5 +13,5 @@ export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]
   const code = String(row.spzt ?? '')
   const text = entryOf(states, code)?.label ?? '-'
   if (refused.includes(code)) return { text, tone: 'bad' }
-  return { text, tone: isPaid(row) ? 'good' : 'waiting' }
+  return { text, tone: waiting.includes(code) ? 'waiting' : 'good' }
 }
