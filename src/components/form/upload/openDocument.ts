@@ -2,17 +2,22 @@ import { fetchDocument, FileRefused } from '@/api/client/upload'
 import { loadingWhile, toast } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
+import { rememberPage } from '../../page/rememberPage'
 
 /** Shows a document with the system's viewer, once it has been fetched. */
 export async function openFetched(
   fetchIt: () => Promise<DeviceFile>,
   { waiting = '正在打开...', failed = '打开失败' } = {},
 ) {
+  const stillHere = rememberPage()
   try {
-    await loadingWhile(waiting, async () => handOver.open(await fetchIt()))
+    await loadingWhile(waiting, async () => {
+      const file = await fetchIt()
+      if (stillHere()) await handOver.open(file)
+    })
   } catch (cause) {
     console.warn(cause)
-    toast(cause instanceof FileRefused ? cause.message : failed)
+    if (stillHere()) toast(cause instanceof FileRefused ? cause.message : failed)
   }
 }
 
