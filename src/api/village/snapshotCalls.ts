@@ -126,14 +126,14 @@ export function getOwnSnapshots(search: OwnSnapshotSearch & { xzqh?: string }) {
   const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
   const query = { userId, pageNum, pageSize, name, dictCode }
   const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
-  return call<Rows<Snapshot>>(path, search, 'post')
+  return call<Rows<Snapshot> | null>(path, search, 'post')
 }
 
-export const getCollectedSnapshots = post<Rows<Snapshot>, OwnSnapshotSearch>(
+export const getCollectedSnapshots = post<Rows<Snapshot> | null, OwnSnapshotSearch>(
   '/brenu/api/tClapInfo/myCollectSecond',
   { inPath: ['userId', 'pageNum', 'pageSize', 'name'] },
 )
-export const getSnapshotComments = post<Rows<SnapshotComment>, Page & { clapId: string }>(
+export const getSnapshotComments = post<Rows<SnapshotComment> | null, Page & { clapId: string }>(
   '/brenu/api/tClapInfo/getCommentsByClapId',
   { inPath: ['clapId', 'pageNum', 'pageSize'] },
 )

@@ -22,7 +22,7 @@ export const addVillageCadre = post<null, Omit<VillageMember, 'id'> & { villageI
 
 /** Whether the user is a cadre of a village, and which one. */
 export const checkCadre = get<
-  { isVillageMember?: boolean; leaderId?: string } | null,
+  { isVillageMember?: boolean | number | string; leaderId?: string } | null,
   { userId: string }
 >('/portal/api/portals/villageMembers/isVillageMember')
 

@@ -47,7 +47,7 @@ export interface VillageNotice {
 }
 
 export const getVillageNotices = get<
-  Rows<VillageNoticeRow>,
+  Rows<VillageNoticeRow> | null,
   Page & { title: string; villageId: string }
 >('/portal/api/villageNotice/getPageListLike')
 export const getVillageNotice = getById<VillageNotice | null>(

@@ -48,6 +48,7 @@ export function useLatestReleases() {
   const products = usePagedList((page) => getGoods(page), {
     ...later,
     pageKey: 'page',
+    mergeBy: ({ productId }) => productId,
     rows: shared<ProductRow>(
       () => cache.productList,
       (rows) => cache.SET_PRODUCT_LIST(rows),
@@ -58,6 +59,7 @@ export function useLatestReleases() {
     {
       ...later,
       pageKey: 'page',
+      mergeBy: ({ laborId, suppliesId }) => laborId || suppliesId,
       rows: shared<DemandRow>(
         () => cache.demandList,
         (rows) => cache.SET_DEMAND_LIST(rows),

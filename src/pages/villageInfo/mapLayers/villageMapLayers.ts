@@ -14,6 +14,7 @@ import {
 import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
 import { layerColours } from '@/styles/drawnColours'
 import { boundaryRings } from '@/utils/boundaryRings'
+import { joinedAddresses } from '@/utils/storedAddresses'
 import { culturePicture } from '../culture/culturePictures'
 import { layer, type LayerItem } from './layerItem'
 import {
@@ -76,7 +77,7 @@ export const layers = {
       title,
       kind,
       shape,
-      picture: picture?.split(',')[0] || assetPicture,
+      picture: joinedAddresses(picture)[0] || assetPicture,
       summary,
     }),
     detail: '/pages/villageInfo/villageOnePic/propertyOnePic/detail',
@@ -128,7 +129,7 @@ export const layers = {
       title: listing.xmmc,
       kind: listing.jypz,
       shape: listingShape(listing.jzd),
-      picture: listing.bXmtp?.split(',')[0] || listingPicture,
+      picture: joinedAddresses(listing.bXmtp)[0] || listingPicture,
       listing,
     }),
     drawnOnly: true,
