@@ -115,6 +115,37 @@ test('a confirmed place waits for its address, also when the user moves on, but 
   expect(container.emitted('getXXDZData')).toMatchObject([{}, [{ addressName: '' }, 0]])
 })
 
+test('a late place moves an untouched map, and else is where the way back leads', async () => {
+  const here = { latitude: 28.1, longitude: 112.8, address: '村委会' }
+  const container = await show({ showToll: true, now_location: {} })
+  await container.setProps({ now_location: start })
+  expect(map.moveTo).toHaveBeenCalledOnce()
+  await container.trigger('pointerdown')
+  await drag([112.95, 28.2])
+  await container.setProps({ now_location: here })
+  expect(map.moveTo).toHaveBeenCalledOnce()
+  expect(await confirmed(container)).toMatchObject([{ addressName: '村口' }, 0])
+  await container.get('[aria-label=回到原位置]').trigger('click')
+  expect(map.moveTo).toHaveBeenCalledTimes(2)
+  expect(await confirmed(container)).toMatchObject([{ addressName: '村委会' }, 0])
+})
+
+test('an address that is found late moves no map that the user has touched since', async () => {
+  const container = await show({ now_location: start })
+  const { getLocationData } = container.vm as unknown as MapMethods
+  const found = { data: { location: { lon: 113, lat: 28 } } }
+  vi.mocked(geocoding.getLocationByAddress).mockResolvedValue(found)
+  const looked = getLocationData('青川市')
+  await container.trigger('pointerdown')
+  await looked
+  expect(map.moveTo).not.toHaveBeenCalled()
+  await getLocationData('青川市')
+  expect(map.moveTo).toHaveBeenCalledOnce()
+  // The phone's position comes after the chosen city.
+  await container.setProps({ now_location: { latitude: 28, longitude: 112 } })
+  expect(map.moveTo).toHaveBeenCalledOnce()
+})
+
 test('moves only for another place, and for each call of the page', async () => {
   const container = await show({ now_location: start })
   await container.setProps({ now_location: { ...start, address: '' } })

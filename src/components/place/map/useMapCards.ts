@@ -41,12 +41,15 @@ export type CardRow = SnapshotPoi | EntityPoint
 export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
   const shownId = shallowRef<CardRow['id']>()
+  /** The card that the user moved on to: the map brings out its pin. For a list that came by itself it stays put. */
+  const swipedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rows: CardRow[] = []) {
     strip.value = { kind, rows: [...rows] }
     shownId.value = strips[kind].marksFirst ? rows[0]?.id : undefined
+    swipedId.value = undefined
   }
-  const mark = (id: CardRow['id'] | undefined) => void (shownId.value = id)
-  return reactive({ strip, shownId, showRows, mark })
+  const mark = (id: CardRow['id'] | undefined) => void (shownId.value = swipedId.value = id)
+  return reactive({ strip, shownId, swipedId, showRows, mark })
 }
 
 export type CardsUnderMap = ReturnType<typeof useMapCards>

@@ -1,13 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 
-export interface LabelledPlace {
-  longitude: number | string
-  latitude: number | string
-  /** Under its pin. */
-  label: string
-}
-
 const crops = ({ plantRecords }: PlotRecord) =>
   plantRecords?.map(({ name }) => name).join() || '未种植'
 
@@ -15,8 +8,6 @@ const crops = ({ plantRecords }: PlotRecord) =>
 export function useFarmMap(plots: () => PlotRecord[]) {
   const chosen = shallowRef<PlotRecord>()
   const byCrop = ref(false)
-  /** Where the map was sent last. */
-  const place = shallowRef<LabelledPlace>()
 
   const drawings = computed(() =>
     (chosen.value ? [chosen.value] : plots())
@@ -30,7 +21,6 @@ export function useFarmMap(plots: () => PlotRecord[]) {
   return {
     chosen,
     byCrop,
-    place,
     drawings,
     choose(plot?: PlotRecord) {
       chosen.value = plot
@@ -38,7 +28,6 @@ export function useFarmMap(plots: () => PlotRecord[]) {
     },
     changeLabels() {
       byCrop.value = !byCrop.value
-      place.value = undefined
     },
   }
 }

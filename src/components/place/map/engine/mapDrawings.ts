@@ -23,7 +23,7 @@ export interface Pin {
   look?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Above the other pins. */
   raised?: boolean
-  /** Its card shows: the map keeps it in sight. */
+  /** The user moved on to its card: the map keeps it in sight. */
   chosen?: boolean
   tapped?: () => void
 }

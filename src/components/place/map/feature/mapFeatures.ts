@@ -1,5 +1,6 @@
 import type { PathOptions } from 'leaflet'
 import type { RegionFeature } from '@/api/place/regionOutline'
+import type { LonLat } from '@/utils/coordinates'
 import type { Pin, Shape } from '../engine/mapDrawings'
 import { type Geometry, isGeometry, readMapData } from '../engine/mapGeometry'
 import { pinSize, placePicture } from '../engine/pinPictures'
@@ -21,6 +22,9 @@ interface DrawLook {
 }
 
 export interface FeatureMapMethods {
+  /** Where the user wants to go. */
+  goTo: (point: LonLat) => void
+  showAll: () => void
   /**
    * Centres on the coordinates of a GeoJSON geometry, and stays there whatever the page gives it
    * next. An empty type lets go: the map shows everything again.

@@ -7,6 +7,8 @@ export interface PinRules {
   gpsType: GpsType
   /** Id of the point whose card is showing; without one, the first point stands out. */
   shownId?: MapPoi['id']
+  /** Id of the point that the map keeps in sight. */
+  swipedId?: MapPoi['id']
   /** Labels all look alike. */
   alike?: boolean
   tapped?: (point: MapPoi) => void
@@ -20,16 +22,15 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
     const picture = pinPicture(point.iconName)
     if (!at || !picture) return []
     const raised = String(point.id) === shownId
-    const chosen = raised && !rules.alike
     const { tapped } = rules
     return {
       at: ontoMap(at, rules.gpsType),
       picture,
       size: pinSize,
       label: point.sight,
-      look: chosen ? 'chosen' : 'plain',
+      look: raised && !rules.alike ? 'chosen' : 'plain',
       raised,
-      chosen,
+      chosen: rules.swipedId !== undefined && String(point.id) === String(rules.swipedId),
       tapped: tapped && (() => tapped(point)),
     }
   })

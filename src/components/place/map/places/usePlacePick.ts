@@ -49,15 +49,20 @@ export function usePlacePick(textOf = addressText) {
     if (!next.address && next.at) lookup = findAddress(spot.value, next.at)
   }
 
-  /** A start keeps the coordinates as the page gave them. */
-  function startAt({ latitude, longitude, address }: MapPlace, at: LonLat | undefined) {
-    choose({ at, lat: latitude ?? '', lon: longitude ?? '', address: address ?? '' })
-    start.value = spot.value
+  /**
+   * A start keeps the coordinates as the page gave them. One that comes when the user has touched the map replaces
+   * no pick: it waits for the way back.
+   */
+  function startAt(
+    { latitude, longitude, address }: MapPlace,
+    at: LonLat | undefined,
+    isUntouched = true,
+  ) {
+    start.value = { at, lat: latitude ?? '', lon: longitude ?? '', address: address ?? '' }
+    if (isUntouched) returnToStart()
   }
 
-  function returnToStart() {
-    spot.value = start.value
-  }
+  const returnToStart = () => choose(start.value)
 
   /** The spot with its address; one that could not be found is asked for once more. */
   async function settled() {

@@ -12,12 +12,16 @@ const noPosition = '获取位置失败，请检查是否开启授权'
 export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | undefined) {
   /** The place that results are near to. */
   const reference = shallowRef({ lat: 0, lng: 0 })
-  const scope = shallowRef(locating)
   const city = shallowRef(locating)
+  /** Stays whatever city is found meanwhile. */
+  const chosen = shallowRef<string>()
+  const scope = computed(
+    () => chosen.value ?? (city.value === noPosition ? nationwide : city.value),
+  )
   let left = false
   onScopeDispose(() => (left = true))
 
-  watch(
+  const endFollowing = watch(
     () => {
       const place = given()
       return place && pointOf(place.lng, place.lat)?.join()
@@ -32,36 +36,36 @@ export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | und
 
   /** Without a place, the device's own position counts. */
   async function locate() {
-    scope.value = city.value = locating
+    const asked = (reference.value = { lat: 0, lng: 0 })
+    city.value = locating
     const fix = await position.get('gcj02').catch(() => undefined)
-    if (left) return
+    if (left || asked !== reference.value) return
     if (fix) return findCity(fix.lon, fix.lat)
     toast(noPosition)
-    cityUnknown()
+    city.value = noPosition
   }
 
   async function findCity(lng: number, lat: number, fallback = '') {
     const asked = (reference.value = { lat, lng })
     const found = await getAddressByLocation(lng, lat).catch(() => undefined)
     if (asked !== reference.value) return
-    if (!found) return cityUnknown()
-    const { city: name, province, nation } = found.addressComponent ?? {}
-    scope.value = city.value = areaName(name || province || fallback || nation || nationwide)
+    const { city: name, province, nation } = found?.addressComponent ?? {}
+    city.value = found ? areaName(name || province || fallback || nation || nationwide) : noPosition
   }
 
-  function cityUnknown() {
-    scope.value = nationwide
-    city.value = noPosition
+  /** The user searched for an area: from now on results are near to it. */
+  function moveToArea(lng: number, lat: number, name: string) {
+    endFollowing()
+    chosen.value = undefined
+    return findCity(lng, lat, name)
   }
 
   /** False where the choice was to look for the position once more. */
   function changeScope(name: string) {
-    if (name === noPosition) {
-      void locate()
-      return false
-    }
-    scope.value = name
-    return true
+    const looksAgain = name === noPosition
+    chosen.value = looksAgain ? undefined : name
+    if (looksAgain) void locate()
+    return !looksAgain
   }
 
   return {
@@ -70,7 +74,7 @@ export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | und
     scopes: computed(() => [...new Set([city.value, nationwide])]),
     /** The scope's name as the search takes it. */
     area: computed(() => (scope.value === locating ? nationwide : scope.value)),
-    findCity,
+    moveToArea,
     changeScope,
   }
 }
