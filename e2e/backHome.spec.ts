@@ -67,7 +67,7 @@ test('a returning worker registers a project with papers, place, land and helper
     await page.getByRole('option', { name: region }).click()
   await openRow(page, '详细地址')
   await page.getByText('选择位置').click()
-  await button(page, '确 定').click()
+  await button(page, '确定').click()
   await expect(page.getByPlaceholder('请输入详细地址')).toHaveValue(/漪邑县/)
   await button(page, '保存').click()
 

@@ -26,7 +26,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await page.getByLabel('资源名称').fill(`${name}请驳回`)
   await choose(page, '区域', '岚浦市', '漪邑县', '楸渡乡', '枫坪村')
   await page.getByText('地图位置和范围').click()
-  await tap(page, /画\s*面/)
+  await tap(page, /画面/)
   for (const [x, y] of [
     [130, 330],
     [260, 340],
@@ -38,7 +38,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   // What a long press tells the page.
   await page.mouse.click(200, 400, { button: 'right' })
   await expect(page.getByText('长按结束画面')).toBeHidden()
-  await tap(page, /确\s*定/)
+  await tap(page, /确定/)
   await expect(page.getByText('已选位置，已画范围')).toBeVisible()
 
   await choose(page, '交易品种', '农村集体资源性资产经营权', '山塘')

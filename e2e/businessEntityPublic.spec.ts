@@ -15,10 +15,10 @@ test('a visitor finds a farm by its type and on the map, and the way to it', asy
   await expect(page.getByText(/^附近共[1-9]\d*家经营主体/)).toBeVisible()
   await page.getByRole('button', { name: '查看详情' }).first().click()
   await tap(page, /^地图\/导航/)
-  await expect(page.getByRole('button', { name: '导 航' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '导航', exact: true })).toBeVisible()
   // The map closes before its page does.
   await page.goBack()
-  await expect(page.getByRole('button', { name: '导 航' })).toBeHidden()
+  await expect(page.getByRole('button', { name: '导航', exact: true })).toBeHidden()
   await expect(page.getByRole('heading', { name: '经营主体介绍' })).toBeVisible()
   await page.goBack()
   await expect(page.getByText(/^附近共/)).toBeVisible()

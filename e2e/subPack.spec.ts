@@ -32,7 +32,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await page.getByPlaceholder('请输入名称').fill(name)
   await page.getByPlaceholder('请输入简介').fill('桥上可以看日落')
   await tap(page, '地图')
-  await tap(page, '确 定')
+  await tap(page, '确定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
   await expect(page.getByRole('button', { name: /^区域/ })).toHaveText(/^云禾省\/.+村$/)
   await expect(top(page).getByText(/上传/)).toBeHidden()

@@ -64,7 +64,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await tap(page, '地图')
   await page.locator('.van-popup .leaflet-container').click({ position: { x: 120, y: 420 } })
   await expect(page.getByText('请拖动选择位置')).toBeHidden()
-  await page.getByRole('button', { name: '确 定' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
   await tap(page, '立即入驻')
   await expect(page.getByText('入驻成功')).toBeVisible()
 

@@ -28,7 +28,7 @@ async function drawPlot(page: Page) {
     await page.clock.fastForward(350)
   }
   await page.getByRole('button', { name: '完成' }).click()
-  await page.getByRole('button', { name: '保 存' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
 }
 
 test('an official draws a plan, saves it, and finds it in the list and on the map', async ({

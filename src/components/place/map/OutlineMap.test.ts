@@ -31,7 +31,7 @@ async function show(props: object) {
     await flushPromises()
   }
   const confirmed = async () => {
-    await press('确 定')
+    await press('确定')
     return page.emitted('getXXDZData')?.at(-1)
   }
   return { page, press, confirmed }
@@ -47,11 +47,11 @@ async function drawTriangle() {
 
 test('hands over the outlines of the page, then those drawn, each closed', async () => {
   const { press, confirmed } = await show({ now_Polygon: [given] })
-  await press('画 面')
+  await press('画面')
   // Two quick taps are two corners.
   expect(map.zoomByDoubleTap).toHaveBeenLastCalledWith(false)
   map.tap([9, 9])
-  await press('撤 销')
+  await press('撤销')
   await drawTriangle()
   // Without the tool, taps draw nothing.
   await drawTriangle()
@@ -70,11 +70,11 @@ test('hands over the outlines of the page, then those drawn, each closed', async
       ],
     ],
   })
-  await press('清 空')
+  await press('清空')
   expect((await confirmed())![0]).toMatchObject({ range: [] })
 
   // An outline that was not ended counts as it stands.
-  await press('画 面')
+  await press('画面')
   tapTriangle()
   expect((await confirmed())![0]).toMatchObject({ range: [{ length: 4 }] })
 })

@@ -16,6 +16,8 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
   const rings = shallowRef<LonLat[][]>([])
   const corners = shallowRef<LonLat[]>()
   const drawing = computed(() => !!corners.value)
+  /** Something was drawn that leaving would lose. */
+  const holdsWork = computed(() => rings.value.length > 0 || !!corners.value?.length)
 
   const draw = () => void (corners.value ??= [])
 
@@ -58,5 +60,5 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
     view.value?.showShapes(shapes, 'drawn')
   })
 
-  return { rings, drawing, draw, undo, finish, clear }
+  return { rings, drawing, holdsWork, draw, undo, finish, clear }
 }
