@@ -155,6 +155,7 @@ export const materialPosts = samples('materialPost', 84, (some) => {
     xqsl,
     sldw,
     otherValue: '',
+    createTime: some.time(),
     sm,
     dz: some.address,
     jd: Number(jd.toFixed(6)),

@@ -66,7 +66,7 @@ export const additionsTo = ({ id, jyztmc, addr, image }: SampleEntity): Addition
   }
 
 /** Homepages keep positions in GCJ-02, the directory in WGS-84: a farm appears in both where it was put. */
-export function positionOnHomepage({ jd, wd }: SampleEntity) {
+export function positionOnHomepage({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) {
   const [lon, lat] = wgs84_to_gcj02(jd, wd)
   return { jd: lon.toFixed(6), wd: lat.toFixed(6) }
 }

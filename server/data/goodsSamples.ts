@@ -1,33 +1,39 @@
 import dayjs from 'dayjs'
+import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
 import { chance, pick } from './chance'
 import { dictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
 import { traces } from './farmTracesSamples'
+import { regionCodeOf } from './regionsSamples'
 
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
 /** What products and demands tell of the entity behind them. */
-export const offeredBy = ({
-  id,
-  jyztmc,
-  image,
-  jyztlx,
-  contact,
-  addr,
-  jd,
-  wd,
-  regionCode,
-}: SampleEntity) => ({
+export const nameOf = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
   businessId: id,
   businessName: jyztmc,
   businessHead: image,
   businessType: jyztlx,
   contact,
-  address: addr,
-  jd,
-  wd,
-  regionCode,
 })
+
+/** The same with its place, where they lie when they tell no other. */
+export const offeredBy = (entity: SampleEntity) => ({
+  ...nameOf(entity),
+  address: entity.addr,
+  jd: entity.jd,
+  wd: entity.wd,
+  regionCode: entity.regionCode,
+})
+
+/** What an entity posted by itself lies where it says: an address, and GCJ-02 as far as it is known. */
+export const postedBy = (
+  entity: SampleEntity,
+  { address, jd, wd }: { address: string; jd: number | string; wd: number | string },
+) => {
+  const [east, north] = jd && wd ? gcj02_to_wgs84(jd, wd) : [entity.jd, entity.wd]
+  return { ...nameOf(entity), address, jd: east, wd: north, regionCode: regionCodeOf(address) }
+}
 
 /** Name, its class, price, unit, way of selling, what its photo shows. */
 const sorts = [

@@ -4,7 +4,7 @@ import { entities } from './entities'
 import { isVideo } from './entityHomepages'
 import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
-import { offeredBy, products } from './goodsSamples'
+import { postedBy, products } from './goodsSamples'
 
 /** A class of either level, by its code. */
 export const productClass = (code: string) =>
@@ -24,7 +24,7 @@ function offer(product: FarmProduct) {
   }))
   const sales = farmSales.filter(({ productId }) => productId === product.id)
   return {
-    ...offeredBy(seller),
+    ...postedBy(seller, { ...product, address: product.wz }),
     id: product.id,
     productId: product.id,
     productName: product.mc,

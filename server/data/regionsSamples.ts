@@ -173,5 +173,13 @@ export function regionOfAddress(address: string): Region | undefined {
   return found
 }
 
+const codes = new Map<string, string>()
+/** The same by its code, for records that keep an address alone: lists read them all each time. */
+export function regionCodeOf(address: string) {
+  const code = codes.get(address) ?? regionOfAddress(address)?.code ?? ''
+  codes.set(address, code)
+  return code
+}
+
 /** A village in the first city, for sample records that need one. */
 export const sampleVillage = regionsAt([112.95, 28.2]).at(-1)!

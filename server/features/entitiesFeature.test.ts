@@ -5,6 +5,7 @@ import { createPlatform } from '../core/platform'
 import { collects } from './collectsFeature'
 import { entityPages } from './entitiesFeature'
 import { entityOwners } from './entityOwnersFeature'
+import { entityAssets } from './entityRecordsFeature'
 import { mapMarks } from './mapMarksFeature'
 
 type Row = Record<string, string>
@@ -39,6 +40,19 @@ test('a farm that its owner moves stands there on its page, in the list and on t
   const near = await ask<{ rows: Row[] }>('GET', `${entity}/getListByXz?distance=1公里&${around}`)
   expect(near.rows.map(({ id }) => id)).toEqual([businessId])
   expect(await ask('GET', `${entity}/getNearbyBusinessNum?${around}`)).toBeGreaterThan(0)
+})
+
+test('what an entity posts is found by everybody, at the place that it names', async () => {
+  const platform = await createPlatform([entityPages, entityAssets])
+  const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
+  const [jd, wd] = wgs84_to_gcj02(112.6, 28.4)
+  const post = { jyztid: businessId, bt: '收羊粪', supplyOrDemand: 1, dz: '枫坪村仓库', jd, wd }
+  await platform.inject({ method: 'POST', url: '/portal/api/tJyztWzxq', payload: post, headers })
+  const reply = await platform.inject(
+    `${entity}/productionNeeds?productionNeedsType=wz&distance=1&jd=${jd}&wd=${wd}`,
+  )
+  const { rows } = reply.json<{ data: { rows: Row[] } }>().data
+  expect(rows).toMatchObject([{ bt: '收羊粪', address: '枫坪村仓库', businessId }])
 })
 
 test('a collection belongs to the one who asks, whatever the request says', async () => {

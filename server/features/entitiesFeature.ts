@@ -3,8 +3,9 @@ import { type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
 import { aroundDevice, entities, type SampleEntity } from '../data/entities'
+import { materialPosts } from '../data/entityAssets'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
-import { demands, offeredBy } from '../data/goodsSamples'
+import { demands, offeredBy, postedBy } from '../data/goodsSamples'
 import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { forSale } from '../data/market'
 import { dayFounded, registrations } from '../data/registrations'
@@ -42,14 +43,48 @@ function publicPage(entity: SampleEntity) {
     laborList: labourPosts
       .filter(({ jyztid }) => jyztid === id)
       .map((post) => ({ laborId: post.id, supplyOrDemand: post.supplyOrDemand, bt: post.bt })),
-    suppliesList: demands.filter(own).map(({ suppliesId, supplyOrDemand, bt, publishTime }) => ({
-      suppliesId,
-      supplyOrDemand,
-      suppliesTitle: bt,
-      suppliesCreateTime: publishTime,
-    })),
+    suppliesList: materials()
+      .filter(own)
+      .map(({ suppliesId, supplyOrDemand, bt, publishTime }) => ({
+        suppliesId,
+        supplyOrDemand,
+        suppliesTitle: bt,
+        suppliesCreateTime: publishTime,
+      })),
   }
 }
+
+/** What an entity posts of its materials, under the names that the needs of production have. */
+function materialNeed(post: (typeof materialPosts)[number]) {
+  const asker = entities.find(({ id }) => id === post.jyztid)
+  if (!asker) return []
+  return {
+    ...postedBy(asker, { ...post, address: post.dz }),
+    id: post.id,
+    suppliesId: post.id,
+    productionNeedsType: 'wz',
+    supplyOrDemand: Number(post.supplyOrDemand),
+    bt: post.bt,
+    title: post.bt,
+    url: asker.image,
+    businessTypeId: asker.jyztlx,
+    publishTime: post.createTime.slice(0, 16),
+    byDate: post.xqsjz,
+    wzlx: post.wzlx,
+    needNum: Number(post.xqsl),
+    unit: post.sldw,
+    description: post.sm,
+  }
+}
+
+const keepsRegister = ({ businessId }: { businessId: string }) =>
+  materialPosts.some(({ jyztid }) => jyztid === businessId)
+
+/** Others' needs have no register behind them. */
+const materials = () => [
+  ...materialPosts.flatMap(materialNeed),
+  ...demands.filter((demand) => !keepsRegister(demand)).map(withSeller),
+]
 
 const sellerOf = ({ businessId }: { businessId: string }) =>
   entities.find(({ id }) => id === businessId)!
@@ -86,7 +121,7 @@ function labourNeed(post: LabourPost) {
 }
 
 const needs = () =>
-  [...demands.map(withSeller), ...labourPosts.flatMap(labourNeed)].sort((a, b) =>
+  [...materials(), ...labourPosts.flatMap(labourNeed)].sort((a, b) =>
     b.publishTime.localeCompare(a.publishTime),
   )
 type Need = ReturnType<typeof needs>[number]

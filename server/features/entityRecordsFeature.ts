@@ -51,6 +51,7 @@ export const entityAssets: Feature = (platform) => {
   entityRegister<(typeof materialPosts)[number]>(platform, {
     rows: materialPosts,
     owner: 'jyztid',
+    time: 'createTime',
     list: { path: '/portal/api/tJyztWzxq/list', entity: 'jyztid', contains: ['bt'] },
     add: '/portal/api/tJyztWzxq',
     update: '/portal/api/tJyztWzxq',

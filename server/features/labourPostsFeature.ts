@@ -9,7 +9,7 @@ import { resource } from '../core/resource'
 import { collectedBy } from '../data/collects'
 import { entities } from '../data/entities'
 import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
-import { isWithinRegion, regionOfAddress } from '../data/regionsSamples'
+import { isWithinRegion, regionCodeOf } from '../data/regionsSamples'
 import { type WorkApplication, workApplications } from '../data/workApplications'
 
 const cycles = ['按日支付', '按周支付', '按月支付', '按年支付']
@@ -18,14 +18,6 @@ const cycles = ['按日支付', '按周支付', '按月支付', '按年支付']
 function away({ jd, wd }: LabourPost, asked: Given) {
   if (!asked.jd || !asked.wd || !jd || !wd) return undefined
   return kilometresBetween([Number(asked.jd), Number(asked.wd)], gcj02_to_wgs84(jd, wd))
-}
-
-/** Its place is an address only: where it lies is read from it. */
-const regions = new Map<string, string>()
-function regionOf({ gzdd }: LabourPost) {
-  const known = regions.get(gzdd) ?? regionOfAddress(gzdd)?.code ?? ''
-  regions.set(gzdd, known)
-  return known
 }
 
 const publisher = ({ jyztid }: LabourPost) => entities.find(({ id }) => id === jyztid)
@@ -100,7 +92,7 @@ export const labourMarket: Feature = (platform) => {
       where: {
         distance: (post: LabourPost, reach: string, given: Given) =>
           !given.jd || !given.wd || (away(post, given) ?? Infinity) <= Number(reach),
-        code: (post: LabourPost, code: string) => isWithinRegion(regionOf(post), code),
+        code: (post: LabourPost, code: string) => isWithinRegion(regionCodeOf(post.gzdd), code),
       },
       sort: (a: LabourPost, b: LabourPost) => b.topping - a.topping,
       reply: 'records' as const,

@@ -6,21 +6,20 @@ import { collectedBy } from '../data/collects'
 import { type DictEntry, dictionary } from '../data/dictionaries'
 import { aroundDevice, entities } from '../data/entities'
 import { positionOnHomepage } from '../data/entityHomepages'
-import { offeredBy } from '../data/goodsSamples'
+import { nameOf } from '../data/goodsSamples'
 import { forSale, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion } from '../data/regionsSamples'
 
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 
-/** An entity may have moved or taken another name since it offered this. */
-const withSeller = (product: Offer) => ({ ...product, ...offeredBy(sellerOf(product)) })
+/** An entity may have taken another name since it offered this. */
+const withSeller = (product: Offer) => ({ ...product, ...nameOf(sellerOf(product)) })
 
 /** Some products have an address alone. */
 function page(product: Offer) {
-  const seller = sellerOf(product)
   const hasPosition = chance('position', product.id) < 0.8
-  const { jd, wd } = hasPosition ? positionOnHomepage(seller) : { jd: '', wd: '' }
-  return { ...withSeller(product), location: seller.addr, jd, wd }
+  const { jd, wd } = hasPosition ? positionOnHomepage(product) : { jd: '', wd: '' }
+  return { ...withSeller(product), jd, wd }
 }
 
 const hall: Listing<Offer> = {
