@@ -20,6 +20,7 @@ test('a buyer says what he looks for, and finds the products that match', async 
   for (const region of ['云禾省', '岚浦市', '漪邑县'])
     await page.getByText(region, { exact: true }).last().click()
   await tap(page, '保存')
+  await expect(page.getByText('可在“我的-采购需求”里查看')).toBeVisible()
   await tap(page, '我的')
   await tap(page, /^采购需求/)
   const lead = top(page).locator('article', { hasText: wanted })

@@ -1,10 +1,10 @@
 import { reactive } from 'vue'
 import type { ApiReply } from '@/api/client/request'
 import type { Route } from '@/app/featurePackage'
-import { useNavigation } from '@/app/pageHooks'
 import { readRecord } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
+import { useSaved } from './useSaved'
 
 /** How a list hands a record to its form. The server gets an edited one back with its `type`. */
 const add = 1
@@ -13,14 +13,6 @@ const edit = 2
 /** Opens a register's form: with one of its records, or for a new one. */
 export const formAt = (route: Route) => (record?: object) =>
   navigateTo(route, { formDatas: record ? { ...record, type: edit } : { type: add } })
-
-/** Ends a save: back to the list, which loads again by itself, or a refused record stays for another try. */
-export function useBackWhenSaved() {
-  const { navigateBack } = useNavigation()
-  return async function saved({ code }: ApiReply) {
-    if (code === 200) await navigateBack()
-  }
-}
 
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
@@ -38,7 +30,7 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   blank: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
-  const saved = useBackWhenSaved()
+  const saved = useSaved()
   const given = readRecord<Partial<Row> & { type: number }>(formDatas)
   const edits = given?.type === edit
   const { jyztId: jyztid } = useUserStore()
@@ -46,8 +38,8 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
 
   async function save() {
     const reply = await (edits ? calls.put(record) : calls.add(record))
-    if (reply.code === 200 && edits && calls.edited) await calls.edited(record)
-    else await saved(reply)
+    const { edited } = calls
+    await saved(reply, undefined, edits && edited ? () => edited(record) : undefined)
   }
   return { record, edits, save }
 }
