@@ -7,6 +7,7 @@ test('a success that lists words is a refusal', () => {
   const reply = (data: Parameters<typeof findingsIn>[0]['data'], code = 200) =>
     findingsIn({ code, msg: '', data })
   expect(reply({ flag: '1', data: words })).toBe(words)
+  expect(reply({ flag: 1, data: words })).toBe(words)
   expect(reply({ flag: '0', data: words })).toBeUndefined()
   expect(reply(null)).toBeUndefined()
   expect(reply({ flag: '1', data: words }, 500)).toBeUndefined()

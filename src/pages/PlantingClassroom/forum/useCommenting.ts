@@ -1,4 +1,4 @@
-import { type Ref, ref } from 'vue'
+import { type Ref, ref, watch } from 'vue'
 import {
   commentOnPost,
   type ForumPost,
@@ -8,6 +8,7 @@ import {
 import { laterToast } from '@/app/messages'
 import { useSubmit } from '@/app/useSubmit'
 import { mayGoOn } from '@/components/person/loginPrompt'
+import { useUserStore } from '@/store/useUserStore'
 import { afterReaction } from '../records/afterReaction'
 import { loginQuestion } from '../records/useReactions'
 import { type Finding, findingsIn } from './sensitiveWords'
@@ -17,6 +18,7 @@ export function useCommenting(
   post: { record: Ref<ForumPost | undefined>; load: () => Promise<void> },
   reloadComments: () => Promise<void>,
 ) {
+  const user = useUserStore()
   const text = ref('')
   const offending = ref<Finding[]>()
 
@@ -27,12 +29,27 @@ export function useCommenting(
     if (!offending.value) await stored()
   }
 
-  async function wasStored() {
+  /** His latest comments before he wrote this one: they tell nothing of one whose answer is lost. */
+  let earlier: Promise<OwnComment[] | undefined> | undefined
+  watch(
+    () => !!text.value,
+    (writes) => {
+      if (writes) earlier = user.hasLogin ? latestOwn().catch(() => undefined) : undefined
+    },
+  )
+
+  async function latestOwn() {
     const { code, data } = await getOwnComments({ pageNum: 1, pageSize: 10 })
-    if (code !== 200) return undefined
-    const isThis = (own: OwnComment) =>
-      own.serviceId === post.record.value?.id && own.comment === text.value
-    return data.rows.some(isThis)
+    return code === 200 ? data.rows : undefined
+  }
+
+  async function wasStored() {
+    const [known, latest] = await Promise.all([earlier, latestOwn()])
+    const isThis = ({ id, serviceId, comment }: OwnComment) =>
+      serviceId === post.record.value?.id &&
+      comment === text.value &&
+      !known?.some((own) => own.id === id)
+    return known && latest?.some(isThis)
   }
 
   async function stored() {

@@ -1,0 +1,44 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { nextTick, ref } from 'vue'
+import { commentOnPost, type ForumPost, getOwnComments } from '@/api/farm/classroomCalls'
+import { useUserStore } from '@/store/useUserStore'
+import { useCommenting } from './useCommenting'
+
+vi.mock('@/api/farm/classroomCalls')
+
+const own = (...ids: string[]) =>
+  vi.mocked(getOwnComments).mockResolvedValueOnce({
+    code: 200,
+    msg: '',
+    data: {
+      rows: ids.map((id) => ({ id, serviceId: '7', title: '', comment: '谢谢' })),
+      total: ids.length,
+    },
+  })
+
+test.each([
+  ['has arrived', ['1'], ['2', '1'], ''],
+  ['was never stored, though he once said the same', ['1'], ['1'], '谢谢'],
+])('a comment whose answer is lost %s', async (_, before, after, left) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  setActivePinia(createPinia())
+  useUserStore().hasLogin = true
+  let commenting!: ReturnType<typeof useCommenting>
+  mount({
+    setup() {
+      const record = ref({ id: '7' } as ForumPost)
+      commenting = useCommenting({ record, load: async () => {} }, async () => {})
+      return () => null
+    },
+  })
+  own(...before)
+  commenting.text.value = '谢谢'
+  await nextTick()
+  own(...after)
+  vi.mocked(commentOnPost).mockRejectedValueOnce(new Error('lost'))
+  await commenting.send()
+  await flushPromises()
+  expect(commenting.text.value).toBe(left)
+})
