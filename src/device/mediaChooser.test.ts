@@ -13,9 +13,9 @@ function answerWith(files: File[]) {
 
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
 
-test('no more files than asked for, each with an address to show it by', async () => {
-  answerWith([photo('a.png'), photo('b.png'), photo('c.png')])
-  const chosen = await chooser.media({ kind: 'picture', source: 'album', count: 2 })
+test('all that was chosen, each file with an address to show it by', async () => {
+  answerWith([photo('a.png'), photo('b.png')])
+  const chosen = await chooser.media({ kind: 'picture', source: 'album', count: 1 })
   expect(chosen.map(({ name }) => name)).toEqual(['a.png', 'b.png'])
   expect(chosen[0]?.address).toMatch(/^blob:/)
 })

@@ -7,7 +7,7 @@ import { type Permission, PermissionRefused } from './permissions'
 export interface MediaChoice {
   kind: 'picture' | 'video' | 'any'
   source: 'album' | 'camera'
-  /** The most files of one choice; the camera always gives one. */
+  /** The most files of one choice. Old systems and browsers give more all the same; the camera gives one. */
   count?: number
 }
 
@@ -37,7 +37,7 @@ function chooseInWebView({ accept = '', count = 1, camera = false }) {
       input.click()
     })
     input.remove()
-    return files.slice(0, count).map(chosenFile)
+    return files.map(chosenFile)
   })
 }
 
@@ -63,8 +63,7 @@ export const chooser = facility<ChooserFacility>({
           allowMultipleSelection: count > 1,
           limit: count,
         })
-        // Old systems do not know the limit.
-        return results.slice(0, count)
+        return results
       }
       return [
         kind === 'video'

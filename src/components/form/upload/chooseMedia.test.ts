@@ -16,7 +16,13 @@ test.each<[MediaChoice['kind'], string[], string]>([
   ['any', ['image/jpeg', 'video/mp4', ''], '请选择图片或视频'],
 ])('of what was chosen as a %s, %j is taken', async (kind, taken, words) => {
   fake(chooser, { media: async () => files })
-  const chosen = await chooseMedia({ kind, source: 'album' })
+  const chosen = await chooseMedia({ kind, source: 'album', count: 9 })
   expect(chosen.map(({ name }) => name)).toEqual(taken)
   expect(currentToast.value?.text).toBe(words)
+})
+
+test('more than there is room for are not dropped without a word', async () => {
+  fake(chooser, { media: async () => [files[0]!, files[0]!, files[0]!] })
+  expect(await chooseMedia({ kind: 'picture', source: 'album', count: 2 })).toHaveLength(2)
+  expect(currentToast.value?.text).toBe('只能再添加2张，多选的没有添加')
 })

@@ -24,9 +24,9 @@ export const pickedFile = (
 })
 
 const kinds = {
-  picture: { type: /^image\//, name: '图片' },
-  video: { type: /^video\//, name: '视频' },
-  any: { type: /^(image|video)\//, name: '图片或视频' },
+  picture: { type: /^image\//, name: '图片', unit: '张' },
+  video: { type: /^video\//, name: '视频', unit: '个' },
+  any: { type: /^(image|video)\//, name: '图片或视频', unit: '个' },
 }
 
 /** A browser's chooser offers every other file, too. Of some photos it can't tell the type. */
@@ -37,10 +37,16 @@ function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
   return fitting
 }
 
+/** Not every chooser keeps to its limit. */
+function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
+  if (files.length > count) toast(`只能再添加${count}${kinds[kind].unit}，多选的没有添加`)
+  return files.slice(0, count)
+}
+
 /** Opens the album or the camera. Nothing chosen and nothing opened both give an empty list. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
-    const files = ofKind(await chooser.media(choice), choice.kind)
+    const files = asMany(ofKind(await chooser.media(choice), choice.kind), choice)
     return files.map((chosen) => pickedFile(chosen, choice.source, heading))
   } catch (error) {
     console.warn(error)
