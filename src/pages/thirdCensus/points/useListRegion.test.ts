@@ -32,10 +32,8 @@ test.each([
   ['his own remembered', '43', '43', '43', false],
 ])('starts with %s', async (_, own, remembered, listed, keepsArea) => {
   Object.assign(calls, { own, fails: false })
-  if (remembered) {
-    storage.set('sanpuRegionObj', { regionCode: remembered, regionName: 'town' })
-    storage.set('sanpuAreaData', { provinceCode: '4', provinceName: 'four' })
-  }
+  if (remembered) storage.set('sanpuRegionObj', { regionCode: remembered, regionName: 'town' })
+  storage.set('sanpuAreaData', { provinceCode: '4', provinceName: 'four' })
   const region = useListRegion()
   await region.start()
   expect(region.region.value?.regionCode).toBe(listed)
@@ -50,6 +48,16 @@ test('a failed call keeps no list from starting', async () => {
   await region.start()
   expect(region.started.value).toBe(true)
   expect(region.region.value?.regionCode).toBe('431')
+})
+
+test('what is chosen before the answers come is listed', async () => {
+  Object.assign(calls, { own: '43', fails: false })
+  const region = useListRegion()
+  const starting = region.start()
+  region.choose(area)
+  await starting
+  expect(region.code.value).toBe('4')
+  expect(region.area.value).toEqual(area)
 })
 
 test('the whole country is remembered as nothing', async () => {

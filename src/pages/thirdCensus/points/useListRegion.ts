@@ -35,15 +35,17 @@ export function useListRegion() {
       getOwnCode().catch(noted),
       chosen && getCodesAround(chosen.regionCode).catch(noted),
     ])
-    const staysChosen =
-      !!chosen && ownCode !== chosen.regionCode && (!around || around.includes(ownCode ?? ''))
-    if (ownCode) {
-      own.value = { regionCode: ownCode, regionName: '' }
-      if (!staysChosen) region.value = own.value
-      if (chosen && !staysChosen) storage.remove(areaKey)
+    if (ownCode) own.value = { regionCode: ownCode, regionName: '' }
+    // Whoever has chosen meanwhile keeps what he chose.
+    if (!started.value) {
+      const isElsewhere = around && !around.includes(ownCode ?? '')
+      const stays = !ownCode || (ownCode !== chosen?.regionCode && !isElsewhere)
+      const kept = stays ? chosen : undefined
+      region.value = kept ?? own.value
+      if (!kept) storage.remove(areaKey)
+      area.value = pathOfAddressData(storage.get<AddressData>(areaKey))
+      started.value = true
     }
-    area.value = pathOfAddressData(storage.get<AddressData>(areaKey))
-    started.value = true
     if (ownCode) await nameOwn(ownCode, !!chosen)
   }
 
@@ -59,6 +61,7 @@ export function useListRegion() {
   function choose(chosen: RegionPath) {
     const regionCode = codeOf(chosen)
     area.value = chosen
+    started.value = true
     if (regionCode) {
       region.value = { regionCode, regionName: captionOf(chosen) }
       storage.set(regionKey, region.value)
