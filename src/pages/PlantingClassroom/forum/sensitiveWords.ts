@@ -8,7 +8,7 @@ export type Finding = NonNullable<WordReview['data']>[number]
  * such words the text is stored.
  */
 export function findingsIn({ code, data }: ApiReply<WordReview | null>): Finding[] | undefined {
-  return code === 200 && String(data?.flag) === '1' ? (data.data ?? []) : undefined
+  return code === 200 && String(data?.flag) === '1' ? (data?.data ?? []) : undefined
 }
 
 const labels: Partial<Record<string, string>> = {

@@ -41,3 +41,13 @@ export interface CheckMapPage {
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
   refreshMap: () => void
 }
+
+/** Sends what was done to a plot. When the answer is lost, the map is where the user looks for what became of it. */
+export async function sendFromMap<Reply>(map: Partial<CheckMapPage>, sending: Promise<Reply>) {
+  try {
+    return await sending
+  } catch (cause) {
+    map.refreshMap?.()
+    throw cause
+  }
+}

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { captionRows } from './placePhotoCaption'
 
 const facts = {
-  time: new Date(2025, 0, 3, 9, 5, 3),
+  time: Date.UTC(2025, 0, 3, 1, 5, 3),
   address: '云禾省岚浦市漪邑县楸渡乡枫坪村卫生室',
   heading: 22.5,
   position: [112.9364291, 28.1604] as [number, number],

@@ -1,14 +1,15 @@
-import dayjs from 'dayjs'
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import { loadPicture } from '@/components/media/canvasFile'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import { ink, paper } from '@/styles/drawnColours'
 import type { LonLat } from '@/utils/coordinates'
+import { clockTime } from '@/utils/recordTimes'
 
 /** What is printed on a photo of a place. */
 export interface PhotoFacts {
-  time: Date
+  /** In ms. */
+  time: number
   address: string
   /** Degrees; null until the compass tells. */
   heading: number | null
@@ -25,7 +26,7 @@ const left = 10
 
 const rowsOf = ({ time, address, heading, position }: PhotoFacts) => [
   '项目名称：种植核查任务',
-  dayjs(time).format('YYYY-MM-DD HH:mm:ss'),
+  clockTime(time),
   `拍摄地点：${address}`,
   `方位：${getDirectionName(heading) || '未知'}`,
   `坐标：${position?.map((degrees) => degrees.toFixed(6)).join(', ') ?? ''}`,
