@@ -24,7 +24,7 @@ export interface Address {
 
 export interface FoundPlace {
   name: string
-  address: string
+  address?: string
   province?: string
   city?: string
   county?: string

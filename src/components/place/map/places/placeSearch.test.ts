@@ -53,6 +53,7 @@ test('tells an area, nothing and a failure apart', async () => {
 test('writes an address of Hong Kong without its city', () => {
   const place = { ...school, province: '香港', city: '中西区' }
   expect(wholeAddress(place, true)).toBe('香港长桥乡小学')
+  expect(wholeAddress({ ...place, address: undefined }, true)).toBe('香港小学')
 })
 
 test('marks the words in a name, also those with a meaning in patterns', () => {

@@ -35,7 +35,8 @@ export function wholeAddress(
   withinArea: boolean,
 ) {
   const regions = [province, city, county].filter(Boolean)
-  const rest = regions.reduce((text, region) => text.replaceAll(region, ''), `${address}${name}`)
+  const own = [address, name].join('')
+  const rest = regions.reduce((text, region) => text.replaceAll(region, ''), own)
   const short = withinArea && ['澳门', '香港'].includes(province)
   return (short ? province : regions.join('')) + rest
 }
