@@ -3,6 +3,7 @@
  * names of the modules. A call that isn't here has its agreed name in its module. Where two calls were
  * given the same name, all but one carry their subject behind it, as in `cancelCollect_pedigree`.
  */
+export * from './callsForOthers'
 export {
   getCourses as getPageClassList,
   getClassroomNews as getPageNewsList,
@@ -34,9 +35,6 @@ export {
   getOwnComments as getUserCommentList,
   getOwnForumPosts as getUserReleaseList,
   getClassroomMessages as getUserMessageList,
-  getForumPostsAsUser as getPageForumtList,
-  identifyCropPictures as IdentifyCropPictures,
-  identifyCropInfestation as IdentifyCropInfestationImages,
 } from './farm/classroomCalls'
 export {
   getFarmInputs as getInputProductList,
@@ -78,7 +76,6 @@ export {
 export {
   getTraces as getTraceSourceList,
   getTrace as getTraceSourceInfo,
-  addTrace as addTraceSource,
   updateTrace as putTraceSource,
   getDetections as getDetectionList,
   updateDetection as putDetection,
@@ -104,7 +101,6 @@ export {
   deleteSale as deleteCpSales,
   getOwnBuyingLeads as getBuyingNeed,
   getBuyingLeadsOfClass as getBusinessList,
-  getBuyingLead as viewBuyingNeed,
   addBuyingLead as addBuyingNeed,
   updateBuyingLead as putBuyingNeed,
   deleteBuyingLead as deleteBuyingNeed,
@@ -207,7 +203,6 @@ export {
   changePassword as updatePwd,
   findAccount as isRegister,
   sendSmsCodeForCaptcha as sendMsgBrenu,
-  fetchCaptcha as getvacode,
   getUserLabels as getUserLabelApi,
   saveUserLabels as editUserLabelApi,
   sendCancellationCode as loginOffCode,
@@ -250,7 +245,6 @@ export {
   getLowerRegions as getNextByCodeList,
   getRegion as getRegionDetailByCode,
   getRegionPath as getChildTreeByCode,
-  getRegionTree as getTreeListByLevel,
   findRegions as getAllTreeList,
   getRegionCodeOfAddress as getCodeByAddressApi,
   getRegionNames as getAreaObjByCodeList,
@@ -259,9 +253,8 @@ export {
   getDictionary as getDictList,
   getDictionary as getDictTreeList,
   getDictionaries as getAllDictList,
-  findDictionaries as getDictList_system,
-  getDictRows as getTreeList,
   getDictNodes as treelist2,
+  getDictionary as getCity,
 } from './platform/dictionary'
 export {
   getMenuCategories as getSysDicApi,
@@ -272,6 +265,8 @@ export {
   getArticles as getZixunList,
   getNewsArticle as getJyptXwfbId,
   getPublishedArticle as tJyptXwfbMh,
+  getArticles as getJyptXwfb,
+  getArticles as tJyptXwfb,
 } from './platform/newsCalls'
 export {
   getCheckStatistics as getCropsStatistic,
@@ -289,7 +284,6 @@ export {
   addCheckPlot as addPlot,
   updateCheckPlots as updatePlotByDKBM,
   deleteCheckPlot as delPlotByDKBM,
-  updatePlotRecord as updateAreaMsg,
   getPlotChanges as getPlotModifyRecord,
   getPlotChange as getPlotModifyRecordDetail,
   getDisputedPlots as getAbnormalPlotList,
@@ -357,10 +351,8 @@ export {
   getFollowedProjects as tUserCollectList,
 } from './trading/tradingListCalls'
 export {
-  getBanners as showImages,
   getRegionGroups as selectXZQHS,
   getTradingRegionGroups as selectCqXzqhList,
-  getServiceSites as alreadySelectXZQHS,
 } from './trading/tradingPortalCalls'
 export {
   getTradingProject as gettJyglJyxxTdjyqdetails,
@@ -379,7 +371,6 @@ export {
 } from './village/pedigreeCalls'
 export {
   addReturnHomeProject as addReturnInfoApi,
-  updateReturnHomeProject as editReturnInfoApi,
   getOfferedProducts as getProductListApi,
   getOfferedAssets as getResourceListApi,
   getOfferedHelpers as getHumanListApi,
@@ -400,15 +391,6 @@ export {
   collectSnapshot as tUserCollect_snapshot,
   uncollectSnapshot as cancelCollect_snapshot,
   isSnapshotCollected as isCollected,
-  getSnapshotsOfType as clapInfoByType,
-  getSnapshotsOfArea as clapInfoByTypeTotal,
-  getSnapshotsNearby as selectByDistance,
-  getSnapshotsOfKindNearby as selectByNextLevelTotal,
-  getSortedSnapshots as selectBySpecialSort,
-  getSortedSnapshotsOfKind as selectBySpecialSortTotal,
-  findSnapshotsByName as selectByNameClap,
-  getSnapshotRecord as getClapInfoDetail,
-  sendSnapshotFile as upload,
 } from './village/snapshotCalls'
 export {
   getVillageFigures as getVillageDataApi,
@@ -416,12 +398,11 @@ export {
   getVillage as getVillageMessageId,
   getVillageAsUser as getVillageInfoByLoginApi,
   getVillageEntities as getBussinessAll,
-  findVillages as getVillageName,
   getVillageProducts as getVillageProductApi,
-  getResidentVillage as getNewResidentInfoByPhone,
   updateVillageBasics as updateVillageBasicInfoIn,
   updateVillagePictures as updateVillageBannerInfoIn,
   mayEditVillage as checkUserHavePermission,
+  mayEditVillage as isPermission,
 } from './village/villageCalls'
 export {
   getVillageCultures as getTravelListApi,
@@ -433,6 +414,7 @@ export {
   updateVillageAsset as updateVillageProverty,
   removeVillageAsset as removeVillageProverty,
   getVillageListings as getVillagePropertyData,
+  getVillageCultures as getVillageCultureListApi,
 } from './village/villageLayerCalls'
 export {
   getVillageCadres as getMembersByVillageIdV2,
@@ -460,6 +442,7 @@ export {
   getVillageInvestments as getVillageInvestmentPagesApi,
   getVillageInvestment as getVillageInvestmentDetailApi,
   updateVillageInvestment as editVillageInvestment,
+  getVillageSupply as getProvideAndNeedDetailApi,
 } from './village/villagePostCalls'
 export {
   getOwnResources as getmhPageList_villageResource,
@@ -467,4 +450,5 @@ export {
   addResource as subimitInputResourse,
   saveResource as getTVillageResourseedit,
   deleteResource as DelteTVillageResourse,
+  getResource as getVillagePropertyDetailApi,
 } from './village/villageResourceCalls'

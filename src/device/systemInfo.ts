@@ -30,12 +30,3 @@ function systemInfo() {
 
 /** In px. Headers need no measuring: `PageFrame` stands below the status bar by layout. */
 export const getStatusBarHeight = () => systemInfo().statusBarHeight
-
-const currentPage = () => document.querySelector('.page:not(.covered)') ?? document
-
-/** Height in px of the first match inside the given element, else inside the page on top; 0 without one. */
-export const getElementHeight = (selector: string, within: ParentNode = currentPage()) =>
-  Promise.resolve(within.querySelector(selector)?.getBoundingClientRect().height ?? 0)
-
-export const getHeadAreaHeight = async (selector = '#fixedHead', within?: ParentNode) =>
-  getStatusBarHeight() + (await getElementHeight(selector, within))

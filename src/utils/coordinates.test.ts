@@ -1,11 +1,5 @@
 import { expect, test } from 'vitest'
-import {
-  gcj02_to_wgs84,
-  location_change,
-  marker_change,
-  polygon_change,
-  wgs84_to_gcj02,
-} from './coordinates'
+import { gcj02_to_wgs84, wgs84_to_gcj02 } from './coordinates'
 
 test('the published offset, from numbers and from text alike', () => {
   const [lon, lat] = wgs84_to_gcj02(116.404, 39.915)
@@ -28,16 +22,4 @@ test.each([
 test('outside China both systems are one', () => {
   expect(wgs84_to_gcj02(2.35, 48.85)).toEqual([2.35, 48.85])
   expect(gcj02_to_wgs84(2.35, 48.85)).toEqual([2.35, 48.85])
-})
-
-test('rings and records', () => {
-  const moved = wgs84_to_gcj02(113, 28)
-  expect(polygon_change([['113', '28']])).toEqual([[moved]])
-  expect(polygon_change([])).toEqual([[]])
-
-  const record = { lng: 113, lat: 28 }
-  expect(location_change(record, '')).toBe(record)
-  expect([record.lng, record.lat]).toEqual(moved)
-  expect(marker_change([record], 'gcj02_to_wgs84')[0]).toBe(record)
-  expect(record.lng).toBeCloseTo(113, 7)
 })

@@ -2,11 +2,6 @@
 export type LonLat = [number, number]
 type Degrees = number | string
 
-export interface LngLatRecord {
-  lng: number
-  lat: number
-}
-
 // The ellipsoid that the offset is computed on.
 const semiMajorAxis = 6378245
 const eccentricitySquared = 0.006693421622965943
@@ -60,18 +55,3 @@ export function gcj02_to_wgs84(longitude: Degrees, latitude: Degrees): LonLat {
   }
   return [lon, lat]
 }
-
-/** A ring of WGS-84 points as the path of a GCJ-02 polygon: a list of that one ring. */
-export const polygon_change = (ring: readonly (readonly Degrees[])[]): LonLat[][] => [
-  ring.map(([lon = NaN, lat = NaN]) => wgs84_to_gcj02(lon, lat)),
-]
-
-/** Changes the record itself: from WGS-84 to GCJ-02 unless the mode says otherwise. */
-export function location_change<Record extends LngLatRecord>(record: Record, mode: string) {
-  const convert = mode === 'gcj02_to_wgs84' ? gcj02_to_wgs84 : wgs84_to_gcj02
-  ;[record.lng, record.lat] = convert(record.lng, record.lat)
-  return record
-}
-
-export const marker_change = <Record extends LngLatRecord>(records: Record[], mode: string) =>
-  records.map((record) => location_change(record, mode))

@@ -1,9 +1,7 @@
-import { afterEach, expect, test, vi } from 'vitest'
-import { countdownParts, excerpt, formatDistance, withThousands } from './displayFormats'
+import { expect, test } from 'vitest'
+import { excerpt, withThousands } from './displayFormats'
 import { getFileType } from './fileType'
 import { shortRegionCode } from './regionCode'
-
-afterEach(() => void vi.useRealTimers())
 
 test.each([
   [withThousands, 1234567, '1,234,567'],
@@ -13,9 +11,6 @@ test.each([
   [withThousands, -0.5, '-0.5'],
   [withThousands, '', 0],
   [withThousands, '面议', '面议'],
-  [formatDistance, 999, '999 m'],
-  [formatDistance, 12.5, '12.5 m'],
-  [formatDistance, 1500, '1.50 km'],
   [shortRegionCode, '43000000000000', '43'],
   [shortRegionCode, '43100200000000', '431002'],
   [shortRegionCode, '43100210000000', '431002100'],
@@ -33,12 +28,4 @@ test.each([
   [excerpt, '🌾'.repeat(17), `${'🌾'.repeat(16)}...`],
 ])('%o of %j', (format, value, text) => {
   expect((format as (value: unknown) => unknown)(value)).toBe(text)
-})
-
-test.each([
-  [90_061_500, [1, '01', '01', '01']],
-  [-500, [-1, '23', '59', '59']],
-])('%d ms ahead', (ahead, left) => {
-  vi.useFakeTimers()
-  expect(countdownParts(Date.now() + ahead)).toEqual(left)
 })

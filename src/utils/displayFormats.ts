@@ -1,5 +1,3 @@
-import dayjs, { type ConfigType } from 'dayjs'
-
 const excerptLength = 33
 
 /** The start of a long text, for rows that have room for a line or two. */
@@ -17,15 +15,3 @@ export function withThousands(amount: number | string | null | undefined) {
   const whole = Math.trunc(Number(amount)).toLocaleString('en-US')
   return decimals !== undefined && !more.length ? `${whole}.${decimals}` : whole
 }
-
-/** Days, hours, minutes and seconds until a time. */
-export function countdownParts(date: ConfigType): [number, string, string, string] {
-  const seconds = Math.floor((dayjs(date).valueOf() - Date.now()) / 1000)
-  const days = Math.floor(seconds / 86400)
-  const rest = seconds - days * 86400
-  const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
-  return [days, twoDigits(rest / 3600), twoDigits((rest / 60) % 60), twoDigits(rest % 60)]
-}
-
-export const formatDistance = (metres: number) =>
-  metres >= 1000 ? `${(metres / 1000).toFixed(2)} km` : `${metres} m`

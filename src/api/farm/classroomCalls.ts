@@ -190,12 +190,3 @@ export const getOwnForumPosts = get<
 export const getClassroomMessages = get<Rows<ClassroomMessage>, Page & { belongedPerson: string }>(
   '/brenu/api/agriTechLocalMessage/list',
 )
-
-export const getForumPostsAsUser = get<unknown, object>(
-  '/brenu/api/breedingForum/getPageForumtList',
-)
-export const getClassAdsImages = get<unknown, object>(
-  '/brenu/api/tBrenuHomepageColumn/getClassAdsImages',
-)
-export const identifyCropPictures = get<unknown, object>('/ai/crop/identify')
-export const identifyCropInfestation = get<unknown, object>('/survey/api/sur/python/image/identify')

@@ -35,7 +35,6 @@ export const getTraces = get<Rows<TraceRecord>, Page & { jyztId: string; name?: 
   '/portal/api/app/tJyztTraceSource/list',
 )
 export const getTrace = getById<TraceRecord | null>('/portal/api/app/tJyztTraceSource/')
-export const addTrace = post<unknown, Draft<TraceRecord>>('/portal/api/app/tJyztTraceSource')
 export const updateTrace = put<unknown, TraceRecord>('/portal/api/app/tJyztTraceSource')
 
 /** A certificate, or the report of a test. */

@@ -133,7 +133,6 @@ export const getOwnBuyingLeads = get<
 export const getBuyingLeadsOfClass = get<Rows<BuyingLead>, Page & { classify: string }>(
   '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
 )
-export const getBuyingLead = getById<BuyingLead | null>('/portal/api/app/tJyztBuyingLeads/')
 export const addBuyingLead = post<unknown, Draft<BuyingLead>>('/portal/api/app/tJyztBuyingLeads')
 export const updateBuyingLead = put<unknown, BuyingLead>('/portal/api/app/tJyztBuyingLeads')
 export const deleteBuyingLead = removeById('/portal/api/app/tJyztBuyingLeads/')

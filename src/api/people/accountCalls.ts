@@ -72,7 +72,6 @@ export const sendSmsCodeForCaptcha = ({ phone, imageCode = '', imageKey = '' }: 
 /** Sends an SMS code without a captcha. */
 export const sendSmsCode = (phone: string) =>
   direct(`${server}/base/api/register/sendMsg`, { phone })
-export const fetchCaptcha = (address: string) => direct(address)
 
 export interface UserLabels {
   /** Codes joined by ",". */

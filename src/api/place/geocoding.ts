@@ -47,7 +47,6 @@ function missing(text: string) {
   toast(text)
   return {}
 }
-const positionMissing = '经纬度坐标缺失'
 const searchMissing = '请输入搜索内容'
 
 const ask = <Body>(path: string, query: Record<string, string>) =>
@@ -55,7 +54,7 @@ const ask = <Body>(path: string, query: Record<string, string>) =>
     data: { ...query, tk: settings.tiandituKey },
   }) as Promise<Answer<Body>>
 
-const search = (terms: object) =>
+export const searchPlaces = (terms: object) =>
   ask<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
 
 /** The address of a GCJ-02 position. */
@@ -63,7 +62,7 @@ export async function getAddressByLocation(
   longitude: Degrees | undefined,
   latitude: Degrees | undefined,
 ): Promise<Partial<Address>> {
-  if (!longitude || !latitude) return missing(positionMissing)
+  if (!longitude || !latitude) return missing('经纬度坐标缺失')
   const [lon, lat] = gcj02_to_wgs84(longitude, latitude)
   const postStr = `{'lon':${lon},'lat':${lat},'ver':2}`
   const { data } = await ask<{ result?: Omit<Address, 'location'> } | null>('/geocoder', {
@@ -84,7 +83,7 @@ export const getLocationByAddress = async (
 /** Places in the whole country. */
 export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> =>
   keyWord
-    ? search({
+    ? searchPlaces({
         keyWord,
         level: 1,
         mapBound: '-180,-90,180,90',
@@ -98,26 +97,15 @@ export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> 
 /** Places in one area, given by its name or code. */
 export async function searchByCity(keyWord: string, specify = ''): Promise<Answer<PlaceSearch>> {
   if (!keyWord) return missing(searchMissing)
-  const reply = await search({ keyWord, queryType: 12, start: 0, count: 20, show: 2, specify })
+  const reply = await searchPlaces({
+    keyWord,
+    queryType: 12,
+    start: 0,
+    count: 20,
+    show: 2,
+    specify,
+  })
   if (reply.statusCode === 200) return reply
   toast('该区域暂不支持搜索哦')
   throw new Error(`The place search answered ${reply.statusCode}`, { cause: reply })
-}
-
-/** Places within ten kilometres of a GCJ-02 position. */
-export async function searchByNearby(
-  keyWord: string,
-  longitude: Degrees | undefined,
-  latitude: Degrees | undefined,
-): Promise<Answer<PlaceSearch>> {
-  if (!longitude || !latitude) return missing(positionMissing)
-  return search({
-    keyWord,
-    level: 12,
-    queryRadius: 10000,
-    pointLonlat: gcj02_to_wgs84(longitude, latitude).join(),
-    queryType: 3,
-    start: 0,
-    count: 8,
-  })
 }

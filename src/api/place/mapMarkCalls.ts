@@ -1,4 +1,4 @@
-import { get, post } from '../client/call'
+import { post } from '../client/call'
 import type { Rows } from '../client/request'
 import type { EntityPoint } from '../people/businessEntityCalls'
 
@@ -56,20 +56,12 @@ interface EntityView extends View {
   sort?: '' | 'orderLx'
 }
 
-interface Outline {
-  id: string
-  /** JSON text of one ring of [longitude, latitude], WGS-84. */
-  rangeArray: string
-}
-
 export const getMarks = post<Rows<SnapshotPoi>, SnapshotView>(
   '/brenu/api/tClapInfo/selectByNameIconNoLogin',
 )
 /** The user's own snapshots. */
 export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
 export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
-export const getRanges = get<Outline[]>('/brenu/api/tClapInfo/getAllRangeArray')
-export const getMyRanges = get<Outline[]>('/brenu/api/tClapInfo/getMyAllRangeArray')
 export const getEntityMarks = post<Rows<EntityPoint>, EntityView>(
   '/portal/api/mh/tJyglJyzt/getBusinessMapIcon',
 )

@@ -96,11 +96,6 @@ export const getRegionPath = reading(
   get<SentBranch | null, { code: string }>('/base/api/sysRegion/getChildTreeByCode'),
   branchOf,
 )
-/** All regions down to a level, as a tree. */
-export const getRegionTree = reading(
-  get<SentRegion[] | null, { level: number }>('/base/api/sysRegion/getByLevel'),
-  nodesOf,
-)
 /** Regions whose name matches, as a flat list. */
 export const findRegions = reading(
   get<SentRegion[] | null, { name: string }>('/base/api/sysRegion/getAllTreeList'),

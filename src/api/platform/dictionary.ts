@@ -1,6 +1,5 @@
 import { askedOnce } from '../client/askedOnce'
-import { call, get } from '../client/call'
-import type { Page } from '../client/recordTypes'
+import { call } from '../client/call'
 import type { ApiReply } from '../client/request'
 
 /** One entry of a server dictionary. */
@@ -64,18 +63,6 @@ export async function getDictionaries<Name extends string>(
   return { ...reply, data: data as Record<Name, DictItem[]> }
 }
 
-/*
- * The same entries under other names: agreed calls, which the app itself doesn't need.
- */
-
-export interface DictRow {
-  id: string
-  dictCode: string
-  /** The shown text. */
-  dictName: string
-  children?: DictRow[]
-}
-
 export interface DictNode {
   /** The shown text. */
   title: string
@@ -83,11 +70,5 @@ export interface DictNode {
   children?: DictNode[]
 }
 
-export const getDictRows = get<DictRow[] | null, { dictType: string; parentId?: string }>(
-  '/base/api/sys/dict/tree/list',
-)
 export const getDictNodes = (name: string) =>
   call<DictNode[] | null>('/base/api/sys/dict/sysdictByTree', { dictType: name }, 'get')
-export const findDictionaries = get<unknown, Page & { dictName: string }>(
-  '/base/api/sys/dict/getDictList',
-)

@@ -231,7 +231,6 @@ export const getCheckPlot = get<CheckPlot | null, { dkbm: string; taskId: string
 export const addCheckPlot = post<unknown, NewPlot>('/zzhc/api/dk/addDk')
 export const updateCheckPlots = put<unknown, PlotCheck | PlotCorrection>('/zzhc/api/dk/updateDk')
 export const deleteCheckPlot = del<unknown, { dkbm: string; taskId: string }>('/zzhc/api/dk/delete')
-export const updatePlotRecord = put<unknown, CheckPlot>('/zzhc/api/dk')
 
 export const getPlotChanges = get<Rows<PlotChange>, ChangeSearch>(
   '/zzhc/api/zzhcUpdateRecords/list',

@@ -1,6 +1,4 @@
 import { get } from '../client/call'
-import type { Page } from '../client/recordTypes'
-import type { Rows } from '../client/request'
 
 export interface Banner {
   id: string
@@ -9,9 +7,6 @@ export interface Banner {
   jumpUrl?: string
 }
 
-export const getBanners = get<Rows<Banner>, Page & { type: string; xzqh?: string }>(
-  '/portal/api/mh/tImages/showImages',
-)
 /** Regions under the capital letter that their names begin with. */
 export interface RegionGroup {
   initial: string
@@ -23,4 +18,3 @@ export const getRegionGroups = get<RegionGroup[] | null>('/portal/api/mh/commonD
 export const getTradingRegionGroups = get<RegionGroup[] | null>(
   '/portal/api/mh/commonDict/selectCqXzqhList',
 )
-export const getServiceSites = get<unknown, object>('/portal/api/mh/tServicesSites/mh/mhlist')

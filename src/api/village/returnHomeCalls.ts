@@ -1,4 +1,4 @@
-import { get, post, put } from '../client/call'
+import { get, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { VillageResource } from './villageResourceCalls'
@@ -57,9 +57,6 @@ export interface ReturnHomeProject {
 }
 
 export const addReturnHomeProject = post<unknown, ReturnHomeProject & { auditStatus: 0 }>(
-  '/portal/api/villageVillagerProject',
-)
-export const updateReturnHomeProject = put<unknown, ReturnHomeProject & { id: string }>(
   '/portal/api/villageVillagerProject',
 )
 

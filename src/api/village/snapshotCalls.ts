@@ -158,34 +158,3 @@ export const isSnapshotCollected = post<unknown, Collection>(
   '/brenu/api/tUserCollect/isCollected',
   { inPath: ['clapId', 'userId'] },
 )
-
-export const getSnapshotsOfType = post<unknown, SnapshotSearch>(
-  '/brenu/api/tClapInfo/clapInfoByType',
-  { inPath: ['clapType'] },
-)
-export const getSnapshotsOfArea = post<unknown, SnapshotSearch>(byNextLevel, {
-  inPath: ['nextLevel', 'area'],
-})
-export const getSnapshotsNearby = post<unknown, SnapshotSearch>(byNextLevel, {
-  inPath: ['distance', 'jd', 'wd'],
-})
-export const getSnapshotsOfKindNearby = post<unknown, SnapshotSearch>(byNextLevel, {
-  inPath: ['nextLevel', 'distance', 'jd', 'wd'],
-})
-export const getSortedSnapshots = post<unknown, SnapshotSearch>(byNextLevel, {
-  inPath: ['specialSort'],
-})
-export const getSortedSnapshotsOfKind = post<unknown, SnapshotSearch>(byNextLevel, {
-  inPath: ['nextLevel', 'specialSort'],
-})
-export const findSnapshotsByName = (search: SnapshotSearch) =>
-  call<unknown>(
-    withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
-    search,
-    'post',
-  )
-export const getSnapshotRecord = post<unknown, { clapId: string }>(
-  '/brenu/api/tClapInfo/getClapInfoDetail',
-  { inPath: ['clapId'] },
-)
-export const sendSnapshotFile = post<unknown, object>('/brenu/api/tClapInfo/fileUpload')

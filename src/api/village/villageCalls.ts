@@ -57,20 +57,6 @@ export const getVillageEntities = getById<VillageEntityRow[] | null>(
   '/portal/api/villageInfo/getAllBusinessByVillageId/',
 )
 
-export interface VillageAddress {
-  id: string
-  province: string
-  city: string
-  county: string
-  town: string
-  village: string
-}
-
-/** Villages by a part of their name. Code 204: none has it. */
-export const findVillages = get<VillageAddress[] | null, { village: string }>(
-  '/portal/api/villageInfo/getVillageAddrByVillageName',
-)
-
 /** A product of a business entity in the village. */
 export interface VillageProduct {
   id: string
@@ -88,23 +74,6 @@ export const getVillageProducts = get<
   Records<VillageProduct>,
   Page & { code: string; type: string }
 >('/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType')
-
-/** The village that a user lives in: names of its levels, and the codes down to the town. */
-export interface ResidentVillage {
-  provinceLevel: string
-  cityLevel: string
-  countyLevel: string
-  townLevel: string
-  villageLevel: string
-  provinceCode: string
-  cityCode: string
-  countyCode: string
-  townCode: string
-}
-
-export const getResidentVillage = get<ResidentVillage | null, { userId: string }>(
-  '/portal/api/villageInfo/getNewResidentInfoByPhone',
-)
 
 type VillageBasics = Pick<
   VillageRecord,

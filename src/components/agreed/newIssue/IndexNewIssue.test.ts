@@ -4,10 +4,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { request } from '@/api/client/request'
 import { useCacheStore } from '@/store/useCacheStore'
 import { useUserStore } from '@/store/useUserStore'
-import LatestReleases from './LatestReleases.vue'
+import IndexNewIssue from './IndexNewIssue.vue'
 
-vi.mock(import('@/api/client/request'), async (original) => ({
-  ...(await original()),
+vi.mock('@/api/client/request', async (original) => ({
+  ...(await original<object>()),
   request: vi.fn(),
 }))
 
@@ -21,7 +21,7 @@ beforeEach(() => {
 
 test('cards follow the counts that detail pages change', async () => {
   vi.mocked(request).mockResolvedValueOnce(reply(snapshot('a'), snapshot('b', 1200)))
-  const block = mount(LatestReleases)
+  const block = mount(IndexNewIssue)
   await flushPromises()
   expect(block.text()).toMatch(/a3 ?人收藏.*b1200 ?人收藏/)
 
@@ -36,7 +36,7 @@ test('an older reply adds no rows to a reloaded list', async () => {
   vi.mocked(request)
     .mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
     .mockResolvedValueOnce(reply(snapshot('new')))
-  const block = mount(LatestReleases)
+  const block = mount(IndexNewIssue)
   await (block.vm as unknown as { refresh: () => Promise<unknown> }).refresh()
   late(reply(snapshot('old')))
   await flushPromises()
@@ -45,7 +45,7 @@ test('an older reply adds no rows to a reloaded list', async () => {
 
 test('rows that an earlier block left are followed by newer ones', async () => {
   useCacheStore().SET_PRODUCT_LIST([{ id: '1', productName: '旧茶' }])
-  const block = mount(LatestReleases)
+  const block = mount(IndexNewIssue)
   await flushPromises()
   vi.mocked(request).mockResolvedValueOnce(reply({ productName: '新茶' }))
   await block.findAll('[role=tab]')[3]?.trigger('click')
@@ -54,7 +54,7 @@ test('rows that an earlier block left are followed by newer ones', async () => {
 })
 
 test('a tab goes when the server does not offer its kind', async () => {
-  const block = mount(LatestReleases)
+  const block = mount(IndexNewIssue)
   const tabs = () => block.findAll('[role=tab]').map((tab) => tab.text())
   expect(tabs()).toHaveLength(5)
   useUserStore().SET_HAS_BIDDING(false)

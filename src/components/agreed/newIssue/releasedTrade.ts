@@ -3,8 +3,8 @@ import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
+import { isDealt } from '../../market/trading/projectListing'
 import { imageAddress } from '../../media/imageAddress'
-import { isDealt } from '../trading/projectListing'
 
 type Code = number | string | undefined
 

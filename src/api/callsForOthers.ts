@@ -1,0 +1,100 @@
+import { toast } from '@/app/messages'
+import { gcj02_to_wgs84 } from '@/utils/coordinates'
+import { call, get, getById, NoAnswer, post, put } from './client/call'
+import { send, withQuery } from './client/transport'
+import { loadCaptcha } from './people/loadCaptcha'
+import { searchPlaces } from './place/geocoding'
+import type { SnapshotSearch } from './village/snapshotCalls'
+
+/* Server calls that the app itself has no use for, under their agreed names. */
+
+type Fields = Record<string, unknown>
+type Degrees = number | string
+
+export const getvacode = (address: string) => send(address).then(({ data }) => data)
+/** A picture of letters as a data URL. Its key comes as the header `imageKey`. */
+export async function imgcode() {
+  const captcha = await loadCaptcha()
+  if (!captcha) throw new NoAnswer('No picture of letters came')
+  return { data: captcha.picture, headers: { imageKey: captcha.key } }
+}
+
+export const getArea = get<unknown, Fields>('/base/api/sys/dict/getNextLevelByCode')
+export const getDictList_system = get<unknown, Fields>('/base/api/sys/dict/getDictList')
+export const getTreeList = get<unknown, Fields>('/base/api/sys/dict/tree/list')
+export const getTreeListByLevel = get<unknown, { level: number }>('/base/api/sysRegion/getByLevel')
+/** The areas that a user has viewed, and those viewed most by everybody. */
+export const addHistoryArea = post<unknown, Fields>('/brenu/api/tUserHistory')
+export const getHistoryArea = get('/brenu/api/tUserHistory/viewHistoryArea/list')
+export const getHotArea = get('/brenu/api/tUserHistory/viewHistoryHot/list')
+
+export const getVillageIdByDictCode = get<unknown, Fields>(
+  '/portal/api/portals/villageInfo/getIdByDictCode',
+)
+export const getVillageMessage = get<unknown, Fields>(
+  '/portal/api/villageInfo/getVillageInfoByAddr',
+)
+/** Villages by a part of their name. */
+export const getVillageName = get<unknown, { village: string }>(
+  '/portal/api/villageInfo/getVillageAddrByVillageName',
+)
+export const getNewResidentInfoByPhone = get<unknown, { userId: string }>(
+  '/portal/api/villageInfo/getNewResidentInfoByPhone',
+)
+export const getMyMessage = getById<unknown>('/portal/api/villageInfo/getVillageLoginUser/')
+export const isSettleIn = get<unknown, Fields>('/portal/api/villageResident/isSettleIn')
+export const editReturnInfoApi = put<unknown, Fields>('/portal/api/villageVillagerProject')
+
+export const addTraceSource = post<unknown, Fields>('/portal/api/app/tJyztTraceSource')
+export const viewBuyingNeed = getById<unknown>('/portal/api/app/tJyztBuyingLeads/')
+export const updateAreaMsg = put<unknown, Fields>('/zzhc/api/dk')
+
+export const showImages = get<unknown, Fields>('/portal/api/mh/tImages/showImages')
+export const alreadySelectXZQHS = get<unknown, Fields>('/portal/api/mh/tServicesSites/mh/mhlist')
+export const showJpSQS = get<unknown, Fields>('/portal/api/tJyglLrfsq/showJpSQS')
+export const getShowVideo = get<unknown, Fields>('/portal/api/mh/file/getShowVideo')
+
+export const getPageForumtList = get<unknown, Fields>('/brenu/api/breedingForum/getPageForumtList')
+export const getClassAdsImages = get<unknown, Fields>(
+  '/brenu/api/tBrenuHomepageColumn/getClassAdsImages',
+)
+export const IdentifyCropPictures = get<unknown, Fields>('/ai/crop/identify')
+export const IdentifyCropInfestationImages = get<unknown, Fields>(
+  '/survey/api/sur/python/image/identify',
+)
+
+/** Places within ten kilometres of a GCJ-02 position. */
+export async function searchByNearby(keyWord: string, longitude?: Degrees, latitude?: Degrees) {
+  if (!longitude || !latitude) {
+    toast('经纬度坐标缺失')
+    return {}
+  }
+  const pointLonlat = gcj02_to_wgs84(longitude, latitude).join()
+  const near = { queryType: 3, level: 12, queryRadius: 10000, pointLonlat }
+  return searchPlaces({ keyWord, ...near, start: 0, count: 8 })
+}
+
+/** Outlines of snapshots: all, and the user's own. */
+export const getRanges = get('/brenu/api/tClapInfo/getAllRangeArray')
+export const getMyRanges = get('/brenu/api/tClapInfo/getMyAllRangeArray')
+const snapshotsBy = (...inPath: (keyof SnapshotSearch)[]) =>
+  post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/selectByNextLevel', { inPath })
+export const clapInfoByTypeTotal = snapshotsBy('nextLevel', 'area')
+export const selectByDistance = snapshotsBy('distance', 'jd', 'wd')
+export const selectByNextLevelTotal = snapshotsBy('nextLevel', 'distance', 'jd', 'wd')
+export const selectBySpecialSort = snapshotsBy('specialSort')
+export const selectBySpecialSortTotal = snapshotsBy('nextLevel', 'specialSort')
+export const clapInfoByType = post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/clapInfoByType', {
+  inPath: ['clapType'],
+})
+export const selectByNameClap = (search: SnapshotSearch) =>
+  call<unknown>(
+    withQuery('/brenu/api/tClapInfo/selectByName', { name: search.name || undefined }),
+    search,
+    'post',
+  )
+export const getClapInfoDetail = post<unknown, { clapId: string }>(
+  '/brenu/api/tClapInfo/getClapInfoDetail',
+  { inPath: ['clapId'] },
+)
+export const upload = post<unknown, Fields>('/brenu/api/tClapInfo/fileUpload')

@@ -1,0 +1,55 @@
+import dayjs, { type ConfigType } from 'dayjs'
+import { getStatusBarHeight } from '@/device/systemInfo'
+import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
+
+/*
+ * Functions under the names that were agreed with others, who rely on them; the app itself uses the names of
+ * their files, or has no use for them.
+ */
+export {
+  excerpt as stringFormatter,
+  withThousands as handelsformatje,
+} from '@/utils/displayFormats'
+export { labelInTree as findSiblingNames } from '@/utils/labelInTree'
+export { shortRegionCode as removeXzqhZero } from '@/utils/regionCode'
+
+/** Days, hours, minutes and seconds until a time. */
+export function getWLSFMList(date: ConfigType): [number, string, string, string] {
+  const seconds = Math.floor((dayjs(date).valueOf() - Date.now()) / 1000)
+  const days = Math.floor(seconds / 86400)
+  const rest = seconds - days * 86400
+  const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
+  return [days, twoDigits(rest / 3600), twoDigits((rest / 60) % 60), twoDigits(rest % 60)]
+}
+
+export const formatDistance = (metres: number) =>
+  metres >= 1000 ? `${(metres / 1000).toFixed(2)} km` : `${metres} m`
+
+const currentPage = () => document.querySelector('.page:not(.covered)') ?? document
+
+/** Height in px of the first match inside the given element, else inside the page on top; 0 without one. */
+export const getElementHeight = (selector: string, within: ParentNode = currentPage()) =>
+  Promise.resolve(within.querySelector(selector)?.getBoundingClientRect().height ?? 0)
+
+export const getHeadAreaHeight = async (selector = '#fixedHead', within?: ParentNode) =>
+  getStatusBarHeight() + (await getElementHeight(selector, within))
+
+/** A ring of WGS-84 points as the path of a GCJ-02 polygon: a list of that one ring. */
+export const polygon_change = (ring: readonly (readonly (number | string)[])[]): LonLat[][] => [
+  ring.map(([lon = NaN, lat = NaN]) => wgs84_to_gcj02(lon, lat)),
+]
+
+/** Changes the record itself: from WGS-84 to GCJ-02 unless the mode says otherwise. */
+export function location_change<Record extends { lng: number; lat: number }>(
+  record: Record,
+  mode: string,
+) {
+  const convert = mode === 'gcj02_to_wgs84' ? gcj02_to_wgs84 : wgs84_to_gcj02
+  ;[record.lng, record.lat] = convert(record.lng, record.lat)
+  return record
+}
+
+export const marker_change = <Record extends { lng: number; lat: number }>(
+  records: Record[],
+  mode: string,
+) => records.map((record) => location_change(record, mode))
