@@ -97,7 +97,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await top(page).getByRole('button', { name: giver }).click()
   await expect(top(page).getByRole('heading', { name: '试种推广资金' })).toBeVisible()
   await top(page).getByRole('tab', { name: '主体信息' }).click()
-  await expect(top(page).getByText('姓名：')).toBeVisible()
+  await expect(top(page).getByText('姓名', { exact: true })).toBeVisible()
 
   await logIn(page, '13800000002')
   await page.goto('/#/pages/fundsSystem/fundsIndex/personCenter?type=Release')
@@ -105,5 +105,5 @@ test('one publishes a fund, another declares a project, and both find their matc
   await top(page).getByRole('button', { name: taker }).click()
   await expect(top(page).getByText('试种再生稻')).toBeVisible()
   await top(page).getByRole('tab', { name: '主体信息' }).click()
-  await expect(top(page).getByText('企业名称：')).toBeVisible()
+  await expect(top(page).getByText('企业名称')).toBeVisible()
 })
