@@ -45,22 +45,27 @@ const chosenEntity = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
  * The user with the entity that he chose, or else the one that the server names. Nothing when no answer came, or
- * only after another entity was taken up.
+ * only after another entity was taken up. `untold` runs where the user has heard no reason: a refusal brings its own.
  */
-export async function findCurrentEntity(): Promise<ProfileSummary | undefined> {
+export async function findCurrentEntity(
+  untold?: () => unknown,
+): Promise<ProfileSummary | undefined> {
   const chosen = chosenEntity()
   const user = useUserStore()
   const { token } = user.company_auth_info
   const turn = turns
   const reply = await getProfileSummary({ businessId: chosen }).catch(() => undefined)
-  if (reply?.code !== 200 || !reply.data) return undefined
+  if (reply?.code !== 200 || !reply.data) {
+    if (!reply || reply.code === 200) untold?.()
+    return undefined
+  }
   if (chosen !== chosenEntity() || token !== user.company_auth_info.token) return undefined
   // The state may come as a number, of which 0 tells as much as the others.
   const shzt = String((reply.data.shzt as string | number | null) ?? '')
   if (chosen && !shzt) {
     // The choice is no entity of this user any more.
     storage.remove('jyztSelectedId')
-    return findCurrentEntity()
+    return findCurrentEntity(untold)
   }
   const businessId = reply.data.businessId || chosen
   if (turn !== turns && user.jyztId !== businessId) return undefined
@@ -70,8 +75,8 @@ export async function findCurrentEntity(): Promise<ProfileSummary | undefined> {
 }
 
 /** The same, and it becomes the current one at once. */
-export async function loadCurrentEntity() {
-  const found = await findCurrentEntity()
+export async function loadCurrentEntity(untold?: () => unknown) {
+  const found = await findCurrentEntity(untold)
   if (found) keepWorkingFor(found.businessId)
   return found
 }

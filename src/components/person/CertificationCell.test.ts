@@ -33,6 +33,7 @@ test.each<Case>([
   ],
   ['nobody knows yet, and is under review', undefined, answer(0), undefined, stillReviewed],
   ['nobody learns', undefined, undefined, undefined, noAnswer],
+  ['the server refuses to speak', undefined, { code: 500, msg: '系统维护中' }, undefined],
   ['was refused', '2', undefined, begin],
   ['has handed in nothing', '', undefined, begin],
 ])('of whom %s', async (_, shzt, reply, route, said) => {

@@ -4,9 +4,9 @@ import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import type { ProfileSummary } from '@/api/people/profileCalls'
 import { loadingWhile, msg, noAnswer } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
-import { topPage } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
+import { rememberPage } from '../page/rememberPage'
 import { certificationWords, stillReviewed } from './certificationWords'
 
 /** The logged-in user with his current entity, read each time the page shows; nothing for anyone else. */
@@ -32,11 +32,10 @@ export function useOwnProfile() {
  */
 export async function neededProfile(known: ProfileSummary | undefined) {
   if (known) return known
-  const page = topPage.value
-  const profile = await loadingWhile('加载中', loadCurrentEntity)
-  if (topPage.value !== page) return undefined
-  if (!profile) msg(noAnswer)
-  return profile
+  const stillHere = rememberPage()
+  const tell = () => stillHere() && msg(noAnswer)
+  const profile = await loadingWhile('加载中', () => loadCurrentEntity(tell))
+  return stillHere() ? profile : undefined
 }
 
 const reasons = {
@@ -62,9 +61,9 @@ export async function tradesForEntity(known?: ProfileSummary, begin?: () => unkn
   const state = certification === 'passed' ? 'none' : certification
   msg(reasons[state])
   if (state === 'none' && begin) {
-    const page = topPage.value
+    const stillHere = rememberPage()
     await wait(1000)
-    if (topPage.value === page) begin()
+    if (stillHere()) begin()
   }
   return false
 }
