@@ -1,5 +1,6 @@
 import type { SentApplication } from '@/api/money/ruralFinanceCalls'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
+import { clockTime } from '@/utils/recordTimes'
 
 export const states = {
   pending: stateLook('待受理'),
@@ -11,7 +12,7 @@ export const shownApplication = (sent: SentApplication) => ({
   productName: sent.dkmc || '-',
   orgName: sent.groupName || '-',
   serialNo: sent.jrsqId || '-',
-  applyTime: sent.sqTime || '-',
+  applyTime: clockTime(sent.sqTime) || '-',
   businessType: String(sent.lyqd) === '1' ? '客户申请' : '机构申请',
   applicant: sent.jyztmc || '-',
   mobile: sent.lxdh || '-',

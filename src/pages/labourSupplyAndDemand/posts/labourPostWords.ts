@@ -29,8 +29,10 @@ export function workers(post: Pick<PostRow, 'xqrs'>) {
 }
 
 /** Descriptions come with escapes of line breaks, or with the breaks themselves: cards have one line. */
-export const oneLine = (text: string | null | undefined) =>
-  (text ?? '').replace(/\\./gs, '').replace(/[\r\n\t\f\v]/g, '')
+export const oneLine = (text: string | number | null | undefined) =>
+  String(text ?? '')
+    .replace(/\\./gs, '')
+    .replace(/[\r\n\t\f\v]/g, '')
 
 export const unknownDistance = '距离未知'
 

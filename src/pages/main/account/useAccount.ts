@@ -12,7 +12,7 @@ export function labelTexts(labels: Partial<UserLabels>) {
     classifySecondLevelLabel: second,
   } = labels
   return [
-    ...(translatedLabel ? translatedLabel.split(',') : []),
+    ...(translatedLabel ? String(translatedLabel).split(',') : []),
     ...(first && second ? [`${first}/${second}`] : []),
   ]
 }

@@ -1,4 +1,5 @@
 import type { ReviewStep } from '@/api/money/subsidyCalls'
+import { clockTime } from '@/utils/recordTimes'
 import type { BarStep } from './shownStep'
 
 /** The payment: the one step whose success has a sign of its own. */
@@ -13,7 +14,7 @@ function signOf({ state, isReject, type }: ReviewStep) {
 export const reviewSteps = (steps: ReviewStep[]): BarStep[] =>
   steps.map((step) => ({
     title: step.lcName,
-    time: step.czTime,
+    time: clockTime(step.czTime),
     reached: !!step.state,
     sign: signOf(step),
   }))

@@ -1,6 +1,8 @@
 import type { SubsidyNews } from '@/api/money/subsidyCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 import { fileNameIn } from '@/utils/fileNameIn'
+import { clockTime } from '@/utils/recordTimes'
+import { joinedAddresses } from '@/utils/storedAddresses'
 
 /** The article's text is kept as JSON text. */
 function decoded(content: unknown) {
@@ -17,11 +19,8 @@ function decoded(content: unknown) {
 export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   title: news.title,
   source: news.source,
-  time: news.publishTime,
+  time: clockTime(news.publishTime),
   reads: news.viewNum,
   html: decoded(news.content),
-  files: (news.fjUrl ?? '')
-    .split(',')
-    .filter(Boolean)
-    .map((address) => ({ address, name: fileNameIn(address) })),
+  files: joinedAddresses(news.fjUrl).map((address) => ({ address, name: fileNameIn(address) })),
 })

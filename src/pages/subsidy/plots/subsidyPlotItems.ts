@@ -9,9 +9,14 @@ export interface PlotItem extends DrawItem<DeclaredPlot> {
   iData: DeclaredPlot
 }
 
-function readGeometry(text: string) {
+interface Geometry {
+  type?: string
+}
+
+function readGeometry(geoJson: unknown) {
+  if (typeof geoJson !== 'string') return geoJson as Geometry | null
   try {
-    return JSON.parse(text) as { type?: string } | null
+    return JSON.parse(geoJson) as Geometry | null
   } catch {
     return null
   }
