@@ -13,10 +13,14 @@ test('a distance is measured from where the device is now, not from where it was
   const { asked, distance } = useDistanceFilter()
   distance.value = '5'
   await vi.waitFor(() => expect(asked.value).toEqual({ distance: '5', jd: 113, wd: 29 }))
+  distance.value = '10'
+  distance.value = ''
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(distance.value).toBe('')
 
   fake(position, { get: () => Promise.reject(new Error('no fix')) })
   vi.spyOn(console, 'info').mockReturnValue()
   distance.value = '10'
   await vi.waitFor(() => expect(currentToast.value?.text).toMatch('没能获取您的位置'))
-  expect(distance.value).toBe('5')
+  expect(distance.value).toBe('')
 })

@@ -16,12 +16,16 @@ export function useDistanceFilter() {
     wd: '',
   })
 
+  let latest = 0
   async function choose(distance: string) {
+    const own = ++latest
     if (!distance) return void (asked.value = { ...asked.value, distance })
     // Asked for anew: the place that the app knows may be that of another day.
     const here = (await askPermission('position'))
       ? await loadingWhile('正在定位', () => position.get('gcj02')).catch(console.info)
       : undefined
+    // He has chosen otherwise meanwhile.
+    if (own !== latest) return
     // Without a place, the server would take everything as near.
     if (!here) return toast('没能获取您的位置，请稍后再试')
     const { lon: jd, lat: wd } = here
