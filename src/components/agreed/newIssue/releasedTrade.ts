@@ -3,6 +3,7 @@ import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile, noAnswer, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
+import { joinedAddresses } from '@/utils/storedAddresses'
 import { isDealt } from '../../market/trading/projectListing'
 import { imageAddress } from '../../media/imageAddress'
 
@@ -16,7 +17,8 @@ export const nameOf = (entries: DictItem[], key: 'id' | 'dictCode', value: Code)
   entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
 export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
-  if (bXmtp) return bXmtp.split(',')[0]
+  const [own] = joinedAddresses(bXmtp)
+  if (own) return own
   const name = { 1: 'gongkaijingjia', 5: 'yangguangzhaocai' }[Number(lzjyfs)]
   return imageAddress(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
 }

@@ -1,5 +1,6 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
+import { joinedAddresses } from '@/utils/storedAddresses'
 import { imageAddress } from '../../media/imageAddress'
 import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'
 import { isDealt, listingPrice } from './projectListing'
@@ -13,7 +14,7 @@ export const cardDictionaries = ['品种', '竞价项目状态'] as const
 export type CardWords = Record<(typeof cardDictionaries)[number], DictItem[]>
 
 export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
-  const [first] = bXmtp?.split(',') ?? []
+  const [first] = joinedAddresses(bXmtp)
   const name = isBidding ? 'jingjiaDetail' : 'gongyingDetail'
   return first || imageAddress(`project-plenta/biddingSystem/${name}.jpg`)
 }

@@ -1,7 +1,7 @@
 import type { Bid } from '@/api/trading/biddingCalls'
 import { withThousands } from '@/utils/displayFormats'
 import { timeOfDay } from '@/utils/recordTimes'
-import { hiddenNumber } from '../biddingStanding/biddingStanding'
+import { hiddenNumber, isSameBidder } from '../biddingStanding/biddingStanding'
 
 /** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
 export interface TrailRow {
@@ -38,7 +38,7 @@ export const liveTrail = (
   { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
 ) => [
   ...bids.map((bid): TrailRow => {
-    const isOwn = !!own && bid.jph === own
+    const isOwn = isSameBidder(bid.jph, own)
     const price = sealed ? '' : yuan(bid.dqjpjg)
     return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
   }),

@@ -1,4 +1,5 @@
 import type { Bid } from '@/api/trading/biddingCalls'
+import { isSameBidder } from '../biddingStanding/biddingStanding'
 
 /**
  * Where prices go down they end at a limit. Once somebody stands there, the others can only join him, and
@@ -31,7 +32,7 @@ export function limitAfter(
 /** Numbers of the bidders who stand at the limit, as the bids tell: what was sent may not have arrived. */
 export function holdersOf({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 'dqjpjg'>[]) {
   const there = bids.filter(({ dqjpjg }) => price && Number(dqjpjg) === price)
-  return [...new Set(there.map(({ jph }) => jph))]
+  return [...new Set(there.map(({ jph }) => String(jph)))]
 }
 
 /** "alone": he has reached it by himself. "invited": he may join. "among": he is one of several. */
@@ -39,6 +40,6 @@ export type LimitNews = 'alone' | 'invited' | 'among'
 
 /** What the user is told when he asks. */
 export function limitNews(holders: string[], own: string | undefined): LimitNews {
-  if (!own || !holders.includes(own)) return 'invited'
+  if (!holders.some((holder) => isSameBidder(holder, own))) return 'invited'
   return holders.length === 1 ? 'alone' : 'among'
 }

@@ -17,7 +17,7 @@ export function useLowestLimit(
   /** Nobody can go lower; who has not yet, can only join. */
   const isReached = computed(() => isDown.value && limit.value.isReached)
   const holders = computed(() => (isDown.value ? holdersOf(limit.value, bids.value) : []))
-  const standsThere = computed(() => !!own.value && holders.value.includes(own.value))
+  const standsThere = computed(() => limitNews(holders.value, own.value) !== 'invited')
 
   return {
     told,
