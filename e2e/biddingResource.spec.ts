@@ -35,6 +35,8 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
     await page.touchscreen.tap(x, y)
     await page.clock.fastForward(300)
   }
+  await page.goBack()
+  await tap(page, '继续绘制')
   // What a long press tells the page.
   await page.mouse.click(200, 400, { button: 'right' })
   await expect(page.getByText('长按结束画面')).toBeHidden()
