@@ -26,7 +26,8 @@ export interface LandRecord {
   /** A plot's outline: GeoJSON in WGS-84. It is sent as a record and comes back as text in `kjwz`. */
   KJWZ?: object | null
   kjwz?: string
-  rangeArray?: unknown[]
+  /** An entered outline, GCJ-02: a list of corners, or its JSON text. */
+  rangeArray?: unknown[] | string | null
   /** Neighbours in the east, west, south and north. */
   dongzhi?: string
   xizhi?: string

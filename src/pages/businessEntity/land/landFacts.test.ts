@@ -31,7 +31,8 @@ test('land that was drawn as a plot shows its border where it lies, as entered l
   const bordersOf = (border: object) =>
     regionsOf({ ...land, ...border }).map(({ rangeList }) => JSON.parse(rangeList) as number[][])
 
-  expect(bordersOf({ rangeArray: ring, kjwz: '' })).toEqual([ring])
+  for (const rangeArray of [ring, JSON.stringify(ring)])
+    expect(bordersOf({ rangeArray, kjwz: '' })).toEqual([ring])
   const [[corner] = []] = bordersOf({ rangeArray: [], kjwz })
   // Maps take the shifted coordinates: half a kilometre away from those of the drawing.
   expect(corner?.[0]).toBeCloseTo(113.0055, 3)

@@ -1,4 +1,5 @@
 import type { LandRecord } from '@/api/people/entityRegisterCalls'
+import { readRecord } from '@/app/pageLink'
 import { pointsOf, readMapData } from '@/components/place/map/engine/mapGeometry'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
@@ -33,7 +34,8 @@ export function regionsOf({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
   const drawn = readMapData(kjwz).map((shape) =>
     pointsOf(shape).map((point) => wgs84_to_gcj02(...point)),
   )
-  const rings = rangeArray?.length ? [rangeArray] : drawn
+  const entered = typeof rangeArray === 'string' ? readRecord<unknown[]>(rangeArray) : rangeArray
+  const rings = entered?.length ? [entered] : drawn
   return rings.map((ring, part) => ({ id: `${id}-${part}`, rangeList: JSON.stringify(ring) }))
 }
 

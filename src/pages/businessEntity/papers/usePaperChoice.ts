@@ -3,6 +3,7 @@ import { type Detection, toggleDetection } from '@/api/farm/traceCalls'
 import { noAnswer, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
 import { oneTap } from '@/components/page/oneTap'
+import { rememberPage } from '@/components/page/rememberPage'
 import { isSet } from '@/utils/isSet'
 
 /** Which certificate or report of a kind a trace shows: one at most. A change closes the page. */
@@ -14,6 +15,7 @@ export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, ch
 
   /** The same call attaches a paper and takes it off. One that the server refuses loses its tick again. */
   const toggle = oneTap(async ({ id }: Detection) => {
+    const isStillHere = rememberPage()
     const before = ticked.value
     ticked.value = before === id ? undefined : id
     const reply = await toggleDetection({ id, traceSourceId }).catch(() => undefined)
@@ -24,7 +26,7 @@ export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, ch
     }
     ticked.value = before
     // A refusal has been told by then.
-    if (!reply) toast(noAnswer)
+    if (!reply && isStillHere()) toast(noAnswer)
   })
   return { ticked, toggle }
 }

@@ -1,0 +1,22 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { getEntityContact } from '@/api/people/entityRegisterCalls'
+import { useEntityContact } from './useEntityContact'
+
+vi.mock('@/api/people/entityRegisterCalls')
+
+test.each([
+  ['', { lxr: '谷立秋', lxdh: '13800000003' }],
+  ['苗小禾', { lxr: '苗小禾', lxdh: '' }],
+])(
+  'beside the name "%s" that was typed meanwhile stands no number of another',
+  async (lxr, left) => {
+    const data = { lxr: '谷立秋', lxdh: '13800000003' }
+    vi.mocked(getEntityContact).mockResolvedValue({ code: 200, msg: '', data })
+    const post = { lxr: '', lxdh: '' }
+    useEntityContact(post, '7')
+    post.lxr = lxr
+    await flushPromises()
+    expect(post).toEqual(left)
+  },
+)
