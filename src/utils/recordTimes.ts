@@ -31,6 +31,8 @@ export function clockTime(time: RecordTime) {
 export const dayOf = (time: RecordTime) => clockTime(time).slice(0, 10)
 /** "2024-03-05 09:30" */
 export const minuteOf = (time: RecordTime) => clockTime(time).slice(0, 16)
+/** The same as it was told: to some days a server adds a midnight. */
+export const dayOrTime = (time: RecordTime) => clockTime(time).replace(/ 00:00:00$/, '')
 /** "09:30:00"; empty where a day alone is told. */
 export const timeOfDay = (time: RecordTime) => clockTime(time).slice(11)
 

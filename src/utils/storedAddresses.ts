@@ -15,6 +15,9 @@ function entriesOf(stored: StoredFiles): unknown[] {
 export const storedAddresses = (stored: StoredFiles) =>
   entriesOf(stored).flatMap((entry) => (typeof entry === 'string' && entry.split(';')[0]) || [])
 
+/** The one that a card shows. */
+export const firstAddress = (stored: StoredFiles) => storedAddresses(stored)[0]
+
 /** For records that join their addresses by ",". */
 export const joinedAddresses = (stored: StoredFiles) =>
   storedAddresses(stored).flatMap((text) => text.split(',').filter(Boolean))

@@ -8,8 +8,8 @@ export interface WorkedPlanting {
   id: string
   /** Variety. */
   name: string
-  /** The plot's id and its name. */
-  dkIds: string
+  /** The plot's id and its name; null once it has gone. */
+  dkIds: string | null
   dkIdsStr?: string
 }
 

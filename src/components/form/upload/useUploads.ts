@@ -13,6 +13,7 @@ import { onPageShow } from '@/app/pageHooks'
 import type { ChosenFile } from '@/device/deviceFile'
 import type { MediaChoice } from '@/device/mediaChooser'
 import { getFileType } from '@/utils/fileType'
+import { storedAddresses, type StoredFiles } from '@/utils/storedAddresses'
 import { smallerPhoto } from './smallerPhoto'
 
 /** One file of a list, as the list shows it. */
@@ -153,9 +154,12 @@ export function useUploads<Stored extends StoredFile>(
       startNext()
     },
     /** Shows what a loaded record holds, in place of what was there. */
-    load(files: (Stored | string)[], headings: (number | null)[] = []) {
+    load(files: StoredFiles | (Stored | string)[], headings: (number | null)[] = []) {
       for (const tile of [...tiles]) tile.remove()
-      for (const [index, file] of files.entries()) {
+      for (const [index, file] of (Array.isArray(files)
+        ? files
+        : storedAddresses(files)
+      ).entries()) {
         const stored = typeof file === 'string' ? ({ address: file, url: file } as Stored) : file
         const heading = headings[index] ?? null
         append({ url: stored.url, stored, heading, status: 'success' })

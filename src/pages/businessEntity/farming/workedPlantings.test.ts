@@ -7,7 +7,8 @@ test('plots of several plantings stand once, in the order of choosing', () => {
     dkIds: '8,5',
     dkIdsStr: '秧田,大田',
   })
-  expect(plotsOf([])).toEqual({ dkIds: '', dkIdsStr: '' })
+  const gone = { id: '1', name: '泰优390', dkIds: null }
+  for (const none of [[], [gone]]) expect(plotsOf(none)).toEqual({ dkIds: '', dkIdsStr: '' })
 })
 
 test('work counts for the plot under which a planting was chosen, not for all that it covers', () => {

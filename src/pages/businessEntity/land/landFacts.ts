@@ -3,6 +3,7 @@ import { readRecord } from '@/app/pageLink'
 import { pointsOf, readMapData } from '@/components/place/map/engine/mapGeometry'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { dayOrTime } from '@/utils/recordTimes'
 
 /** What land is, by the code that the register keeps. Plots keep the words themselves. */
 export const natures = [
@@ -27,7 +28,8 @@ export const yesOrNo = [
 export const yesNo = (code: number | string | null | undefined) =>
   yesOrNo.find(({ value }) => value === String(code))?.text ?? ''
 
-export const term = ({ lzqxq, lzqxz }: LandRecord) => `${lzqxq || '-'} 至 ${lzqxz || '-'}`
+export const term = ({ lzqxq, lzqxz }: LandRecord) =>
+  `${dayOrTime(lzqxq) || '-'} 至 ${dayOrTime(lzqxz) || '-'}`
 
 /** The border as maps take it, GCJ-02. Plots have theirs as a drawing; some land has none. */
 export function regionsOf({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {

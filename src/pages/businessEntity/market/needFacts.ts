@@ -1,4 +1,5 @@
 import type { DemandDetail } from '@/api/market/goodsAndNeedsCalls'
+import { dayOrTime } from '@/utils/recordTimes'
 
 const periods: Partial<Record<string, string>> = {
   按日支付: '元/日',
@@ -28,7 +29,7 @@ function labourFacts(need: DemandDetail): Fact[] {
     ...(side ? [['类别', side] satisfies Fact] : []),
     ['人数', need.needPersonNum ? `${need.needPersonNum}名` : undefined],
     ['报酬', payText(need)],
-    ['时间', need.byDate],
+    ['时间', dayOrTime(need.byDate)],
     ['描述', need.positionRequest],
   ]
 }
@@ -39,7 +40,7 @@ function materialFacts(need: DemandDetail): Fact[] {
     ['物资类型', need.wzlx],
     [`${side}地址`, need.address],
     [`${side}数量`, Number(need.needNum) ? `${need.needNum}${need.unit ?? ''}` : undefined],
-    [`${side}时间`, need.byDate],
+    [`${side}时间`, dayOrTime(need.byDate)],
     [`${side}描述`, need.description],
   ]
 }

@@ -11,8 +11,8 @@ export const paperKinds = {
 }
 
 /** Each page serves two kinds: what is not the first is the second. */
-export const certificateKind = (zsType: string | undefined) => (zsType === '1' ? 1 : 2)
-export const reportKind = (zsType: string | undefined) => (zsType === '3' ? 3 : 4)
+export const certificateKind = (zsType: string | undefined) => (Number(zsType) === 1 ? 1 : 2)
+export const reportKind = (zsType: string | undefined) => (Number(zsType) === 3 ? 3 : 4)
 export type PaperKind = keyof typeof paperKinds
 
 export const isReport = (kind: PaperKind) => kind > 2

@@ -7,7 +7,7 @@ const underEachPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): Chosen
   const { id = '', name = '', dkIdsStr = '' } = planting
   // Whose plots have gone may name none.
   const dkIds = planting.dkIds ?? ''
-  return (plotId ?? dkIds)
+  return String(plotId ?? dkIds)
     .split(',')
     .map((plot) => ({ id: String(id), name, dkIds, dkIdsStr, plotId: plot }))
 }

@@ -1,4 +1,5 @@
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
+import { firstAddress } from '@/utils/storedAddresses'
 
 /** A plot as its list hands it to its own page. */
 export interface PlotRow {
@@ -23,7 +24,7 @@ export const plotRowOf = (plot: PlotRecord): PlotRow => ({
   area: plot.scmjm,
   plotType: plot.landType,
   mapData: plot.kjwz,
-  picUrl: plot.images?.[0],
+  picUrl: firstAddress(plot.images),
   status: plot.status,
   typeList: plot.plantRecords,
 })

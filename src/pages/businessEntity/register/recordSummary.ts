@@ -1,3 +1,4 @@
+import { dayOrTime, type RecordTime } from '@/utils/recordTimes'
 type Value = string | number | null | undefined
 
 /** One line of a record, such as ["联系人:", "谷立秋"]. */
@@ -22,5 +23,5 @@ export const withUnit = (quantity: Value, unit: string) =>
   isTold(quantity) ? `${quantity}${unit}` : ''
 
 /** From one day to another; either may be missing. */
-export const period = (first: string | null | undefined, last: string | null | undefined) =>
-  [first, last].filter(Boolean).join(' 至 ')
+export const period = (first: RecordTime, last: RecordTime) =>
+  [first, last].map(dayOrTime).filter(Boolean).join(' 至 ')

@@ -7,5 +7,5 @@ test('a planting on two plots gives each its own name', () => {
     { ...planting, dkIds: '1', dkIdsStr: '大田' },
     { ...planting, dkIds: '2', dkIdsStr: '长丘' },
   ])
-  expect(plotByPlot({ ...planting, dkIds: '' })).toEqual([])
+  for (const dkIds of ['', null]) expect(plotByPlot({ ...planting, dkIds })).toEqual([])
 })

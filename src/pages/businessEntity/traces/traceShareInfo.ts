@@ -1,4 +1,5 @@
 import type { TraceView } from '@/api/farm/traceCalls'
+import { firstAddress } from '@/utils/storedAddresses'
 
 /** What the poster of a harvest shows. */
 export interface ShareInfo {
@@ -20,7 +21,7 @@ export const shareInfoOf = (
   harvestId,
   traceSourceId: traceSource?.id ?? '',
   name: traceSource?.name ?? '',
-  image: traceSource?.pictures?.[0] ?? '',
+  image: firstAddress(traceSource?.pictures) ?? '',
   classify1: traceSource?.classify1 ?? '',
   classify2: traceSource?.classify2 ?? '',
   jyztmc: tJyglJyzt?.jyztmc ?? '',
