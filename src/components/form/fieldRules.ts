@@ -5,6 +5,9 @@ import { lengthOf } from './typedText'
 /** What most forms ask of their fields, in the words that all of them use. */
 export const needed = (message: string): FieldRule => ({ required: true, message })
 
+/** A rule that speaks up while the user types, not only when he leaves the field. */
+export const atOnce = (rule: FieldRule): FieldRule => ({ ...rule, trigger: ['onChange', 'onBlur'] })
+
 /** For amounts and counts: both a missing one and one that is no number get the same words. */
 export const neededNumber = (message: string): FieldRule => ({
   required: true,

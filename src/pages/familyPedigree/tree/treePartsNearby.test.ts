@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { layTree } from './clanTreeLayout'
-import { closest, holds, nearby, partSeen, widened } from './treePartsNearby'
+import { closest, holdsPart, nearby, partSeen, widened } from './treePartsNearby'
 
 test('only who is near the screen is drawn', () => {
   const row = Array.from({ length: 100 }, () => ({ name: '', sex: '男', level: '一' }))
@@ -10,7 +10,7 @@ test('only who is near the screen is drawn', () => {
   const places = nearby(layout, seen).cards.map(({ x }) => x)
   expect(places).toEqual([2276, 2464, 2652, 2840, 3028, 3216])
   const wide = widened(seen, 500)
-  expect([holds(wide, seen), holds(seen, wide)]).toEqual([true, false])
+  expect([holdsPart(wide, seen), holdsPart(seen, wide)]).toEqual([true, false])
   expect(nearby(layout, wide).cards.length).toBeGreaterThan(places.length)
   expect(closest(layout, 2300, 900).x).toBe(2276)
 })

@@ -30,7 +30,7 @@ export const widened = ({ left, top, right, bottom }: Part, by: number): Part =>
   bottom: bottom + by,
 })
 
-export const holds = (part: Part, inner: Part) =>
+export const holdsPart = (part: Part, inner: Part) =>
   part.left <= inner.left &&
   part.top <= inner.top &&
   part.right >= inner.right &&

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { anchor, follow, hold, leastScale, readableScale } from './treeViewport'
+import { anchor, fingersMoved, hold, leastScale, readableScale } from './treeViewport'
 
 const view = { x: 10, y: 20, scale: 0.8 }
 
 test('one finger drags, two keep what lies between them and change the size within limits', () => {
-  expect(follow(view, [{ x: 0, y: 0 }], [{ x: 5, y: -5 }], 0.1)).toEqual({
+  expect(fingersMoved(view, [{ x: 0, y: 0 }], [{ x: 5, y: -5 }], 0.1)).toEqual({
     x: 15,
     y: 15,
     scale: 0.8,
@@ -13,11 +13,11 @@ test('one finger drags, two keep what lies between them and change the size with
     { x: 100 - half, y: 100 },
     { x: 100 + half, y: 100 },
   ]
-  const larger = follow(view, apart(20), apart(30), 0.1)
+  const larger = fingersMoved(view, apart(20), apart(30), 0.1)
   expect(larger.scale).toBeCloseTo(1.2)
   expect((100 - larger.x) / larger.scale).toBeCloseTo((100 - view.x) / view.scale)
-  expect(follow(view, apart(20), apart(200), 0.1).scale).toBe(1.5)
-  expect(follow(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
+  expect(fingersMoved(view, apart(20), apart(200), 0.1).scale).toBe(1.5)
+  expect(fingersMoved(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
 })
 
 test('the whole tree can be seen, and some of it always is', () => {

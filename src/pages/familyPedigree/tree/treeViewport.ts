@@ -44,7 +44,7 @@ const middle = ([a, b = a]: Point[]): Point => ({ x: (a!.x + b!.x) / 2, y: (a!.y
 const distance = ([a, b]: Point[]) => (b ? Math.hypot(a!.x - b.x, a!.y - b.y) : 1)
 
 /** One finger drags; two also change the size, and what lay between them stays between them. */
-export function follow(view: View, from: Point[], to: Point[], least: number): View {
+export function fingersMoved(view: View, from: Point[], to: Point[], least: number): View {
   const before = middle(from)
   const after = middle(to)
   const scale = clamp((view.scale * distance(to)) / Math.max(distance(from), 1), least, mostScale)

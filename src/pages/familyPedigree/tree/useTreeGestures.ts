@@ -1,5 +1,5 @@
 import { onMounted, type Ref } from 'vue'
-import { follow, hold, leastScale, readableScale, type Size, type View } from './treeViewport'
+import { fingersMoved, hold, leastScale, readableScale, type Size, type View } from './treeViewport'
 
 /** A finger that moves less than this taps. */
 const tapReach = 8
@@ -56,7 +56,7 @@ export function useTreeGestures(
     surface.value?.setPointerCapture(event.pointerId)
     const from = held()
     fingers.set(event.pointerId, to)
-    set(follow(view, from, held(), least()))
+    set(fingersMoved(view, from, held(), least()))
   }
 
   const up = (event: PointerEvent) => {
@@ -77,7 +77,7 @@ export function useTreeGestures(
       { x: x - reach, y },
       { x: x + reach, y },
     ]
-    set(follow(view, apart(100), apart(100 * Math.exp(-event.deltaY / 500)), least()))
+    set(fingersMoved(view, apart(100), apart(100 * Math.exp(-event.deltaY / 500)), least()))
   }
 
   onMounted(() => {

@@ -1,11 +1,9 @@
 import type { FieldRule } from 'vant'
-import { needed } from '@/components/form/fieldRules'
+import { atOnce, needed } from '@/components/form/fieldRules'
 import { isMobilePhone } from '@/utils/phoneNumber'
 import type { ChoiceField } from './fundWords'
 
-/** Typed fields speak up at each change. */
-const typed = (...rules: FieldRule[]): FieldRule[] =>
-  rules.map((rule) => ({ ...rule, trigger: ['onChange', 'onBlur'] }))
+const typed = (...rules: FieldRule[]) => rules.map(atOnce)
 
 export const typedRules = {
   fundName: typed(needed('资金名称必须填写')),

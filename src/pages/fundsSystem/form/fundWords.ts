@@ -33,7 +33,7 @@ type Word = Pick<DictItem, 'dictCode' | 'label'>
 export const chosenFrom = (entries: Word[], codes: string[]) =>
   entries.filter(({ dictCode }) => codes.includes(dictCode))
 
-export const labelsOf = (entries: Word[]) => entries.map(({ label }) => label).join()
+export const joinedLabels = (entries: Word[]) => entries.map(({ label }) => label).join()
 
 interface ChoiceRow {
   field: ChoiceField

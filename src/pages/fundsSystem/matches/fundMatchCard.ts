@@ -2,7 +2,7 @@ import type { FundKind, FundMatch } from '@/api/money/fundCalls'
 import type { DictItem } from '@/api/platform/dictionary'
 import { labelInTree } from '@/utils/labelInTree'
 import { contactIn, type FundCard } from '../records/fundCard'
-import { amountOf } from '../records/fundFigures'
+import { fundAmount } from '../records/fundFigures'
 
 /** What a match tells of its other side. `kind`: the user's own. `methods`: "金融资金投入方式". */
 export function fundMatchCard(
@@ -19,7 +19,7 @@ export function fundMatchCard(
   return kind === 'Release'
     ? {
         title: other?.jyztmc,
-        figures: [amountOf('申请金额', other?.totalAmount), fit],
+        figures: [fundAmount('申请金额', other?.totalAmount), fit],
         facts: [
           { label: '资金申报分类：', value: assetsOf(other?.applyType) },
           method,
@@ -29,7 +29,7 @@ export function fundMatchCard(
       }
     : {
         title: other?.fundName ? String(other.fundName) : other?.jyztmc,
-        figures: [amountOf('资金总额', other?.totalAmount), fit],
+        figures: [fundAmount('资金总额', other?.totalAmount), fit],
         facts: [{ label: '主体名称：', value: other?.jyztmc }, method, contactIn(other)],
         number: { label: '资金编号：', value: match.fundId },
       }

@@ -1,13 +1,13 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { contactIn, type FundCard } from '../records/fundCard'
-import { amountOf } from '../records/fundFigures'
+import { fundAmount } from '../records/fundFigures'
 
 /** What the user's own list tells of a fund, or of a declaration. */
 export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
   kind === 'Release'
     ? {
         title: record.fundName ? String(record.fundName) : undefined,
-        figures: [amountOf('资金金额', record.totalAmount)],
+        figures: [fundAmount('资金金额', record.totalAmount)],
         facts: [
           { label: '资金来源：', value: record.sourceOfFundsText?.replaceAll(',', '、') },
           contactIn(record),
@@ -15,7 +15,7 @@ export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
         number: { label: '资金编号：', value: record.id },
       }
     : {
-        figures: [amountOf('申请资金金额', record.totalAmount)],
+        figures: [fundAmount('申请资金金额', record.totalAmount)],
         facts: [
           { label: '资金申报分类：', value: record.applyTypeText },
           { label: '资金投入方式：', value: record.investmentMethodText },

@@ -1,6 +1,6 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { projectQuestions, wordings } from '../form/fundWords'
-import { amountOf, type FundFigure } from './fundFigures'
+import { fundAmount, type FundFigure } from './fundFigures'
 
 export interface StoredFact {
   label: string
@@ -14,7 +14,7 @@ export interface StoredFact {
 export function storedFundFacts(record: FundRecord, kind: FundKind, description: string) {
   const words = wordings[kind]
   const figures: FundFigure[] = [
-    amountOf(words.amount, record.totalAmount),
+    fundAmount(words.amount, record.totalAmount),
     { label: words.income, value: record.returnPercentage, unit: '%', tone: 'green' },
     { label: '资金使用期限', value: record.useDuration, unit: '天', tone: 'plain' },
   ]

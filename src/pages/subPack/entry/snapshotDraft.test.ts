@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { SnapshotDraft } from '@/api/village/snapshotCalls'
 import { contactRules } from './snapshotContactRules'
-import { changeKind, draftOf, newForm } from './snapshotDraft'
+import { changeKind, newForm, snapshotToSend } from './snapshotDraft'
 
 /** Everything that any kind may tell, by its own name. */
 const full = {
@@ -31,7 +31,7 @@ test.each([
 ])('a snapshot of %s keeps what belongs to it, and nothing else', (kind, kept) => {
   const form = newForm()
   changeKind(form, kind)
-  const draft = draftOf({ ...form, ...full, file: [] } as SnapshotDraft)
+  const draft = snapshotToSend({ ...form, ...full, file: [] } as SnapshotDraft)
   const left = Object.keys(full).filter((field) => draft[field as keyof typeof full]?.length)
   expect(left).toEqual(kept)
   expect(Array.isArray(draft.feelingPictures)).toBe(true)

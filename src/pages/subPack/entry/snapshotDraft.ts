@@ -37,7 +37,7 @@ type Kind = Pick<SnapshotDraft, 'clapType' | 'clapLowLevel'>
 export const extrasOf = ({ clapType, clapLowLevel }: Kind) =>
   ofKind[clapLowLevel] ?? ofGroup[clapType] ?? extras
 
-export const negotiable = '面议'
+export const priceOnRequest = '面议'
 
 export type SnapshotForm = ReturnType<typeof newForm>
 
@@ -73,7 +73,7 @@ export const newForm = () => ({
 export function changeKind(form: SnapshotForm, kind: string) {
   form.clapType = groupOf(kind) ?? form.clapType
   form.clapLowLevel = kind
-  if (form.clapType === '乡村食宿' && form.productPrice === negotiable) form.productPrice = ''
+  if (form.clapType === '乡村食宿' && form.productPrice === priceOnRequest) form.productPrice = ''
 }
 
 /** Takes over a stored snapshot. */
@@ -83,7 +83,7 @@ export function fill(form: SnapshotForm, snapshot: Snapshot) {
 }
 
 /** As the server keeps it: what belongs to other kinds is emptied. */
-export function draftOf(record: SnapshotDraft): SnapshotDraft {
+export function snapshotToSend(record: SnapshotDraft): SnapshotDraft {
   const kept = extrasOf(record)
   const emptied = extras
     .filter((field) => !kept.includes(field))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readLocation } from './villagePlaceLink'
+import { pointInLink } from './villagePlaceLink'
 
 test.each([
   ['[28.2,112.9]', [112.9, 28.2]],
@@ -7,4 +7,4 @@ test.each([
   ['[28.2]', undefined],
   ['28.2,', undefined],
   [undefined, undefined],
-])('the place in %j', (text, point) => expect(readLocation(text)).toEqual(point))
+])('the place in %j', (text, point) => expect(pointInLink(text)).toEqual(point))

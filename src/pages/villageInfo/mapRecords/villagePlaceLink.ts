@@ -23,7 +23,7 @@ export function openPlace({ jd, wd, name, address }: Place) {
 }
 
 /** The point of that page's `location`, [latitude, longitude]; nothing for a text that holds none. */
-export function readLocation(text: string | undefined) {
+export function pointInLink(text: string | undefined) {
   try {
     const [latitude, longitude] = JSON.parse(text || '[]') as Degrees[]
     return pointOf(longitude, latitude)
