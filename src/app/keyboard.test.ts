@@ -6,10 +6,10 @@ vi.mock('./pageStack')
 test('the focus goes round inside a sheet, and leaves the page behind it alone', () => {
   document.body.innerHTML = `
     <button>behind</button>
-    <div role="dialog" tabindex="0">
+    <div role="dialog" aria-modal="true" tabindex="0">
       <button>first</button><button disabled>resting</button><a href="#">last</a>
     </div>
-    <button>beside</button>`
+    <div role="dialog"><button>beside</button></div>`
   serveKeyboard()
   const from = (selector: string, shiftKey = false) => {
     const start = document.querySelector<HTMLElement>(selector)!
@@ -27,4 +27,5 @@ test('the focus goes round inside a sheet, and leaves the page behind it alone',
   expect(from('[role=dialog]', true)).toBe('last')
   expect(from('[role=dialog] button')).toBe('next')
   expect(from('body > button')).toBe('next')
+  expect(from('div:not([aria-modal]) > button')).toBe('next')
 })

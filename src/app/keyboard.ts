@@ -14,10 +14,10 @@ function press(target: EventTarget | null) {
 const stops =
   ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
 
-/** Inside a dialog or a sheet the focus goes round: the page behind it rests. */
+/** Inside what takes over the page the focus goes round: the page behind it rests. */
 function stayInside({ shiftKey }: KeyboardEvent) {
   const focused = document.activeElement
-  const box = focused?.closest('[role="dialog"]')
+  const box = focused?.closest('[role="dialog"][aria-modal="true"]')
   if (!box) return false
   const inside = [...box.querySelectorAll<HTMLElement>(stops)].filter((stop) =>
     stop.checkVisibility(),

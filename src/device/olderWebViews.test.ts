@@ -6,6 +6,7 @@ test('what an old web view lacks is there before the app runs', async () => {
     [AbortSignal.prototype, ['throwIfAborted']],
     [URL, ['canParse']],
     [Array.prototype, ['toReversed', 'toSorted', 'toSpliced']],
+    [Element.prototype, ['checkVisibility']],
   ]
   for (const [target, names] of lacking)
     for (const name of names) Reflect.deleteProperty(target, name)
@@ -15,6 +16,7 @@ test('what an old web view lacks is there before the app runs', async () => {
   expect([1, 2, 3].toReversed()).toEqual([3, 2, 1])
   expect([1, 2, 3].toSpliced(1, 1, 7, 8)).toEqual([1, 7, 8, 3])
   expect(Object.keys([])).toEqual([])
+  expect(document.body.checkVisibility()).toBe(true)
   expect([URL.canParse('https://a.cn/b'), URL.canParse('nowhere')]).toEqual([true, false])
 
   vi.useFakeTimers()

@@ -46,4 +46,10 @@ add(Array.prototype, {
   },
 })
 
+add(Element.prototype, {
+  checkVisibility(this: Element) {
+    return this.getClientRects().length > 0
+  },
+})
+
 export {}
