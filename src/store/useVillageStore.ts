@@ -69,6 +69,7 @@ export interface VillageRecord {
 export const useVillageStore = defineStore('village', {
   state: () => ({
     villageInfo: storage.get<Partial<VillageRecord>>('villageInfo') ?? {},
+    /** Its region code once more, for others: the app reads it from the record. */
     xzqh: storage.get<string>('xzqh') ?? '',
     onePicDetail: {} as Record<string, unknown>,
     /** The shape to edit; null where a new one is drawn. */
