@@ -1,4 +1,5 @@
 import type { Snapshot } from '@/api/village/snapshotCalls'
+import { clockTime } from '@/utils/recordTimes'
 
 type Telling = (snapshot: Snapshot) => [label: string, value: string | undefined]
 
@@ -22,8 +23,8 @@ const tellings: Partial<Record<string, Telling[]>> = {
   森林草原: [({ forestLength }) => ['林长：', forestLength]],
   水库湖河: [({ riverLength }) => ['河长：', riverLength]],
   集市作坊: [
-    ({ marketStartTime }) => ['赶集开始时间：', marketStartTime],
-    ({ marketEndTime }) => ['赶集结束时间：', marketEndTime],
+    ({ marketStartTime }) => ['赶集开始时间：', clockTime(marketStartTime)],
+    ({ marketEndTime }) => ['赶集结束时间：', clockTime(marketEndTime)],
   ],
   乡村体验: [({ ruralExperienceType }) => ['乡村体验类型：', ruralExperienceType]],
 }

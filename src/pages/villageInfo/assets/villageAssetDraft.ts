@@ -1,4 +1,5 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
+import { dayOf } from '@/utils/recordTimes'
 
 /** All that is typed or chosen, by the names that the server knows. */
 const emptyAsset = () => ({
@@ -42,12 +43,12 @@ const days: Field[] = ['cancellationTime', 'contractStartTime', 'contractEndTime
 const textOf = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? String(value) : ''
 
-/** A stored asset in the form. Its dates may come with a time. */
+/** A stored asset in the form. */
 export function assetForm(asset: Partial<VillageResource>): AssetForm {
   const form = emptyAsset()
   for (const field of Object.keys(form) as Field[]) {
     const text = textOf(asset[field])
-    form[field] = days.includes(field) ? text.split(' ')[0]! : text
+    form[field] = days.includes(field) ? dayOf(text) : text
   }
   return form
 }
