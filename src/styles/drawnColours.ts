@@ -9,6 +9,9 @@ export const plotFill = '#F3AC87'
 /** Plots that somebody else, or an earlier choice, holds. */
 export const takenPlotFill = '#3C9CFF'
 
+/** The edge of outlines on a map. */
+export const outlineEdge = '#34429B'
+
 /** What a village's map shows: the kinds of a layer may have colours of their own. */
 export const layerColours = {
   sights: '#37AC54',

@@ -13,9 +13,10 @@ export function useFarmMap(plots: () => PlotRecord[]) {
     (chosen.value ? [chosen.value] : plots())
       .filter(({ kjwz }) => kjwz)
       .map((plot) => ({
-        mapData: plot.kjwz,
+        shape: plot.kjwz,
         label: byCrop.value ? crops(plot) : plot.zymc,
-        iData: { id: plot.id, isChecked: plot === chosen.value },
+        chosen: plot === chosen.value,
+        item: plot.id,
       })),
   )
   return {

@@ -33,16 +33,16 @@ it('draws polygons and collections, and leaves out what the map cannot show', ()
     plot('c', { geoJson: JSON.stringify({ type: 'MultiPolygon', coordinates: [ring] }) }),
     plot('d', { geoJson: '{broken' }),
   ])
-  expect(items.map(({ iData, label }) => iData.dkbm + label)).toEqual(['a3.5亩', 'b3.5亩'])
-  expect(items[1]?.mapData).toBe(collection)
-  expect(JSON.parse(items[0]!.mapData)).toMatchObject({ features: [{ geometry: polygon }] })
+  expect(items.map(({ plot, label }) => plot.dkbm + label)).toEqual(['a3.5亩', 'b3.5亩'])
+  expect(items[1]?.shape).toBe(collection)
+  expect(JSON.parse(items[0]!.shape)).toMatchObject({ features: [{ geometry: polygon }] })
 })
 
 it('counts what is chosen and free, and never what is declared already', () => {
   const register = [plot('a'), plot('b', { isUseFlag: 1 }), plot('c', { dkmj: '9' })]
   let items = plotItems(register)
   expect(codes(items)).toEqual([])
-  items = tapped(items, items[2]!.iData)
+  items = tapped(items, items[2]!.plot)
   expect(codes(items)).toEqual(['c'])
   expect(choiceIn(items).all).toBe(false)
   items = withAll(items, true)
@@ -55,7 +55,7 @@ it('counts what is chosen and free, and never what is declared already', () => {
 
 it('shows plots of others in a colour that no chosen one has', () => {
   const items = withTakenApart(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
-  const [taken, free] = items.map(({ iData }) => iData)
+  const [taken, free] = items.map(({ plot }) => plot)
   expect(taken!.isChecked).toBe(false)
   expect(taken!.typeColor).not.toBe(free!.typeColor)
 })

@@ -1,12 +1,14 @@
 import { markRaw } from 'vue'
 import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
-import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
 import { paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
 
 /** A plot of the register on the map. */
-export interface PlotItem extends DrawItem<DeclaredPlot> {
-  mapData: string
-  iData: DeclaredPlot
+export interface PlotItem {
+  /** Its area. */
+  label: string
+  /** JSON text of a GeoJSON FeatureCollection. */
+  shape: string
+  plot: DeclaredPlot
 }
 
 interface Geometry {
@@ -25,11 +27,11 @@ function readGeometry(geoJson: unknown) {
 function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   const geoJson = readGeometry(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
-  const mapData = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
+  const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
   // Other land can't be shown, and so not be chosen.
-  if (!mapData || !geoJson) return []
+  if (!shape || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
-  const iData: DeclaredPlot = {
+  const declared: DeclaredPlot = {
     typeColor: plotFill,
     lineColor: paper,
     dkmc,
@@ -48,7 +50,7 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
     allcheck,
     geoJson: markRaw(geoJson),
   }
-  return [{ label: `${dkmj}亩`, mapData: JSON.stringify(mapData), iData }]
+  return [{ label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declared }]
 }
 
 /** Part of a declaration already. The server writes the flag as a number or as its text. */
@@ -62,34 +64,34 @@ export function plotItems(
 ) {
   const codes = new Set(chosen.map(({ dkbm }) => dkbm))
   const items = plots.flatMap((plot) => plotItem(plot, allcheck))
-  return items.map((item) => (codes.has(item.iData.dkbm) ? withChoice(item, true) : item))
+  return items.map((item) => (codes.has(item.plot.dkbm) ? withChoice(item, true) : item))
 }
 
 /** Where some can be chosen, those that can't are told apart from the chosen ones. */
 export const withTakenApart = (items: PlotItem[]) =>
   items.map((item) =>
-    isTaken(item.iData)
-      ? { ...item, iData: { ...item.iData, isChecked: false, typeColor: takenPlotFill } }
+    isTaken(item.plot)
+      ? { ...item, plot: { ...item.plot, isChecked: false, typeColor: takenPlotFill } }
       : item,
   )
 
 const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
   ...item,
-  iData: { ...item.iData, isChecked },
+  plot: { ...item.plot, isChecked },
 })
 
 /** The same plots after a tap on one. */
 export const tapped = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
-  items.map((item) => (item.iData.dkbm === dkbm ? withChoice(item, !isChecked) : item))
+  items.map((item) => (item.plot.dkbm === dkbm ? withChoice(item, !isChecked) : item))
 
 /** All that are free, or none of them. */
 export const withAll = (items: PlotItem[], all: boolean) =>
-  items.map((item) => withChoice(item, isTaken(item.iData) || all))
+  items.map((item) => withChoice(item, isTaken(item.plot) || all))
 
 export function choiceIn(items: PlotItem[]) {
-  const plots = items.map(({ iData }) => iData).filter((plot) => plot.isChecked && !isTaken(plot))
+  const plots = items.map(({ plot }) => plot).filter((plot) => plot.isChecked && !isTaken(plot))
   const area = plots.reduce((sum, { dkmj }) => sum + Number(dkmj), 0).toFixed(2)
-  return { plots, area, all: !!items.length && items.every(({ iData }) => iData.isChecked) }
+  return { plots, area, all: !!items.length && items.every(({ plot }) => plot.isChecked) }
 }
 
 export const summaryOf = ({ plots, area }: Pick<ReturnType<typeof choiceIn>, 'plots' | 'area'>) =>

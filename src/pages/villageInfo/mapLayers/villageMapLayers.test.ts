@@ -22,14 +22,14 @@ test('a plan is drawn in the colour of its kind, which its type names second', a
   const kinds = kindsOf('plans', [entry('tdlygh', ''), entry('dljtgh', '#7F8C8D&道路')])
   expect(kinds.map(({ colour }) => colour)).toEqual(['#BEA01A', '#7F8C8D'])
   expect(drawingsOf('plans', data, kinds)).toMatchObject([
-    { label: '机耕道', mapData: '{}', iData: { id: '1', typeColor: '#7F8C8D', row: rows[0] } },
+    { label: '机耕道', shape: '{}', colour: '#7F8C8D', item: { id: '1', row: rows[0] } },
   ])
 })
 
 test('listings filter by the value of a kind, homestays have one colour', () => {
   expect(kindsOf('listings', [entry('01', '')])[0]?.value).toBe('v01')
   const home = { id: '1', title: '小院', kind: '', shape: '{}', row: {} }
-  expect(drawingsOf('homestays', [home], [])[0]?.iData?.typeColor).toBe('#67B2FF')
+  expect(drawingsOf('homestays', [home], [])[0]?.colour).toBe('#67B2FF')
 })
 
 test.each([

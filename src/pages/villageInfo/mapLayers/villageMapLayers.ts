@@ -11,7 +11,7 @@ import {
   removeVillageHomestay,
   removeVillagePlan,
 } from '@/api/village/villageLayerCalls'
-import type { DrawItem } from '@/components/place/map/feature/mapFeatures'
+import type { MapDrawing } from '@/components/place/map/feature/mapDrawing'
 import { layerColours } from '@/styles/drawnColours'
 import { boundaryRings } from '@/utils/boundaryRings'
 import { joinedAddresses } from '@/utils/storedAddresses'
@@ -185,12 +185,13 @@ export function drawingsOf<Item extends Coloured & Pick<LayerItem, 'title' | 'sh
   layer: LayerName,
   items: Item[],
   kinds: LayerKind[],
-): DrawItem<Item & { typeColor?: string }>[] {
+): MapDrawing<Item>[] {
   return items
     .filter(({ shape }) => shape)
     .map((item) => ({
-      iData: { ...item, typeColor: colourOf(layer, item, kinds) },
+      item,
       label: item.title,
-      mapData: item.shape,
+      shape: item.shape,
+      colour: colourOf(layer, item, kinds),
     }))
 }

@@ -9,6 +9,7 @@ import {
   polyline,
   type Renderer,
 } from 'leaflet'
+import { outlineEdge } from '@/styles/drawnColours'
 import type { LonLat } from '@/utils/coordinates'
 import type { Geometry } from './mapGeometry'
 
@@ -61,7 +62,7 @@ export function drawPin({ at, picture, size, label, look = 'plain', raised, tapp
 /** A region's border: white over the land, so that what lies inside stands out. */
 export const drawOutline = (ring: LonLat[]): Layer =>
   polygon(ring.map(toLatLng), {
-    color: '#34429B',
+    color: outlineEdge,
     weight: 2,
     opacity: 0.9,
     fillColor: '#fff',

@@ -3,14 +3,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { getRegionAt } from '@/api/place/regionOutline'
 import { map } from '../engine/fakeMap'
 import FeatureMap from './FeatureMap.vue'
-import type { FeatureMapMethods, FeatureMapName } from './mapFeatures'
+import type { FeatureMapMethods } from './mapDrawing'
 
 vi.mock('../engine/MapView', () => import('../engine/fakeMap'))
 vi.mock('@/api/place/regionOutline')
 
-const location = { longitude: 112.9, latitude: '28.2', label: '村委会' }
+const place = { longitude: 112.9, latitude: '28.2', label: '村委会' }
 const item = (id: number) => ({
-  mapData: JSON.stringify({
+  shape: JSON.stringify({
     features: [
       {
         geometry: {
@@ -27,7 +27,7 @@ const item = (id: number) => ({
     ],
   }),
   label: `${id}号地`,
-  iData: { id, isChecked: false },
+  item: id,
 })
 
 beforeEach(() => {
@@ -35,62 +35,43 @@ beforeEach(() => {
   vi.mocked(getRegionAt).mockResolvedValue(undefined)
 })
 
-async function show(kind: FeatureMapName, props: object) {
-  const container = mount(FeatureMap, { props: { kind, ...props } })
+async function show(props: Record<string, unknown>) {
+  const container = mount(FeatureMap, { props })
   await vi.dynamicImportSettled()
   await flushPromises()
   return container
 }
 const plots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0]
 const placePins = () => map.showPins.mock.calls.findLast(([, group]) => group === 'place')![0]
-const fills = () => plots().map(({ style }) => style.fillColor)
 
-test.each([
-  ['FarmTMapByAPP', true, '#00B42A'],
-  ['SubsifyTMapByAPP', false, '#F3AC87'],
-  ['VillageTMapByAPP', false, '#F3AC87'],
-] as const)('%s answers a tap on a plot by its own rule', async (kind, isChecked, fill) => {
-  const drawData = [item(1), item(2)]
-  const container = await show(kind, { drawData })
+test('a choice is told, and shown without moving the map', async () => {
+  const container = await show({ drawings: [item(1), item(2)] })
   plots()[1]!.tapped!()
-  await flushPromises()
-  expect(container.emitted('check')).toEqual([[{ id: 2, isChecked }]])
-  expect(fills()).toEqual(['#F3AC87', fill])
-  expect(drawData[1]!.iData.isChecked).toBe(false)
+  expect(container.emitted('choose')).toEqual([[2, 'Polygon']])
+  await container.setProps({ drawings: [item(1), { ...item(2), chosen: true }] })
+  expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', '#00B42A'])
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('shows the place while there is nothing else to show', async () => {
-  const container = await show('VillageTMapByAPP', { location })
+test('shows the place while there is nothing else to show, and moves no map that the user has touched', async () => {
+  const container = await show({ place })
   expect(map.moveTo).toHaveBeenLastCalledWith([112.9, 28.2], 15)
-  placePins()[0]!.tapped!()
-  expect(container.emitted('markerCheck')).toEqual([[location]])
-  await container.setProps({ drawData: [item(1)] })
+  await container.trigger('pointerdown')
+  await container.setProps({ place: { ...place, latitude: 28.3 } })
+  expect(map.moveTo).toHaveBeenCalledOnce()
+  await container.setProps({ drawings: [item(1)] })
   expect(placePins()).toEqual([])
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('stays at one shape until the page lets go', async () => {
-  const container = await show('VillageTMapByAPP', { drawData: [item(1)] })
-  const { updateCenterRef } = container.vm as unknown as FeatureMapMethods
-  updateCenterRef([112, 28], 'Point')
-  await flushPromises()
-  expect(map.moveTo).toHaveBeenLastCalledWith([112, 28], 16)
-  await container.setProps({ drawData: [item(1), item(2)] })
-  expect(plots()).toHaveLength(1)
-  expect(map.fit).toHaveBeenCalledOnce()
-  updateCenterRef({}, '')
-  await flushPromises()
-  expect(plots()).toHaveLength(2)
-  expect(map.fit).toHaveBeenCalledTimes(2)
-})
-
-test('goes to a shape that was named before the map had opened', async () => {
-  const page = mount(FeatureMap, { props: { kind: 'VillageTMapByAPP', location } })
-  ;(page.vm as unknown as FeatureMapMethods).updateCenterRef([112, 28], 'Point')
+test('goes where it is sent, also before it has opened, until there are other shapes', async () => {
+  const container = mount(FeatureMap, { props: { place } })
+  ;(container.vm as unknown as FeatureMapMethods).goTo([112, 28], 16)
   await vi.dynamicImportSettled()
   await flushPromises()
   expect(map.moveTo.mock.calls).toEqual([[[112, 28], 16]])
+  await container.setProps({ drawings: [item(1)] })
+  expect(map.fit).toHaveBeenCalledOnce()
 })
 
 test('asks for a border only where the page wants one and has none', async () => {
@@ -107,14 +88,14 @@ test('asks for a border only where the page wants one and has none', async () =>
     ],
   }
   const border = () => map.showShapes.mock.calls.findLast(([, group]) => group === 'region')![0]
-  await show('FarmTMapByAPP', { location })
-  await show('FarmTMapByAPP', { location, regionLine: { geometry } })
+  await show({ place })
+  await show({ place, border: { geometry } })
   expect(getRegionAt).not.toHaveBeenCalled()
   expect(border()).toHaveLength(1)
-  await show('FarmTMapByAPP', { location: { ...location, latitude: 0 }, regionLine: {} })
+  await show({ place: { ...place, latitude: 0 }, border: {} })
   expect(getRegionAt).not.toHaveBeenCalled()
   vi.mocked(getRegionAt).mockResolvedValue({ geometry })
-  await show('FarmTMapByAPP', { location, regionLine: {} })
+  await show({ place, border: {} })
   expect(getRegionAt).toHaveBeenCalledExactlyOnceWith(112.9, 28.2)
   expect(border()[0]!.geometry.coordinates).toEqual(geometry.coordinates[0]![0])
 })

@@ -1,0 +1,95 @@
+import type { PathOptions } from 'leaflet'
+import type { RegionFeature } from '@/api/place/regionOutline'
+import type { LonLat } from '@/utils/coordinates'
+import type { Pin, Shape } from '../engine/mapDrawings'
+import { type Geometry, isGeometry, readMapData } from '../engine/mapGeometry'
+import { pinSize, placePicture } from '../engine/pinPictures'
+
+/** A plot, line or point that a page gives to a map. */
+export interface MapDrawing<Item = unknown> {
+  /** JSON text of a GeoJSON FeatureCollection, WGS-84. */
+  shape?: string | null
+  label?: string | null
+  /** In place of the usual one. */
+  colour?: string
+  /** Of a plot's edge. */
+  edge?: string
+  chosen?: boolean
+  /** What the page hears when the user taps it. */
+  item?: Item
+}
+
+/** What a page may call on a `FeatureMap`. */
+export interface FeatureMapMethods {
+  goTo: (point: LonLat, zoom?: number) => void
+  showAll: () => void
+}
+
+/** Where plots and borders look otherwise than usual. */
+export interface MapLook {
+  plot?: PathOptions
+  border?: PathOptions
+}
+
+/** Reads the shapes of drawings. A text that comes again keeps its own: the map draws only what has changed. */
+export function shapeReader() {
+  let known = new Map<string, Geometry[]>()
+  return (drawings: MapDrawing[]) => {
+    const before = known
+    known = new Map()
+    return drawings.map(({ shape }) => {
+      const text = shape ?? ''
+      const geometries = before.get(text) ?? readMapData(text)
+      known.set(text, geometries)
+      return geometries
+    })
+  }
+}
+
+const plotStyle = ({ colour, edge, chosen }: MapDrawing, look: MapLook): PathOptions => ({
+  color: edge || '#FFF',
+  weight: 2,
+  fillColor: chosen ? '#00B42A' : colour || '#F3AC87',
+  fillOpacity: 0.5,
+  ...look.plot,
+})
+
+/** What the map draws for a drawing of these shapes. */
+export function draw(
+  drawing: MapDrawing,
+  geometries: Geometry[],
+  look: MapLook,
+  tapped: (type: Geometry['type']) => void,
+) {
+  const shapes: Shape[] = []
+  const pins: Pin[] = []
+  for (const geometry of geometries) {
+    const common = { label: drawing.label, tapped: () => tapped(geometry.type) }
+    if (geometry.type === 'Point')
+      pins.push({
+        ...common,
+        at: geometry.coordinates,
+        picture: placePicture,
+        size: pinSize,
+        look: 'point',
+      })
+    else if (geometry.type === 'Polygon')
+      shapes.push({ ...common, geometry, style: plotStyle(drawing, look) })
+    else
+      shapes.push({
+        ...common,
+        geometry,
+        style: { color: drawing.colour || '#E96725', weight: 5, opacity: 0.8 },
+      })
+  }
+  return { shapes, pins }
+}
+
+/** A region's border as a line; for a region in several parts, that of the first. */
+export function drawBorder(region: RegionFeature | undefined, look: MapLook): Shape[] {
+  const { type, coordinates = [] } = region?.geometry ?? {}
+  const [border] = type === 'MultiPolygon' ? coordinates.flat() : coordinates
+  const geometry = { type: 'LineString', coordinates: border }
+  if (!isGeometry(geometry) || geometry.type !== 'LineString') return []
+  return [{ geometry, style: { color: '#D31A20', weight: 1.5, opacity: 1, ...look.border } }]
+}
