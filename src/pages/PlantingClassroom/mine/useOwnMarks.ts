@@ -12,7 +12,7 @@ import {
 import { laterToast } from '@/app/messages'
 import { usePagedList } from '@/components/list/usePagedList'
 import { useUserStore } from '@/store/useUserStore'
-import { kinds, type Reaction } from '../records/classroomKinds'
+import { classroomKinds, type Reaction } from '../records/classroomKinds'
 import { sharedList } from '../records/sharedLists'
 import { sendReaction } from '../records/useReactions'
 import { refill } from './refill'
@@ -29,7 +29,7 @@ export function useOwnMarks(reaction: Reaction) {
       : getCollectedEntries({ ...page, type: serviceType })
 
   function marked<Row extends AnyEntry>(kind: ServiceType) {
-    const rows = sharedList<Row>(kinds[kind].own![reaction])
+    const rows = sharedList<Row>(classroomKinds[kind].own![reaction])
     rows.value = []
     const list = usePagedList((page) => ask(kind, page) as Promise<ApiReply<Rows<Row>>>, {
       rows,

@@ -1,6 +1,6 @@
 import type { ServiceType } from '@/api/farm/classroomCalls'
 import { emit } from '@/app/events'
-import { kinds, type Reaction } from './classroomKinds'
+import { classroomKinds, type Reaction } from './classroomKinds'
 import { sharedList } from './sharedLists'
 
 /**
@@ -12,7 +12,7 @@ export function afterReaction<Row extends { id: string }>(
   record: Row,
   { done, undone }: { done?: Reaction; undone?: Reaction } = {},
 ) {
-  const { own, shownIn, event } = kinds[kind]
+  const { own, shownIn, event } = classroomKinds[kind]
   const isOther = ({ id }: { id: string }) => id !== record.id
   const reaction = done ?? undone
   if (own && reaction) {

@@ -34,7 +34,7 @@ interface Kind {
 const briefly: Kind['said'] = { like: ['已点赞', '取消点赞'], collect: ['已收藏', '取消收藏'] }
 
 /** What can be liked and collected, by the name that the server gives it. */
-export const kinds: Record<ServiceType, Kind> = {
+export const classroomKinds: Record<ServiceType, Kind> = {
   learn: {
     page: '/pages/PlantingClassroom/plantClass/detail',
     own: { like: 'MyPlantThumbsUp', collect: 'MyPlantCollect' },
@@ -68,7 +68,7 @@ export const kinds: Record<ServiceType, Kind> = {
 }
 
 export const openRecord = oneTap((kind: ServiceType, id: string) =>
-  navigateTo(kinds[kind].page, { id }),
+  navigateTo(classroomKinds[kind].page, { id }),
 )
 
 /** Only what a logged-in user reads tells what he has done. */

@@ -10,7 +10,7 @@ import {
 import { laterToast, noAnswer, toast } from '@/app/messages'
 import { mayGoOn } from '@/components/person/loginPrompt'
 import { afterReaction } from './afterReaction'
-import { kinds, type Reaction } from './classroomKinds'
+import { classroomKinds, type Reaction } from './classroomKinds'
 
 interface Reacted {
   id: string
@@ -57,7 +57,7 @@ export function useReactions<Row extends Reacted>(
     const way = has(reaction) ? 'undo' : 'do'
     const target = { serviceId: shown.id, serviceType: kind }
     if (await sendReaction(reaction, way, target)) {
-      const said = kinds[kind].said?.[reaction]
+      const said = classroomKinds[kind].said?.[reaction]
       if (said) laterToast.toast(said[way === 'do' ? 0 : 1])
       await load()
       if (record.value)

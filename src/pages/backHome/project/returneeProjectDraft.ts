@@ -2,10 +2,10 @@ import type { ReturnHomeProject } from '@/api/village/returnHomeCalls'
 import { isMobile, isName, nameLength } from './returneePersonRules'
 
 /** The project as the pages fill it in; a field that nobody has touched is empty or missing. */
-export type Draft = Partial<Record<string, string>>
+export type ReturneeDraft = Partial<Record<string, string>>
 
 /** What the form says of fields whose content has a page of its own. */
-export function statesOf(draft: Draft) {
+export function statesOf(draft: ReturneeDraft) {
   const when = (word: string, ...fields: (keyof ReturnHomeProject)[]) =>
     fields.every((field) => draft[field]) ? word : ''
   return {
@@ -32,7 +32,7 @@ const required: [keyof ReturnHomeProject, string][] = [
 ]
 
 /** What is missing or wrong, in words, by field. */
-export function faultsOf(draft: Draft): Partial<Record<string, string>> {
+export function faultsOf(draft: ReturneeDraft): Partial<Record<string, string>> {
   const { username, phone } = draft
   return {
     ...(username && !isName(username) && { username: nameLength }),
@@ -72,7 +72,7 @@ const sentFields = [
 ]
 
 /** What the server gets of a draft without faults. Who starts for the first time has no licence. */
-export function projectOf(draft: Draft) {
+export function projectOf(draft: ReturneeDraft) {
   const { businessLicenseState, ...states } = statesOf(draft)
   const { shxydm = '', businessLicense = '' } = draft
   return {

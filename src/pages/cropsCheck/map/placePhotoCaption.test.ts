@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { captionRows } from './placePhotoCaption'
+import { placeCaptionRows } from './placePhotoCaption'
 
 const facts = {
   time: Date.UTC(2025, 0, 3, 1, 5, 3),
@@ -9,7 +9,7 @@ const facts = {
 }
 
 test('a large photo has the rows at their own heights', () => {
-  expect(captionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
+  expect(placeCaptionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
     ['项目名称：种植核查任务', 800],
     ['2025-01-03 09:05:03', 830],
     [`拍摄地点：${facts.address}`, 860],
@@ -22,7 +22,7 @@ test.each([
   ['low', 640, 360],
   ['narrow', 240, 1400],
 ])('on a %s one all rows stay inside', (_, width, height) => {
-  for (const { content, size, y } of captionRows(facts, width, height)) {
+  for (const { content, size, y } of placeCaptionRows(facts, width, height)) {
     expect(y).toBeLessThanOrEqual(height)
     expect(content.length * size * 0.5).toBeLessThan(width)
   }

@@ -7,7 +7,7 @@ import type { LonLat } from '@/utils/coordinates'
 import { clockTime } from '@/utils/recordTimes'
 
 /** What is printed on a photo of a place. */
-export interface PhotoFacts {
+export interface PlacePhotoFacts {
   /** In ms. */
   time: number
   address: string
@@ -24,7 +24,7 @@ const lowest = 800
 const rowHeight = 30
 const left = 10
 
-const rowsOf = ({ time, address, heading, position }: PhotoFacts) => [
+const rowsOf = ({ time, address, heading, position }: PlacePhotoFacts) => [
   '项目名称：种植核查任务',
   clockTime(time),
   `拍摄地点：${address}`,
@@ -36,7 +36,7 @@ const rowsOf = ({ time, address, heading, position }: PhotoFacts) => [
 const widthOf = (text: string) => [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.56), 0)
 
 /** The rows on a photo of this size, in the screen's units. On a small one they shrink until all fit. */
-export function captionRows(facts: PhotoFacts, width: number, height: number) {
+export function placeCaptionRows(facts: PlacePhotoFacts, width: number, height: number) {
   const rows = rowsOf(facts).map((content, row) => ({
     content,
     size: row ? rowSize : titleSize,
@@ -49,7 +49,11 @@ export function captionRows(facts: PhotoFacts, width: number, height: number) {
 }
 
 /** Black rows with a white rim: they can be read on wet soil and on the sky. */
-function printedRow({ content, size, y }: ReturnType<typeof captionRows>[number]): WatermarkText[] {
+function printedRow({
+  content,
+  size,
+  y,
+}: ReturnType<typeof placeCaptionRows>[number]): WatermarkText[] {
   const text = { type: 'text' as const, content, font: `${size}px` }
   const rim = size / 16
   const shadow = (2 * size) / rowSize
@@ -62,11 +66,11 @@ function printedRow({ content, size, y }: ReturnType<typeof captionRows>[number]
   ]
 }
 
-export const captionOf =
-  (facts: PhotoFacts): Caption =>
+export const placeCaption =
+  (facts: PlacePhotoFacts): Caption =>
   async (photo) => {
     const { naturalWidth, naturalHeight } = await loadPicture(photo.address)
-    const rows = captionRows(
+    const rows = placeCaptionRows(
       facts,
       naturalWidth / devicePixelRatio,
       naturalHeight / devicePixelRatio,

@@ -1,7 +1,7 @@
 import { onUnmounted, type Ref, ref } from 'vue'
 import { toast } from '@/app/messages'
 import type { PlotCheckMapMethods } from '@/components/place/map/hosted/hostedMapMethods'
-import { isKnown, lastPlace, type LivePlace } from './useLivePlace'
+import { isKnown, lastFix, type LivePlace } from './useLivePlace'
 
 /** Shows the checker on the hosted map, once or all along. */
 export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, place: LivePlace) {
@@ -23,7 +23,7 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
   function recentre() {
     if (!isKnown(place)) {
       // It may be far from here: the map goes there only when asked once more.
-      Object.assign(place, lastPlace())
+      Object.assign(place, lastFix())
       return toast(isKnown(place) ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }
     map.value?.location(place.longitude, place.latitude, place.direction || 0, true)

@@ -14,7 +14,7 @@ export interface LivePlace {
 const key = 'savePostion'
 
 /** The last good fix, also of an earlier day; empty texts without one. */
-export function lastPlace(): Pick<LivePlace, 'longitude' | 'latitude'> {
+export function lastFix(): Pick<LivePlace, 'longitude' | 'latitude'> {
   const { longitude = '', latitude = '' } = storage.get<Partial<LivePlace>>(key) ?? {}
   return longitude === '' || latitude === ''
     ? { longitude: '', latitude: '' }

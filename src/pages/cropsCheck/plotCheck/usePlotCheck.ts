@@ -3,7 +3,7 @@ import { storeSnapshotFile } from '@/api/client/upload'
 import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
 import { headingsOf, headingTexts, photosOf } from '../checkRecords/photosOnRecord'
-import { isKnown, lastPlace, type LivePlace } from '../map/useLivePlace'
+import { isKnown, lastFix, type LivePlace } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 
@@ -31,7 +31,7 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
   /** All that is sent; the server takes each role's own fields. */
   function check(taskId: string, place: LivePlace): PlotCheck {
     const supervised = supervises && supervisorsPhotos.addresses.length > 0
-    const stood = isKnown(place) ? place : lastPlace()
+    const stood = isKnown(place) ? place : lastFix()
     const supervisors = headingTexts(supervisorsPhotos.tiles)
     return {
       ...findings,

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { captionRows } from './censusPhotoCaption'
+import { censusCaptionRows } from './censusPhotoCaption'
 
 const time = Date.UTC(2026, 2, 4, 23, 8, 9)
 const place = { jd: 112.95, wd: 28.2, address: '漪邑县·枫坪村' }
-const printed = (facts: Parameters<typeof captionRows>[0]) =>
-  captionRows(facts).map(({ content, y }) => `${y} ${content}`)
+const printed = (facts: Parameters<typeof censusCaptionRows>[0]) =>
+  censusCaptionRows(facts).map(({ content, y }) => `${y} ${content}`)
 
 test('prints when and where a photo was taken, from the lower edge up', () => {
   expect(printed({ time, place, altitude: '56.20' })).toEqual([

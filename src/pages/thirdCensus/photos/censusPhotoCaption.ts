@@ -5,7 +5,7 @@ import { clockTime } from '@/utils/recordTimes'
 import type { DevicePlace } from '../points/lastDevicePlace'
 
 /** What is printed on a photo of the survey: when and where it was taken. */
-export interface PhotoFacts {
+export interface CensusPhotoFacts {
   /** In ms. */
   time: number
   place?: DevicePlace
@@ -16,7 +16,7 @@ const longestSide = 1500
 const rowHeight = 20
 
 /** The labels are spaced out to one width. */
-export function captionRows({ time, place, altitude }: PhotoFacts): WatermarkText[] {
+export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): WatermarkText[] {
   const texts = [
     `拍摄时间：${clockTime(time)}`,
     `地       点：${place?.address || '未知位置'}`,
@@ -37,7 +37,7 @@ export function captionRows({ time, place, altitude }: PhotoFacts): WatermarkTex
   }))
 }
 
-export const captionOf =
-  (facts: PhotoFacts): Caption =>
+export const censusCaption =
+  (facts: CensusPhotoFacts): Caption =>
   ({ address: url }) =>
-    printWatermark({ url, maxSize: longestSide, jpeg: true, watermark: captionRows(facts) })
+    printWatermark({ url, maxSize: longestSide, jpeg: true, watermark: censusCaptionRows(facts) })

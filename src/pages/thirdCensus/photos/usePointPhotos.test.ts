@@ -14,7 +14,7 @@ vi.mock('@/api/client/upload', async (actual) => ({
 }))
 vi.mock('@/api/client/serverClock', () => ({ readServerClock: () => {}, serverNow: Date.now }))
 vi.mock('./censusPhotoCaption', () => ({
-  captionOf:
+  censusCaption:
     ({ place }: { place: { address: string } }) =>
     async ({ file }: { file: File }) =>
       chosenFile(new File([`${await file.text()} at ${place.address}`], file.name)),

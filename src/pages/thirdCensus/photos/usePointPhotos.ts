@@ -5,7 +5,7 @@ import { useCaptionedUploads } from '@/components/form/upload/useCaptionedUpload
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { Uploads } from '@/components/form/upload/useUploads'
 import type { Surveyor } from '../survey/useSurveyor'
-import { captionOf } from './censusPhotoCaption'
+import { censusCaption } from './censusPhotoCaption'
 import { keepInAlbum } from './keepInAlbum'
 
 /** Where a photo was taken, and which way the phone looked. */
@@ -31,7 +31,11 @@ export function usePointPhotos(point: SamplePoint, { place, name }: Surveyor): P
       // A photo from the album was taken another day: it stays as it is.
       if (source !== 'camera') return undefined
       void name()
-      const print = captionOf({ time: serverNow(), place: place.value, altitude: point.altitude })
+      const print = censusCaption({
+        time: serverNow(),
+        place: place.value,
+        altitude: point.altitude,
+      })
       return async (photo) => {
         const printed = await print(photo)
         shots.set(printed.file, shot)

@@ -6,19 +6,19 @@ export const surveyStates = {
   0: stateLook('待调查'),
 } satisfies StateTable
 
-export const reviewStates = {
+export const censusReviews = {
   0: stateLook('待审核'),
   1: stateLook('审核通过'),
   2: stateLook('审核驳回'),
 } satisfies StateTable
 
-export type ReviewStep = 'audit' | 'reject'
+export type CensusReviewStep = 'audit' | 'reject'
 
 /** What somebody may do about a point's review: role 1 also takes an approval back. */
 export function reviewOffered(
   { isChecked, reviewStatus }: SamplePoint,
   role: number,
-): ReviewStep | undefined {
+): CensusReviewStep | undefined {
   if (Number(isChecked) !== 1) return undefined
   if (String(reviewStatus) === '0') return 'audit'
   return Number(reviewStatus) === 1 && role === 1 ? 'reject' : undefined

@@ -12,7 +12,7 @@ export interface DevicePlace {
 /** The crop check writes its own fields under the same key. */
 const key = 'savePostion'
 
-export function lastPlace(): DevicePlace | undefined {
+export function lastDevicePlace(): DevicePlace | undefined {
   const { jd, wd, address } = storage.get<Partial<DevicePlace>>(key) ?? {}
   const point = pointOf(jd, wd)
   return point && { jd: point[0], wd: point[1], address }

@@ -23,7 +23,7 @@ export function modeOf(id: string | undefined, step: string | undefined, point: 
   return Number(point.reviewStatus) === 1 ? 'approved' : 'edit'
 }
 
-export const titleOf = (mode: SurveyMode) => modes[mode].title
+export const surveyTitle = (mode: SurveyMode) => modes[mode].title
 
 /** Which fields rest. Points of the census plan keep their identity. */
 export function locksOf(mode: SurveyMode, { addFlag }: SamplePoint): Record<FieldGroup, boolean> {

@@ -3,13 +3,13 @@ import { getAddressByLocation } from '@/api/place/geocoding'
 import { useFixes } from '@/components/place/useFixes'
 import type { Position } from '@/device/position'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { type DevicePlace, keepPlace, lastPlace } from '../points/lastDevicePlace'
+import { type DevicePlace, keepPlace, lastDevicePlace } from '../points/lastDevicePlace'
 
 /**
  * Follows the surveyor while the page lives. What stands nearby is asked once: he stays at his point.
  */
 export function useSurveyor(firstFix: (fix: Position) => void) {
-  const place = shallowRef(lastPlace())
+  const place = shallowRef(lastDevicePlace())
   let asked = false
   let located = false
 
