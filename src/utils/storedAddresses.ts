@@ -1,7 +1,7 @@
 /** What records hold of files: the list of their addresses, its JSON text, or one plain address. */
 export type StoredFiles = string | string[] | null | undefined
 
-function entriesOf(stored: StoredFiles): unknown[] {
+function listIn(stored: StoredFiles): unknown[] {
   if (typeof stored !== 'string') return stored ?? []
   if (!stored.startsWith('[')) return [stored]
   try {
@@ -11,9 +11,13 @@ function entriesOf(stored: StoredFiles): unknown[] {
   }
 }
 
+/** Its texts as they stand there, to go back to the server. */
+export const storedEntries = (stored: StoredFiles) =>
+  listIn(stored).filter((entry) => typeof entry === 'string' && !!entry) as string[]
+
 /** The addresses in it. What follows a ";" in an address is none of it. */
 export const storedAddresses = (stored: StoredFiles) =>
-  entriesOf(stored).flatMap((entry) => (typeof entry === 'string' && entry.split(';')[0]) || [])
+  storedEntries(stored).flatMap((entry) => entry.split(';')[0] || [])
 
 /** The one that a card shows. */
 export const firstAddress = (stored: StoredFiles) => storedAddresses(stored)[0]

@@ -1,3 +1,4 @@
+import type { StoredFiles } from '@/utils/storedAddresses'
 import { del, get, getById, post, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
@@ -42,8 +43,8 @@ export interface ForumPost extends Reactions {
   id: string
   title: string
   content: string
-  /** JSON text of the stored addresses, each possibly ending in ";". */
-  file: string
+  /** The stored addresses, each possibly ending in ";". */
+  file: StoredFiles
   publishManName: string
   /** "headimg.png" means none. */
   publishManHeadImg: string

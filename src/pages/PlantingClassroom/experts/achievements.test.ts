@@ -3,6 +3,7 @@ import { achievementsIn } from './achievements'
 
 test.each([
   ['[{\\"achievementName\\":\\"丰收奖\\"}]', [{ achievementName: '丰收奖' }]],
+  [[{ achievementName: '丰收奖' }], [{ achievementName: '丰收奖' }]],
   ['丰收奖', []],
   ['{}', []],
   ['', []],

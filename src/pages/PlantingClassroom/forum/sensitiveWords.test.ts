@@ -27,5 +27,6 @@ test('stored photos show without their endings, and go back with them', () => {
     { address: '/a.jpg;', url: '/a.jpg' },
     { address: '/b.jpg', url: '/b.jpg' },
   ])
+  expect(storedPhotos(['/a.jpg'])).toHaveLength(1)
   expect(storedPhotos('')).toEqual([])
 })

@@ -1,10 +1,5 @@
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { UploadTile } from '@/components/form/upload/useUploads'
-import { storedAddresses } from '@/utils/storedAddresses'
-
-/** Photos on record: a JSON text, or from the hosted map the list itself. */
-export const photosOf = (images: string | string[] | null | undefined) =>
-  storedAddresses(Array.isArray(images) ? JSON.stringify(images) : images)
 
 /** Of photos on record, in their order; one taken without a compass has none. That of a single photo may be a number. */
 export const headingsOf = (degree: string | number | null | undefined) =>
