@@ -86,6 +86,8 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
 
   function enter({ bidding, delays }: HallFacts) {
+    // Whoever has left while it loaded takes no seat.
+    if (isGone) return
     clock.set(bidding.jpjssj, delays)
     if (isPast(bidding.jpzt)) return end()
     leave()
