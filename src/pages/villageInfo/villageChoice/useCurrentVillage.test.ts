@@ -1,0 +1,30 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { useVillageStore } from '@/store/useVillageStore'
+import { useVillage, useVillageId } from './useCurrentVillage'
+
+vi.mock('@/api/village/villageCalls', () => ({
+  getVillage: async (id: string) => ({ code: 200, data: { id, name: '从服务器来' } }),
+}))
+
+/** The village of a page that was opened for `given`. */
+async function villageOf(given?: string) {
+  let village!: ReturnType<typeof useVillage>
+  mount({
+    setup() {
+      const id = useVillageId(given)
+      village = useVillage(() => id.value, { atHand: true })
+      return () => null
+    },
+  })
+  await vi.waitFor(() => expect(village.state.value).toBe('loaded'))
+  return village.record.value
+}
+
+test('a page is about the village that it was opened for, else about the one opened last', async () => {
+  setActivePinia(createPinia())
+  useVillageStore().setVillageInfo({ id: '1', name: '最近打开' })
+  expect(await villageOf()).toEqual({ id: '1', name: '最近打开' })
+  expect(await villageOf('2')).toEqual({ id: '2', name: '从服务器来' })
+})
