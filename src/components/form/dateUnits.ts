@@ -2,9 +2,15 @@ import dayjs from 'dayjs'
 import type { PickerOption } from 'vant'
 import { clockTime } from '@/utils/recordTimes'
 
-const units: Record<string, string | undefined> = { year: '年', month: '月', day: '日' }
+const units: Record<string, string | undefined> = {
+  year: '年',
+  month: '月',
+  day: '日',
+  hour: '时',
+  minute: '分',
+}
 
-/** The `formatter` of a date wheel: without their units three bare numbers are easily taken for each other. */
+/** The `formatter` of wheels for a day or a time: without their units three bare numbers are easily taken for each other. */
 export const dateUnits = (column: string, option: PickerOption) => ({
   ...option,
   text: `${option.text}${units[column] ?? ''}`,

@@ -1,0 +1,25 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import DayWheel from './DayWheel.vue'
+
+test('each wheel is one stop, is turned by keys, and tells what it stands at', async () => {
+  const picker = mount(DayWheel, {
+    props: { day: '2024-03-05' },
+    attrs: { title: '购买时间' },
+    attachTo: document.body,
+  })
+  const wheels = picker.findAll('[role=listbox]')
+  expect(wheels.map((wheel) => wheel.attributes('aria-label'))).toEqual([
+    '购买时间 年',
+    '购买时间 月',
+    '购买时间 日',
+  ])
+  expect(picker.findAll('li[tabindex="0"]')).toHaveLength(0)
+
+  const told = () => wheels.map((wheel) => wheel.get('[aria-selected=true]').text())
+  expect(told()).toEqual(['2024年', '03月', '05日'])
+  await wheels[0]?.trigger('keydown', { key: 'PageUp' })
+  await wheels[1]?.trigger('keydown', { key: 'ArrowDown' })
+  await vi.waitFor(() => expect(told()).toEqual(['2014年', '04月', '05日']))
+  expect(picker.emitted('change')?.at(-1)).toEqual(['2014-04-05'])
+})
