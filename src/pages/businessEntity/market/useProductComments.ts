@@ -5,5 +5,10 @@ import { usePagedList } from '@/components/list/usePagedList'
 export const useProductComments = (serviceId: () => string) =>
   usePagedList(
     (page) => getProductComments({ ...page, serviceId: serviceId(), serviceType: 'cp' }),
-    { size: 5 },
+    {
+      size: 5,
+      // Comments come without an id.
+      mergeBy: ({ createTime, commentNickname, comment }) =>
+        [createTime, commentNickname, comment].join(),
+    },
   )
