@@ -9,7 +9,7 @@ import { regionCodeOf } from './regionsSamples'
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
 /** What products and demands tell of the entity behind them. */
-export const nameOf = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
+export const entityBehind = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
   businessId: id,
   businessName: jyztmc,
   businessHead: image,
@@ -19,7 +19,7 @@ export const nameOf = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => 
 
 /** The same with its place, where they lie when they tell no other. */
 export const offeredBy = (entity: SampleEntity) => ({
-  ...nameOf(entity),
+  ...entityBehind(entity),
   address: entity.addr,
   jd: entity.jd,
   wd: entity.wd,
@@ -32,7 +32,13 @@ export const postedBy = (
   { address, jd, wd }: { address: string; jd: number | string; wd: number | string },
 ) => {
   const [east, north] = jd && wd ? gcj02_to_wgs84(jd, wd) : [entity.jd, entity.wd]
-  return { ...nameOf(entity), address, jd: east, wd: north, regionCode: regionCodeOf(address) }
+  return {
+    ...entityBehind(entity),
+    address,
+    jd: east,
+    wd: north,
+    regionCode: regionCodeOf(address),
+  }
 }
 
 /** Name, its class, price, unit, way of selling, what its photo shows. */

@@ -6,14 +6,14 @@ import { collectedBy } from '../data/collects'
 import { type DictEntry, dictionary } from '../data/dictionaries'
 import { aroundDevice, entities } from '../data/entities'
 import { positionOnHomepage } from '../data/entityHomepages'
-import { nameOf } from '../data/goodsSamples'
+import { entityBehind } from '../data/goodsSamples'
 import { forSale, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion } from '../data/regionsSamples'
 
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 
 /** An entity may have taken another name since it offered this. */
-const withSeller = (product: Offer) => ({ ...product, ...nameOf(sellerOf(product)) })
+const withSeller = (product: Offer) => ({ ...product, ...entityBehind(sellerOf(product)) })
 
 /** Some products have an address alone. */
 function page(product: Offer) {

@@ -15,7 +15,6 @@ test.each([
   ['300', '500', undefined],
   ['400', '500', '剩余产量编辑不能大于原剩余产量300'],
   ['600', '500', '剩余产量不能大于预计总产量'],
-  ['12345678901', '500', '最大输入10字符'],
 ])('of a harvest of 500 with 300 left, "%s" left', (surplus, estimated, fault) => {
   const stored = { estimatedOutput: 500, surplusProduction: 300 }
   expect(surplusFault(surplus, estimated, stored)).toBe(fault)

@@ -95,7 +95,6 @@ type StoredYields = Partial<Pick<Product, 'estimatedOutput' | 'surplusProduction
 /** What is wrong with what is left; nothing may be told. */
 export function surplusFault(surplus: string, estimated: number | string, stored: StoredYields) {
   if (!surplus) return undefined
-  if (surplus.length > 10) return '最大输入10字符'
   if (Number(surplus) > Number(estimated)) return '剩余产量不能大于预计总产量'
   const before = stored.surplusProduction ?? ''
   const isFixed = Number(stored.estimatedOutput) && before !== ''

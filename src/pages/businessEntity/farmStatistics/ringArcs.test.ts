@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { captionOf } from './ringArcs'
+import { shareText } from './ringArcs'
 
 test.each([
   [60, 20, '投入 75%'],
@@ -12,5 +12,5 @@ test.each([
     { name: '投入', value: input, color },
     { name: '销售', value: sales, color },
   ]
-  expect(captionOf('投入', slices)).toBe(caption)
+  expect(shareText('投入', slices)).toBe(caption)
 })

@@ -19,7 +19,7 @@ export function arcsOf(slices: Slice[]) {
 }
 
 /** "投入金额 60%". */
-export function captionOf(name: string, slices: Slice[]) {
+export function shareText(name: string, slices: Slice[]) {
   const share = arcsOf(slices).find((arc) => arc.name === name)?.share ?? 0
   return `${name} ${Number(share.toFixed(2))}%`
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Planting } from '@/api/farm/plantingCalls'
-import { classFields, classOfPlanting, formOf, methodFor } from './plantingRecord'
+import { classFields, classOfPlanting, methodFor,plantingFormOf } from './plantingRecord'
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 
@@ -20,7 +20,7 @@ test('a planting that is edited keeps what came with it, and shows days and text
     preHarvestTime: '2024-07-01',
     estimatedOutput: 900,
   } satisfies Planting
-  expect(formOf(given, '7')).toEqual({
+  expect(plantingFormOf(given, '7')).toEqual({
     ...given,
     plantPlot: '大田,秧田',
     plantTime: '2024-03-05',
@@ -30,7 +30,7 @@ test('a planting that is edited keeps what came with it, and shows days and text
 })
 
 test('a new planting takes nothing of what opened the form', () => {
-  const form = formOf({ type: 1 } as Partial<Planting>, '7')
+  const form = plantingFormOf({ type: 1 } as Partial<Planting>, '7')
   expect(form).toMatchObject({ jyztId: '7', plantStandard: '1', plantMethod: '7', plantArea: '' })
   expect(form).not.toHaveProperty('type')
 })

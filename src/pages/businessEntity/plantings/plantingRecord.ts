@@ -23,7 +23,10 @@ export interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' |
 const text = (value: number | string | null | undefined) => String(value ?? '')
 
 /** The form for a new planting of the entity, or for one that a list handed over, whole. */
-export const formOf = (given: Partial<Planting> | undefined, jyztId: string): PlantingForm => {
+export const plantingFormOf = (
+  given: Partial<Planting> | undefined,
+  jyztId: string,
+): PlantingForm => {
   const edited = given?.id ? given : {}
   return {
     name: '',

@@ -26,4 +26,4 @@ const names: Partial<Record<string, string>> = {
 }
 
 /** What is no code is a name already. */
-export const className = (code: string) => names[code] ?? code
+export const nameOfClass = (code: string) => names[code] ?? code

@@ -8,7 +8,6 @@ test.each([
   ['501', 500, '销售数量不能大于产品剩余产量'],
   ['1', 0, '销售数量不能大于产品剩余产量'],
   ['1', null, undefined],
-  ['12345678901', 1, '最大输入10字符'],
 ])('"%s" sold of %s', (quantity, left, fault) => {
   expect(quantityFault(quantity, left)).toBe(fault)
 })

@@ -36,7 +36,6 @@ export function quantityFault(
   holds: number | string = 0,
 ) {
   if (!quantity || isNaN(Number(quantity))) return '销售数量必须填写'
-  if (quantity.length > 10) return '最大输入10字符'
   const isLimited = left !== undefined && left !== null && left !== ''
   return isLimited && Number(quantity) > Number(left) + Number(holds)
     ? '销售数量不能大于产品剩余产量'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { classLetters } from './classLetters'
+import { cropLetters } from './cropLetters'
 
 test.each([
   ['粮食作物', '水稻', '水稻'],
@@ -7,5 +7,5 @@ test.each([
   ['粮食作物', undefined, '粮食'],
   [undefined, undefined, ''],
 ])('%s and %s are told as %s', (classify1, classify2, letters) => {
-  expect(classLetters({ classify1, classify2 })).toBe(letters)
+  expect(cropLetters({ classify1, classify2 })).toBe(letters)
 })
