@@ -1,8 +1,11 @@
-import { flushPromises, mount } from '@vue/test-utils'
+import { flushPromises, mount, shallowMount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Component } from 'vue'
+import ShapeEditor from '../place/map/editor/ShapeEditor.vue'
 import { map } from '../place/map/engine/fakeMap'
+import type { Geometry } from '../place/map/engine/mapGeometry'
 import { FarmTMapByAPP, SubsifyTMapByAPP, VillageTMapByAPP } from './featureMaps'
+import { VillageTMapEditorByAPP } from './shapeEditors'
 
 vi.mock('../place/map/engine/MapView', () => import('../place/map/engine/fakeMap'))
 beforeEach(() => void vi.clearAllMocks())
@@ -55,4 +58,23 @@ test('a feature map stays at one shape until the page lets go', async () => {
   updateCenterRef({}, '')
   await flushPromises()
   expect(plots()).toHaveLength(2)
+})
+
+test('an editor takes and gives latitude first', () => {
+  const mapData = [
+    [28, 112],
+    [29, 113],
+  ]
+  const page = shallowMount(VillageTMapEditorByAPP, {
+    props: { drawData: { type: 'LineString', mapData } },
+  })
+  const editor = page.getComponent(ShapeEditor)
+  const shape = editor.props('shape') as Geometry
+  expect(shape.coordinates[0]).toEqual([112, 28])
+  editor.vm.$emit('save', shape)
+  const layer = [
+    { lat: 28, lng: 112 },
+    { lat: 29, lng: 113 },
+  ]
+  expect(page.emitted('submit')).toEqual([[{ layers: [layer] }]])
 })

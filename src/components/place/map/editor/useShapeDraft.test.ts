@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { currentToast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
-import { shapeEditors, useShapeDraft } from './useShapeDraft'
+import { useShapeDraft } from './useShapeDraft'
 
 /** A U, open to the north: a line across its arms leaves it. */
 const field: LonLat[] = [
@@ -23,7 +23,7 @@ const pond: LonLat[] = [
 let draft: ReturnType<typeof useShapeDraft>
 beforeEach(() => {
   currentToast.value = undefined
-  draft = useShapeDraft(() => shapeEditors.FarmTMapEditorByAPP)
+  draft = useShapeDraft(() => ['Polygon'])
   draft.start()
 })
 
@@ -127,7 +127,7 @@ test('brings a removed shape back', () => {
 })
 
 test('offers the village a point and a line too', () => {
-  draft = useShapeDraft(() => shapeEditors.VillageTMapEditorByAPP)
+  draft = useShapeDraft(() => ['Point', 'LineString', 'Polygon'])
   draft.start()
   expect(draft.step).toBe('choose')
   draft.choose('Point')

@@ -6,14 +6,6 @@ import { crossesItself, cutHole } from './outlineCrossing'
 
 export type ShapeType = Geometry['type']
 
-/** The shapes that an editor offers, by the name that its pages know. */
-export const shapeEditors = {
-  FarmTMapEditorByAPP: ['Polygon'],
-  VillageTMapEditorByAPP: ['Point', 'LineString', 'Polygon'],
-} satisfies Record<string, ShapeType[]>
-
-export type ShapeEditorName = keyof typeof shapeEditors
-
 /** Choosing what to draw, tapping it, adjusting it, moving it as a whole, tapping a hole into it. */
 export type Step = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
 

@@ -1,0 +1,62 @@
+import { defineComponent, h, type PropType } from 'vue'
+import type { LonLat } from '@/utils/coordinates'
+import { shapeIn } from '../place/map/editor/drawnShape'
+import ShapeEditor from '../place/map/editor/ShapeEditor.vue'
+import type { ShapeType } from '../place/map/editor/useShapeDraft'
+import type { Geometry } from '../place/map/engine/mapGeometry'
+import type { MapPlace } from '../place/map/mapRecords'
+
+interface Position {
+  lat: number
+  lng: number
+}
+
+/** The type and coordinates of a GeoJSON geometry, latitude first; an empty record where there is none to edit. */
+interface DrawData {
+  type?: string
+  mapData?: unknown
+}
+
+const turned = (value: unknown): unknown => {
+  if (!Array.isArray(value)) return value
+  return Array.isArray(value[0]) ? value.map(turned) : [value[1], value[0]]
+}
+
+const shapeOf = ({ type, mapData }: DrawData) =>
+  shapeIn({ features: [{ geometry: { type, coordinates: turned(mapData) } }] })
+
+const position = ([lng, lat]: LonLat): Position => ({ lat, lng })
+
+/** A point is one position, a line a list of them, a polygon a list of such rings. */
+function layerOf({ type, coordinates }: Geometry) {
+  if (type === 'Point') return position(coordinates)
+  return type === 'LineString'
+    ? coordinates.map(position)
+    : coordinates.map((ring) => ring.map(position))
+}
+
+/** `ShapeEditor` under the names, and with the props and the event, that others know. */
+const shapeEditor = (types: ShapeType[]) =>
+  defineComponent({
+    props: {
+      location: { type: Object as PropType<MapPlace> },
+      drawData: { type: Object as PropType<DrawData>, default: () => ({}) },
+      mapType: { type: String, default: 'vec_w' },
+      height: { type: String, default: '85vh' },
+    },
+    emits: ['submit'],
+    setup:
+      (props, { emit }) =>
+      () =>
+        h(ShapeEditor, {
+          types,
+          start: props.location,
+          shape: shapeOf(props.drawData),
+          satellite: props.mapType === 'img_w',
+          height: props.height,
+          onSave: (shape: Geometry) => emit('submit', { layers: [layerOf(shape)] }),
+        }),
+  })
+
+export const FarmTMapEditorByAPP = shapeEditor(['Polygon'])
+export const VillageTMapEditorByAPP = shapeEditor(['Point', 'LineString', 'Polygon'])
