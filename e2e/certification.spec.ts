@@ -70,6 +70,9 @@ test('a user photographs the papers of a business and hands in its certification
   await submit.click()
   await expect(page.getByText(refusal.json.msg)).toBeVisible()
 
+  // One that is stored without an answer counts as handed in.
+  await page.unroute('**/isJyztRepeat*')
+  await page.route(upload, (route) => route.fetch().then(() => route.abort()), { times: 1 })
   const sent = page.waitForRequest(upload)
   await submit.click()
   expect((await sent).postDataJSON()).toMatchObject({

@@ -38,6 +38,26 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await expect(button(page, '已报名')).toBeDisabled()
   await page.goBack()
   await expect(card(page).first()).toContainText('挂牌中')
+
+  // A paper whose record is stored without an answer is found again, and not stored twice.
+  await page.goto('/#/pages/biddingSystem/biddingList/index')
+  await expect(page.getByRole('heading', { name: '我参与的项目' })).toBeVisible()
+  await page.getByRole('tab', { name: '供应项目' }).last().click()
+  await button(page, '资料提交').click()
+  const records: string[] = []
+  await page.route('**/proAttachmentFile', async (route) => {
+    records.push(String(route.request().postData()))
+    await route.fetch()
+    await route.abort()
+  })
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '上传文件').click()
+  const paper = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
+  await (await chooser).setFiles(paper)
+  await page.getByText('上传失败').click()
+  await expect(page.getByText('上传失败')).toBeHidden()
+  await expect(button(page, /paper.*pdf/)).toBeVisible()
+  expect(records).toHaveLength(1)
 })
 
 test('an answer that comes late never mixes into another list', async ({ page }) => {
