@@ -92,7 +92,8 @@ export default defineConfig({
           inlineChunks: { maxSize: 5000 },
           groups: [
             // What the first screen needs comes in one piece: requests cost a village's network dearly.
-            { name: 'start', tags: ['$initial'], priority: 1 },
+            // With the page itself in it, it would be named after the folder that the page lies in.
+            { name: 'start', test: /(?<!index\.html)$/, tags: ['$initial'], priority: 1 },
             // Each page is a chunk, beside one of what most of them use.
             { name: 'shared', minShareCount: 60 },
           ],
