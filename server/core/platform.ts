@@ -40,6 +40,12 @@ function readQuery(text: string) {
   return query
 }
 
+/** Whoever walks through a record that is nested without end dies of it. */
+const isWithin = (levels: number, value: unknown): boolean =>
+  typeof value !== 'object' ||
+  value === null ||
+  (levels > 0 && Object.values(value).every((inner) => isWithin(levels - 1, inner)))
+
 /** The platform's server as the app sees it, or the part of it that some features serve. All is in memory. */
 export async function createPlatform(served: Feature[]): Promise<Platform> {
   const platform = fastify({
@@ -65,10 +71,12 @@ export async function createPlatform(served: Feature[]): Promise<Platform> {
     { parseAs: 'string' },
     async (_: FastifyRequest, body: string) => {
       try {
-        return (body ? JSON.parse(body) : {}) as unknown
+        const sent = (body ? JSON.parse(body) : {}) as unknown
+        if (isWithin(100, sent)) return sent
       } catch {
-        throw new Refusal('请求内容无法识别')
+        // Told below.
       }
+      throw new Refusal('请求内容无法识别')
     },
   )
   platform.setErrorHandler(async (error, request, reply) => {

@@ -100,6 +100,16 @@ test('owners see and change their own rows alone, whatever the request says', as
   expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
 })
 
+test('a record is stored in the types of the others, or not at all', async () => {
+  const send = (payload: object) => call('POST', '/machines', '13800000002', payload)
+  expect(await send({ kind: 5 })).toMatchObject({ data: { name: '', kind: '5' } })
+  expect(await send({ name: { first: '插秧机' } })).toMatchObject({ code: 500 })
+
+  let endless: object = {}
+  for (let level = 0; level < 10_000; level++) endless = { endless }
+  expect(await send(endless)).toMatchObject({ code: 500, msg: '请求内容无法识别' })
+})
+
 test('a path can hold a filter', async () => {
   expect(await call('GET', `/machines/of/${farmer}?name=4`)).toMatchObject({
     data: { records: [{ id: '4' }], total: 1 },

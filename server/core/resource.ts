@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify'
+import { asStored } from './asStored'
 import { answerList, type Given, type Listing } from './listing'
 import { stamp } from './now'
 import type { Person } from './people'
@@ -114,13 +115,15 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
     return row
   }
 
+  const stored = asStored(rows)
+
   function taken(request: FastifyRequest, person: Person) {
     const sent = (request.body ?? {}) as Partial<Row>
     return table.take?.(sent, person) ?? sent
   }
 
   function newRow(person: Person, sent: Partial<Row>) {
-    const row = { ...sent, ...given?.(person), id: newId() } as Row
+    const row = { ...stored.whole(sent), ...given?.(person), id: newId() } as Row
     const set = (field: Field<Row>, value: string) => Object.assign(row, { [field]: value })
     if (time) set(time, stamp())
     if (owner && 'user' in owner) set(owner.user, person.userId)
@@ -177,7 +180,7 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
     const person = loggedIn(request)
     const row = changeable(person, idsOf(request)[0])
     const fixed = ['id', ownerField, time, ...Object.keys(given?.(person) ?? {})]
-    for (const [field, value] of Object.entries<unknown>(taken(request, person)))
+    for (const [field, value] of Object.entries<unknown>(stored.changes(taken(request, person))))
       if (!fixed.includes(field)) Object.assign(row, { [field]: value })
     review?.(row)
     return show(row, person)
