@@ -23,7 +23,7 @@ export const settings = {
   baseAddress,
   /** The hours that the platform's clocks are ahead of the world's: its records tell their times without a zone. */
   platformZone: numberOf(env.VITE_PLATFORM_ZONE, 8),
-  /** Where sockets are opened, when not at the server: "ws://…" for one that knows no other. */
+  /** Where sockets are opened, when not at the server. Phones, as all pages that come by https, open "wss://…" alone. */
   socketAddress: env.VITE_SOCKET_ADDRESS ?? baseAddress,
   /** Hosts, joined by ",", whose hosted pages are given the login. Empty: the platform's own. */
   trustedHosts: (env.VITE_TRUSTED_HOSTS || undefined)?.split(','),

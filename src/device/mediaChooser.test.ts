@@ -25,3 +25,25 @@ test('a cancelled chooser answers with nothing and leaves nothing behind', async
   expect(await chooser.files()).toEqual([])
   expect(document.querySelector('input')).toBeNull()
 })
+
+test('an old web view tells of no cancelled choice: it ends once the user is back', async () => {
+  const { fromAsync } = Object.getOwnPropertyDescriptors(Array) as {
+    fromAsync?: PropertyDescriptor
+  }
+  Reflect.deleteProperty(Array, 'fromAsync')
+  vi.useFakeTimers()
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => undefined)
+  const away = vi.spyOn(document, 'hasFocus').mockReturnValue(false)
+  const ended = vi.fn()
+  void chooser.files().then(ended)
+  // The question for a permission comes first, and its end is no return.
+  for (const returned of [false, true]) {
+    away.mockReturnValue(returned)
+    dispatchEvent(new Event('focus'))
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(ended).toHaveBeenCalledTimes(returned ? 1 : 0)
+  }
+  expect(ended).toHaveBeenCalledWith([])
+  vi.useRealTimers()
+  if (fromAsync) Object.defineProperty(Array, 'fromAsync', fromAsync)
+})

@@ -18,6 +18,18 @@ interface ChooserFacility {
   files: (choice?: { accept?: string; count?: number }) => Promise<ChosenFile[]>
 }
 
+/**
+ * Before Chromium 113 and iOS 16.4 a cancelled choice isn't told, and no web view says whether it tells: all that
+ * have `fromAsync` do. To the others the choice has ended when the user is back, and stays. A chosen file has
+ * arrived by then.
+ */
+function onceBack(ended: () => void, signal: AbortSignal) {
+  if ('fromAsync' in Array) return
+  const look = () => setTimeout(() => (document.hasFocus() ? ended() : undefined), 1000)
+  addEventListener('focus', look, { signal })
+  document.addEventListener('visibilitychange', look, { signal })
+}
+
 function chooseInWebView({ accept = '', count = 1, camera = false }) {
   // Without a tap just before, the chooser would neither open nor end.
   if ('userActivation' in navigator && !navigator.userActivation.isActive)
@@ -26,16 +38,15 @@ function chooseInWebView({ accept = '', count = 1, camera = false }) {
   Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
   if (camera) input.capture = 'environment'
   return outsideApp(async () => {
+    const choosing = new AbortController()
     const files = await new Promise<File[]>((resolve) => {
       input.onchange = () => resolve([...(input.files ?? [])])
       input.oncancel = () => resolve([])
-      // Older web views don't tell of a cancelled choice: it ends when the user is back, and a chosen file
-      // has had time to arrive.
-      if (!('oncancel' in HTMLInputElement.prototype))
-        addEventListener('focus', () => setTimeout(() => resolve([]), 1000), { once: true })
+      onceBack(() => resolve([]), choosing.signal)
       document.body.append(input)
       input.click()
     })
+    choosing.abort()
     input.remove()
     return files.map(chosenFile)
   })
