@@ -18,7 +18,7 @@ const start = { latitude: '28.1', longitude: '112.9', address: '老家' }
 
 async function show(props: object) {
   const page = mount(OutlineMap, {
-    props: { showToll: true, drawMode: true, now_location: start, ...props },
+    props: { place: start, ...props },
     global: { stubs: { MapSearchBar: true } },
   })
   await vi.dynamicImportSettled()
@@ -32,7 +32,7 @@ async function show(props: object) {
   }
   const confirmed = async () => {
     await press('确定')
-    return page.emitted('getXXDZData')?.at(-1)
+    return page.emitted('pick')?.at(-1)
   }
   return { page, press, confirmed }
 }
@@ -46,7 +46,7 @@ async function drawTriangle() {
 }
 
 test('hands over the outlines of the page, then those drawn, each closed', async () => {
-  const { press, confirmed } = await show({ now_Polygon: [given] })
+  const { press, confirmed } = await show({ outlines: [given] })
   await press('画面')
   // Two quick taps are two corners.
   expect(map.zoomByDoubleTap).toHaveBeenLastCalledWith(false)
@@ -55,46 +55,31 @@ test('hands over the outlines of the page, then those drawn, each closed', async
   await drawTriangle()
   // Without the tool, taps draw nothing.
   await drawTriangle()
-  expect((await confirmed())![0]).toMatchObject({
-    range: [
-      [
-        [1, 1],
-        [2, 1],
-        [2, 2],
-      ],
-      [
-        [5, 5],
-        [6, 5],
-        [6, 6],
-        [5, 5],
-      ],
+  expect((await confirmed())![1]).toEqual([
+    [
+      [1, 1],
+      [2, 1],
+      [2, 2],
     ],
-  })
+    [
+      [5, 5],
+      [6, 5],
+      [6, 6],
+      [5, 5],
+    ],
+  ])
   await press('清空')
-  expect((await confirmed())![0]).toMatchObject({ range: [] })
+  expect((await confirmed())![1]).toEqual([])
 
   // An outline that was not ended counts as it stands.
   await press('画面')
   tapTriangle()
-  expect((await confirmed())![0]).toMatchObject({ range: [{ length: 4 }] })
+  expect((await confirmed())![1]).toMatchObject([{ length: 4 }])
 })
 
 test('the start stays as the page gave it until the map moves, and then its middle counts', async () => {
-  const { page, confirmed } = await show({})
-  expect(page.emitted('handelJWDFW')).toEqual([
-    [
-      [
-        [112, 28],
-        [113, 29],
-      ],
-      '',
-    ],
-  ])
-  expect(await confirmed()).toEqual([
-    { addressName: '老家', lat: '28.1', lon: '112.9', range: [] },
-    0,
-  ])
+  const { confirmed } = await show({})
+  expect(await confirmed()).toEqual([{ address: '老家', lat: '28.1', lon: '112.9' }, []])
   map.userMoves([112.95, 28.2])
-  expect(await confirmed()).toEqual([{ addressName: '村口', lat: 28.2, lon: 112.95, range: [] }, 0])
-  expect(page.emitted('handelJWDFW')).toHaveLength(2)
+  expect(await confirmed()).toEqual([{ address: '村口', lat: 28.2, lon: 112.95 }, []])
 })

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { offMap, ontoMap, readRing } from './mapRecords'
-import { pinsOf, placePin } from './places/pinsOf'
+import { pinsOf } from './places/pinsOf'
 
 test('brings GCJ-02 onto the map and back, and leaves WGS-84 as it is', () => {
   const given = wgs84_to_gcj02(112.95, 28.2)
-  const [lon, lat] = ontoMap(given, 'gaode')
+  const [lon, lat] = ontoMap(given)
   expect(lon).toBeCloseTo(112.95, 7)
   expect(lat).toBeCloseTo(28.2, 7)
   expect(offMap([112.95, 28.2])).toEqual(given.map((degrees) => Number(degrees.toFixed(6))))
-  expect(ontoMap([112.95, 28.2], 'tianditu')).toEqual([112.95, 28.2])
+  expect(ontoMap([112.95, 28.2], true)).toEqual([112.95, 28.2])
 })
 
 test.each([
@@ -28,7 +28,7 @@ test.each([
   ['nothing', '', undefined],
 ])('reads %s', (_, text, ring) => expect(readRing(text)).toEqual(ring))
 
-const rules = { gpsType: 'tianditu' as const }
+const rules = { wgs84: true }
 
 test('draws the points that have a place and a known kind, the first one standing out', () => {
   const pins = pinsOf(
@@ -51,10 +51,4 @@ test('marks the point whose card shows, by an id of either type', () => {
   const raised = (shownId: number) => pinsOf(points, { ...rules, shownId }).map((pin) => pin.raised)
   expect(raised(8)).toEqual([false, true])
   expect(raised(9)).toEqual([false, false])
-})
-
-test('names a single place that has no label', () => {
-  expect(placePin({ id: 1, iconName: '', jd: 112, wd: 28 }, rules)).toMatchObject([
-    { label: '目标位置', look: 'place' },
-  ])
 })

@@ -1,12 +1,8 @@
-import type { EntityPoint } from '@/api/people/businessEntityCalls'
-import type { MapPoi, SnapshotPoi } from '@/api/place/mapMarkCalls'
+import type { MapPoi } from '@/api/place/mapMarkCalls'
 import { settings } from '@/settings'
 import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 
 export type Degrees = number | string
-
-/** The system of the coordinates that a page gives: "gaode" is GCJ-02, "tianditu" WGS-84. */
-export type GpsType = 'gaode' | 'tianditu'
 
 /** A place as pages hand it to a map. */
 export interface MapPlace {
@@ -23,24 +19,24 @@ export interface MapRegion {
 
 /** What a page gets when the user has picked a place. */
 export interface PickedPlace {
-  addressName: string
-  /** GCJ-02 from `MapContainer` and `PlacePicker`, WGS-84 from the other maps. */
+  address: string
+  /** GCJ-02, except from `OutlineMap`. */
   lat: Degrees
   lon: Degrees
-  /** Rings that the user drew; empty where the map offers no drawing. */
-  range: LonLat[][]
 }
 
-/** What a page may call on its map: `useTemplateRef<MapMethods>('map')`. */
-export interface MapMethods {
+/** Where an address lies, WGS-84; empty texts where nobody knows. */
+export interface AddressLocation {
+  lat: Degrees
+  lon: Degrees
+}
+
+/** What a page may call on a `PlaceMap`. */
+export interface PlaceMapMethods {
   /** Shows a place and starts the pick there anew. Without both coordinates nothing happens. */
-  changeLocation: (place: MapPlace) => void
-  /** Finds an address and shows it. */
-  getLocationData: (address: string) => Promise<void>
-  /** Snapshots for the cards under the map. */
-  getdetailList: (rows?: SnapshotPoi[]) => void
-  /** Business entities for the cards under the map. */
-  getdetailLists: (rows?: EntityPoint[]) => void
+  goTo: (place: MapPlace) => void
+  /** Finds an address and shows it. Nothing where the answer is lost. */
+  showAddress: (address: string) => Promise<AddressLocation | undefined>
 }
 
 const isGiven = (value: Degrees | null | undefined) =>
@@ -86,20 +82,20 @@ export function readRing(text: string | null | undefined): LonLat[] | undefined 
 }
 
 /** Our maps lie in WGS-84: what a page gives passes here on its way in ... */
-export const ontoMap = ([longitude, latitude]: LonLat, gpsType: GpsType): LonLat =>
-  gpsType === 'tianditu' ? [longitude, latitude] : gcj02_to_wgs84(longitude, latitude)
+export const ontoMap = ([longitude, latitude]: LonLat, wgs84 = false): LonLat =>
+  wgs84 ? [longitude, latitude] : gcj02_to_wgs84(longitude, latitude)
 
 /** The regions' rings on the map; a region without a readable one is left out. */
-export const ringsOf = (regions: MapRegion[], gpsType: GpsType) =>
+export const ringsOf = (regions: MapRegion[], wgs84: boolean) =>
   regions.flatMap(({ rangeList }) => {
     const ring = readRing(rangeList)
-    return ring ? [ring.map((point) => ontoMap(point, gpsType))] : []
+    return ring ? [ring.map((point) => ontoMap(point, wgs84))] : []
   })
 
 /** Where a map stands that no page has given a place. */
 export function defaultCentre() {
   const { lon, lat } = settings.defaultPosition
-  return ontoMap([lon, lat], 'gaode')
+  return ontoMap([lon, lat])
 }
 
 /** Six decimals are ten centimetres. */

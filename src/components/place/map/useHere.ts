@@ -5,7 +5,7 @@ import { askPermission } from '../askPermission'
 import { locateDevice } from '../locateDevice'
 
 /**
- * Where the device is, in WGS-84: the centre of a map with `gps-type="tianditu"`. At first the place
+ * Where the device is, in WGS-84: the centre of a map with `wgs84`. At first the place
  * of the last time; nothing while none is known.
  */
 export function useHere() {

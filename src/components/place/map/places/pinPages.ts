@@ -1,14 +1,15 @@
 import type { MapPoi } from '@/api/place/mapMarkCalls'
-import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 
-const routes: Partial<Record<string, Route>> = {
-  randomClap: '/pages/subPack/randomClap/index/randomClapDetail/index',
-  businessEntity: '/pages/businessEntity/businessEntitys/businessInfo/index',
-}
+const routes = {
+  snapshot: '/pages/subPack/randomClap/index/randomClapDetail/index',
+  entity: '/pages/businessEntity/businessEntitys/businessInfo/index',
+} as const
 
-/** What opens a point's own page; nothing for maps whose points have none. */
-export function detailOpener(containerType: string) {
-  const route = routes[containerType]
-  return route && (({ id }: Pick<MapPoi, 'id'>) => void navigateTo(route, { id }))
-}
+export type DetailPage = keyof typeof routes
+
+/** What opens a point's own page. */
+export const detailOpener =
+  (page: DetailPage) =>
+  ({ id }: Pick<MapPoi, 'id'>) =>
+    void navigateTo(routes[page], { id })

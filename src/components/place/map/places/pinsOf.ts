@@ -1,10 +1,10 @@
 import type { MapPoi } from '@/api/place/mapMarkCalls'
 import type { Pin } from '../engine/mapDrawings'
 import { pinPicture, pinSize } from '../engine/pinPictures'
-import { type GpsType, ontoMap, poiPoint } from '../mapRecords'
+import { ontoMap, poiPoint } from '../mapRecords'
 
 export interface PinRules {
-  gpsType: GpsType
+  wgs84: boolean
   /** Id of the point whose card is showing; without one, the first point stands out. */
   shownId?: MapPoi['id']
   /** Id of the point that the map keeps in sight. */
@@ -24,7 +24,7 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
     const raised = String(point.id) === shownId
     const { tapped } = rules
     return {
-      at: ontoMap(at, rules.gpsType),
+      at: ontoMap(at, rules.wgs84),
       picture,
       size: pinSize,
       label: point.sight,
@@ -35,11 +35,3 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
     }
   })
 }
-
-/** One place alone, whatever its kind. */
-export const placePin = (point: MapPoi, rules: PinRules): Pin[] =>
-  pinsOf([{ ...point, iconName: '地名标志' }], rules).map((pin) => ({
-    ...pin,
-    label: pin.label || '目标位置',
-    look: 'place',
-  }))

@@ -1,10 +1,10 @@
 import { computed, defineComponent, h, type PropType, ref, shallowRef, watch } from 'vue'
 import type { RegionFeature } from '@/api/place/regionOutline'
 import { outlineEdge } from '@/styles/drawnColours'
-import { areaCentre, isGeometry, pointsOf } from '../place/map/engine/mapGeometry'
-import FeatureMap from '../place/map/feature/FeatureMap.vue'
-import type { FeatureMapMethods, MapDrawing, MapLook } from '../place/map/feature/mapDrawing'
-import { type MapPlace, placePoint } from '../place/map/mapRecords'
+import { areaCentre, isGeometry, pointsOf } from '../../place/map/engine/mapGeometry'
+import FeatureMap from '../../place/map/feature/FeatureMap.vue'
+import type { FeatureMapMethods, MapDrawing, MapLook } from '../../place/map/feature/mapDrawing'
+import { type MapPlace, placePoint } from '../../place/map/mapRecords'
 
 /** A plot, line or point: `mapData` is the JSON text of a GeoJSON FeatureCollection, WGS-84. */
 interface DrawItem {

@@ -1,10 +1,10 @@
 import { defineComponent, h, type PropType } from 'vue'
 import type { LonLat } from '@/utils/coordinates'
-import { shapeIn } from '../place/map/editor/drawnShape'
-import ShapeEditor from '../place/map/editor/ShapeEditor.vue'
-import type { ShapeType } from '../place/map/editor/useShapeDraft'
-import type { Geometry } from '../place/map/engine/mapGeometry'
-import type { MapPlace } from '../place/map/mapRecords'
+import { shapeIn } from '../../place/map/editor/drawnShape'
+import ShapeEditor from '../../place/map/editor/ShapeEditor.vue'
+import type { ShapeType } from '../../place/map/editor/useShapeDraft'
+import type { Geometry } from '../../place/map/engine/mapGeometry'
+import type { MapPlace } from '../../place/map/mapRecords'
 
 interface Position {
   lat: number

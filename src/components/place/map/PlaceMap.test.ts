@@ -3,8 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import * as geocoding from '@/api/place/geocoding'
 import type { LonLat } from '@/utils/coordinates'
 import { map } from './engine/fakeMap'
-import MapContainer from './MapContainer.vue'
-import type { MapMethods } from './mapRecords'
+import type { PlaceMapMethods } from './mapRecords'
+import PlaceMap from './PlaceMap.vue'
 
 vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
 
@@ -22,7 +22,7 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers())
 
 async function show(props: object) {
-  const container = mount(MapContainer, {
+  const container = mount(PlaceMap, {
     props,
     global: { stubs: { MapSearchBar: true } },
   })
@@ -34,7 +34,7 @@ async function show(props: object) {
 const confirmed = async (container: Awaited<ReturnType<typeof show>>) => {
   await container.get('section button').trigger('click')
   await flushPromises()
-  return container.emitted('getXXDZData')?.at(-1)
+  return container.emitted('pick')?.at(-1)
 }
 const drag = async (to: LonLat) => {
   map.userMoves(to)
@@ -43,9 +43,9 @@ const drag = async (to: LonLat) => {
 const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
 
 test('tells what it shows once open, and 1800 ms after the last move', async () => {
-  const container = await show({ isMapDetailShow: true })
-  const reports = () => container.emitted('handelJWDFW')
-  expect(reports()).toEqual([[map.extent, '']])
+  const container = await show({})
+  const reports = () => container.emitted('move')
+  expect(reports()).toEqual([[map.extent]])
   map.userMoves()
   vi.advanceTimersByTime(1000)
   map.userMoves()
@@ -56,28 +56,25 @@ test('tells what it shows once open, and 1800 ms after the last move', async () 
 })
 
 test('hands over the start as the page gave it, and a moved pick in GCJ-02', async () => {
-  const container = await show({ showToll: true, now_location: start, gpsType: 'tianditu' })
+  const container = await show({ picks: true, place: start, wgs84: true })
   expect(addressAt).not.toHaveBeenCalledWith('112.9', '28.2')
-  expect(await confirmed(container)).toEqual([
-    { addressName: '老家', lat: '28.2', lon: '112.9', range: [] },
-    0,
-  ])
+  expect(await confirmed(container)).toEqual([{ address: '老家', lat: '28.2', lon: '112.9' }])
   await drag([112.95, 28.2])
   const [place] = (await confirmed(container))!
-  expect(place).toMatchObject({ addressName: '村口' })
+  expect(place).toMatchObject({ address: '村口' })
   expect(Number(place.lon)).toBeCloseTo(112.9555, 3)
 })
 
 test('a tap moves the pin that the user places, and no other map', async () => {
-  for (const isLocationShow of [false, true]) {
-    await show({ showToll: true, isLocationShow, now_location: start })
+  for (const picks of [false, true]) {
+    await show({ picks, place: start })
     map.onTap.mock.lastCall![0]([112.95, 28.2])
-    expect(map.glideTo).toHaveBeenCalledTimes(Number(isLocationShow))
+    expect(map.glideTo).toHaveBeenCalledTimes(Number(picks))
   }
 })
 
 test('never gives a place the address of another one', async () => {
-  const container = await show({ showToll: true, now_location: start })
+  const container = await show({ picks: true, place: start })
   let answer = (_: ReturnType<typeof found>) => {}
   addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   await drag([112.95, 28.2])
@@ -87,12 +84,12 @@ test('never gives a place the address of another one', async () => {
   await flushPromises()
   expect(container.text()).toContain('获取地址失败')
   const [place] = (await confirmed(container))!
-  expect(place).toMatchObject({ addressName: '' })
+  expect(place).toMatchObject({ address: '' })
   expect(Number(place.lat)).toBeCloseTo(28.207, 2)
 })
 
 test('a confirmed place waits for its address, also when the user moves on, but not for ever', async () => {
-  const container = await show({ showToll: true, now_location: start })
+  const container = await show({ picks: true, place: start })
   let answer = (_: ReturnType<typeof found>) => {}
   const slow = () => addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   slow()
@@ -103,64 +100,56 @@ test('a confirmed place waits for its address, also when the user moves on, but 
   await drag([112.97, 28.2])
   first(found('旧址'))
   await flushPromises()
-  expect(container.emitted('getXXDZData')).toBeUndefined()
+  expect(container.emitted('pick')).toBeUndefined()
   answer(found('新址'))
   await flushPromises()
-  expect(container.emitted('getXXDZData')).toMatchObject([[{ addressName: '新址' }, 0]])
+  expect(container.emitted('pick')).toMatchObject([[{ address: '新址' }]])
 
   slow()
   await drag([112.98, 28.2])
   await confirmed(container)
   await vi.advanceTimersByTimeAsync(8000)
-  expect(container.emitted('getXXDZData')).toMatchObject([{}, [{ addressName: '' }, 0]])
+  expect(container.emitted('pick')).toMatchObject([{}, [{ address: '' }]])
 })
 
 test('a late place moves an untouched map, and else is where the way back leads', async () => {
   const here = { latitude: 28.1, longitude: 112.8, address: '村委会' }
-  const container = await show({ showToll: true, now_location: {} })
-  await container.setProps({ now_location: start })
+  const container = await show({ picks: true, place: {} })
+  await container.setProps({ place: start })
   expect(map.moveTo).toHaveBeenCalledOnce()
   await container.trigger('pointerdown')
   await drag([112.95, 28.2])
-  await container.setProps({ now_location: here })
+  await container.setProps({ place: here })
   expect(map.moveTo).toHaveBeenCalledOnce()
-  expect(await confirmed(container)).toMatchObject([{ addressName: '村口' }, 0])
+  expect(await confirmed(container)).toMatchObject([{ address: '村口' }])
   await container.get('[aria-label=回到原位置]').trigger('click')
   expect(map.moveTo).toHaveBeenCalledTimes(2)
-  expect(await confirmed(container)).toMatchObject([{ addressName: '村委会' }, 0])
+  expect(await confirmed(container)).toMatchObject([{ address: '村委会' }])
 })
 
 test('an address that is found late moves no map that the user has touched since', async () => {
-  const container = await show({ now_location: start })
-  const { getLocationData } = container.vm as unknown as MapMethods
+  const container = await show({ place: start })
+  const { showAddress } = container.vm as unknown as PlaceMapMethods
   const found = { data: { location: { lon: 113, lat: 28 } } }
   vi.mocked(geocoding.getLocationByAddress).mockResolvedValue(found)
-  const looked = getLocationData('青川市')
+  const looked = showAddress('青川市')
   await container.trigger('pointerdown')
   await looked
   expect(map.moveTo).not.toHaveBeenCalled()
-  await getLocationData('青川市')
+  await showAddress('青川市')
   expect(map.moveTo).toHaveBeenCalledOnce()
   // The phone's position comes after the chosen city.
-  await container.setProps({ now_location: { latitude: 28, longitude: 112 } })
+  await container.setProps({ place: { latitude: 28, longitude: 112 } })
   expect(map.moveTo).toHaveBeenCalledOnce()
 })
 
 test('moves only for another place, and for each call of the page', async () => {
-  const container = await show({ now_location: start })
-  await container.setProps({ now_location: { ...start, address: '' } })
+  const container = await show({ place: start })
+  await container.setProps({ place: { ...start, address: '' } })
   expect(map.moveTo).not.toHaveBeenCalled()
-  const { changeLocation } = container.vm as unknown as MapMethods
-  changeLocation({ latitude: 28, longitude: '' })
+  const { goTo } = container.vm as unknown as PlaceMapMethods
+  goTo({ latitude: 28, longitude: '' })
   expect(map.moveTo).not.toHaveBeenCalled()
-  changeLocation(start)
+  goTo(start)
   expect(map.moveTo).toHaveBeenCalledOnce()
-})
-
-test('keeps the outlines while the page empties its list', async () => {
-  const region = { id: 1, rangeList: '[[112,28],[113,28],[113,29]]' }
-  const container = await show({ now_Polygon: [region, { id: 2, rangeList: 'x' }] })
-  expect(map.showOutlines.mock.lastCall?.[0]).toHaveLength(1)
-  await container.setProps({ now_Polygon: [] })
-  expect(map.showOutlines).toHaveBeenCalledOnce()
 })

@@ -1,0 +1,144 @@
+import { flushPromises, mount, shallowMount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Component } from 'vue'
+import { getAddressByLocation } from '@/api/place/geocoding'
+import ShapeEditor from '../../place/map/editor/ShapeEditor.vue'
+import { map } from '../../place/map/engine/fakeMap'
+import type { Geometry } from '../../place/map/engine/mapGeometry'
+import { FarmTMapByAPP, SubsifyTMapByAPP, VillageTMapByAPP } from './featureMaps'
+import MapContainer from './MapContainer.vue'
+import type { MapContainerMethods } from './mapContainers'
+import OpenLayerMap from './OpenLayerMap.vue'
+import { VillageTMapEditorByAPP } from './shapeEditors'
+import TiandituMapContainer from './TiandituMapContainer.vue'
+
+vi.mock('../../place/map/engine/MapView', () => import('../../place/map/engine/fakeMap'))
+vi.mock('@/api/place/geocoding')
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.mocked(getAddressByLocation).mockResolvedValue({})
+})
+
+async function show(component: Component, props: object) {
+  const page = mount(component, { props })
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  return page
+}
+
+const plot = (id: number) => {
+  const corners = [
+    [id, 0],
+    [id + 1, 0],
+    [id, 1],
+  ]
+  const geometry = { type: 'Polygon', coordinates: [corners] }
+  return {
+    mapData: JSON.stringify({ features: [{ geometry }] }),
+    label: `${id}号地`,
+    iData: { id, isChecked: false },
+  }
+}
+const plots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0]
+
+test.each([
+  [FarmTMapByAPP, true, '#00B42A'],
+  [SubsifyTMapByAPP, false, '#F3AC87'],
+  [VillageTMapByAPP, false, '#F3AC87'],
+])('a feature map answers a tap on a plot by its own rule', async (component, isChecked, fill) => {
+  const drawData = [plot(1), plot(2)]
+  const page = await show(component, { drawData })
+  plots()[1]!.tapped!()
+  await flushPromises()
+  expect(page.emitted('check')).toEqual([[{ id: 2, isChecked }]])
+  expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', fill])
+  expect(drawData[1]!.iData.isChecked).toBe(false)
+})
+
+test('a feature map stays at one shape until the page lets go', async () => {
+  const page = await show(VillageTMapByAPP, { drawData: [plot(1)] })
+  const { updateCenterRef } = page.vm as unknown as {
+    updateCenterRef: (centre: unknown, type: string) => void
+  }
+  updateCenterRef([112, 28], 'Point')
+  expect(map.moveTo).toHaveBeenLastCalledWith([112, 28], 16)
+  await page.setProps({ drawData: [plot(1), plot(2)] })
+  expect(plots()).toHaveLength(1)
+  updateCenterRef({}, '')
+  await flushPromises()
+  expect(plots()).toHaveLength(2)
+})
+
+test('an editor takes and gives latitude first', () => {
+  const mapData = [
+    [28, 112],
+    [29, 113],
+  ]
+  const page = shallowMount(VillageTMapEditorByAPP, {
+    props: { drawData: { type: 'LineString', mapData } },
+  })
+  const editor = page.getComponent(ShapeEditor)
+  const shape = editor.props('shape') as Geometry
+  expect(shape.coordinates[0]).toEqual([112, 28])
+  editor.vm.$emit('save', shape)
+  const layer = [
+    { lat: 28, lng: 112 },
+    { lat: 29, lng: 113 },
+  ]
+  expect(page.emitted('submit')).toEqual([[{ layers: [layer] }]])
+})
+
+const place = { latitude: 28.2, longitude: 112.95, address: '老家' }
+const outline = { id: 1, rangeList: '[[1,1],[2,1],[2,2]]' }
+const corners = [
+  [112, 28],
+  [113, 29],
+]
+
+test('a container picks a place, tells its view only for cards, and keeps outlines while their list is empty', async () => {
+  const page = await show(MapContainer, {
+    now_location: place,
+    showToll: true,
+    isReturnLocationShow: false,
+    now_Polygon: [outline, { id: 2, rangeList: 'x' }],
+  })
+  await page.setProps({ now_Polygon: [] })
+  expect(map.showOutlines.mock.calls.map(([rings]) => rings.length)).toEqual([1])
+  expect(page.find('[aria-label=回到原位置]').exists()).toBe(false)
+  await page.get('section button').trigger('click')
+  await flushPromises()
+  const pick = { addressName: '老家', lat: 28.2, lon: 112.95, range: [] }
+  expect(page.emitted()).toEqual({ getXXDZData: [[pick, 0]], click: [expect.anything()] })
+})
+
+test('the container with outlines tells its corners, and a tap where it is for reading only', async () => {
+  const page = await show(TiandituMapContainer, { now_location: place, readOnly: true })
+  expect(page.emitted('handelJWDFW')).toEqual([[corners, '']])
+  expect(page.find('section').exists()).toBe(false)
+  await page.get('.mask').trigger('click')
+  expect(page.emitted('readMaskClick')).toHaveLength(1)
+})
+
+const outlinesShown = () =>
+  map.showShapes.mock.calls.filter(([, group]) => !group).map(([shapes]) => shapes.length)
+
+test('the vector map leaves absent outlines as they are, and null takes them away', async () => {
+  const page = await show(OpenLayerMap, { now_location: place, now_Polygon: [outline] })
+  await page.setProps({ now_Polygon: undefined })
+  expect(outlinesShown()).toEqual([1])
+  await page.setProps({ now_Polygon: null })
+  expect(outlinesShown()).toEqual([1, 0])
+})
+
+test('the vector map opens with its first place, and moves only when told', async () => {
+  const page = await show(OpenLayerMap, { now_location: {} })
+  expect(page.find('.container').exists()).toBe(false)
+  await page.setProps({ now_location: place })
+  await vi.dynamicImportSettled()
+  await flushPromises()
+  await page.setProps({ now_location: { latitude: 29, longitude: 113 } })
+  expect(map.moveTo).not.toHaveBeenCalled()
+  ;(page.vm as unknown as MapContainerMethods).changeLocation({ latitude: 29, longitude: 113 })
+  expect(map.moveTo).toHaveBeenCalledWith([113, 29], 16)
+  expect(page.emitted('handelJWDFW')).toEqual([[corners, undefined]])
+})
