@@ -75,6 +75,17 @@ test.each([
   },
 )
 
+test.each([
+  ['get', undefined],
+  ['post', '系统繁忙'],
+])('a late refusal of a %s over another page is told as %s', async (method, told) => {
+  answers({ code: 500, msg: '系统繁忙' })
+  const reply = request('/list', {}, method)
+  stack.value = ['mine', 'detail']
+  await reply
+  expect(currentToast.value?.text).toBe(told)
+})
+
 test('several replies to an ended login log out once, and leave a newer login alone', async () => {
   storage.set('village', 1)
   const gone = { code: 401, msg: '用户未登录' }

@@ -1,4 +1,5 @@
 import { noAnswer, toast } from '@/app/messages'
+import { openRoutes } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 import { askForLogin, loginJustDeclined } from './askForLogin'
 import { appConfig, authorization } from './serverAddresses'
@@ -51,13 +52,17 @@ export async function request<Reply = ApiReply>(
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
   const unasked = loginJustDeclined()
+  const asker = openRoutes().join()
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
     headers: { ...headers, ...authorization() },
   })
   if (body === '') throw new Error(`${path} answered without a body`)
-  tellFailure(body, { token, unasked, typed: method.toUpperCase() !== 'GET', tells })
+  const typed = method.toUpperCase() !== 'GET'
+  // What another page looked up in vain says nothing about the present one; what was sent is told anywhere.
+  const teller = typed || asker === openRoutes().join() ? tells : 'page'
+  tellFailure(body, { token, unasked, typed, tells: teller })
   return body as Reply
 }
 
