@@ -15,8 +15,8 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
       const { longitude, latitude, direction } = place
       if (!isKnown(place)) return
       // Without coordinates the mark only turns.
-      if (following.value) map.value?.location(longitude, latitude, direction, true)
-      else map.value?.location(undefined, undefined, direction, false)
+      if (following.value) map.value?.showUser(longitude, latitude, direction, true)
+      else map.value?.showUser(undefined, undefined, direction, false)
     }, 200)
   }
 
@@ -26,7 +26,7 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
       Object.assign(place, lastFix())
       return toast(isKnown(place) ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }
-    map.value?.location(place.longitude, place.latitude, place.direction || 0, true)
+    map.value?.showUser(place.longitude, place.latitude, place.direction || 0, true)
     if (!following.value) keepShowing()
   }
 

@@ -20,8 +20,8 @@ function open() {
 
 test('drops commands until the page is there, but keeps the region', async () => {
   const { frame, sent, map } = open()
-  map.locate('43010400500300')
-  map.location(112.95, 28.2, 90)
+  map.showRegion('43010400500300')
+  map.showUser(112.95, 28.2, 90)
   vi.advanceTimersByTime(2000)
   expect(sent()).toEqual([])
   await frame.trigger('load')
@@ -37,8 +37,8 @@ test('hands over each argument as it is', async () => {
   await frame.trigger('load')
   vi.advanceTimersByTime(1000)
   const plots = JSON.stringify([{ dkbm: '1', comments: `"it's"\\\n</script>` }])
-  map.handerPlot('modifyDK', plots)
-  map.location(undefined, undefined, 12, false)
+  map.takeOver('modifyDK', plots)
+  map.showUser(undefined, undefined, 12, false)
   expect(sent().slice(1)).toEqual([
     { call: 'externalUpdateDK', args: ['modifyDK', plots] },
     { call: 'locationPoi', args: [undefined, undefined, 12, false] },
@@ -62,5 +62,5 @@ test('tells what the hosted page says', () => {
     window.dispatchEvent(event)
   }
   for (const type of ['multiselect', 'checkDK', 'unknown']) say(type)
-  expect(page.emitted()).toEqual({ updateSelected: [[[]]], checkDK: [[[]]] })
+  expect(page.emitted()).toEqual({ select: [[[]]], open: [[[]]] })
 })

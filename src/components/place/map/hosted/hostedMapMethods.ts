@@ -11,9 +11,9 @@ export interface HostedPoint {
 
 interface HostedMapMethods {
   /** Loads what the map shows once more. */
-  refreshMap: () => void
+  reload: () => void
   /** Where the user is and looks; without coordinates only the heading changes. `follow` moves the map there. */
-  location: (
+  showUser: (
     longitude?: number | string,
     latitude?: number | string,
     heading?: number | string,
@@ -24,16 +24,16 @@ interface HostedMapMethods {
 /** What a page may call on `PlotCheckMap`. Commands count from about a second after it has opened. */
 export interface PlotCheckMapMethods extends HostedMapMethods {
   /** Shows a region, as soon as the map can. */
-  locate: (regionCode: string) => void
+  showRegion: (code: string) => void
   /** Lets the user draw a new plot. */
-  openAddPlotFn: (active?: boolean) => void
+  draw: (active?: boolean) => void
   /** Takes over changes that the server has stored; `plots` is the JSON text of a list. */
-  handerPlot: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
+  takeOver: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
 }
 
 /** What a page may call on `CensusPointMap`. */
 export interface CensusPointMapMethods extends HostedMapMethods {
-  getVisiblePoint: (regionCode: number | string) => void
+  showRegion: (code: number | string) => void
   /** Lets the user place a new point. */
-  openAddPointFn: (active?: boolean) => void
+  placePoint: (active?: boolean) => void
 }
