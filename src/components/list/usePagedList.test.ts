@@ -73,6 +73,26 @@ test('another tab empties the list at once; a failure asks for that tab, not for
   expect(list.rows.value.map(({ id }) => id)).toEqual(rows(10, 10).map(({ id }) => id))
 })
 
+test('a list that is searched or filtered knows that it is only a part', async () => {
+  const filter = ref({ state: '', kinds: [] as string[] })
+  const search = effectScope().run(() => useSearch())!
+  const call = vi.fn(async () => reply({ rows: [], total: 0 }))
+  const list = listOf(call, { narrowedBy: () => filter.value, search })
+  await settled()
+  const seen = [list.isPart.value]
+  for (const change of [
+    () => (filter.value = { state: '', kinds: ['茶'] }),
+    () => (filter.value = { state: '', kinds: [] }),
+    () => (search.type('茶'), search.run()),
+  ]) {
+    change()
+    await settled()
+    seen.push(list.isPart.value)
+  }
+  expect(seen).toEqual([false, true, false, true])
+  expect(call).toHaveBeenCalledTimes(4)
+})
+
 test('an event loads all held pages again; a row that moved on to the next page shows once', async () => {
   let first = 0
   const call = async ({ pageNum = 1 }) =>

@@ -9,7 +9,7 @@ import type { Search } from './useSearch'
 interface ListData<Row> {
   rows?: Row[] | null
   /** In places the rows, in places their count. */
-  records?: Row[] | number | null
+  records?: Row[] | number | string | null
   total?: number | string | null
   pages?: number | null
 }
@@ -29,6 +29,8 @@ export interface PagedListOptions<Row> {
   endsBy?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
   /** What the call filters by, such as a tab. A change empties the list and asks anew. */
   filters?: () => unknown
+  /** A filter that the user chooses, empty while all is shown: the list knows then that it is only a part. */
+  narrowedBy?: () => unknown
   /** The call gets its words; the later pages belong to those of the first one. */
   search?: Search
   /** Rows that live outside the page, in the store. */
@@ -69,6 +71,8 @@ export function usePagedList<Row>(
     ...new Map(found.map((row) => [identityOf(row), row])).values(),
   ]
   const keyOf = (row: Row, index: number) => String(markOf(row) ?? `#${index}`)
+
+  const narrowing = computed(() => JSON.stringify(options.narrowedBy?.()))
 
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
@@ -145,9 +149,14 @@ export function usePagedList<Row>(
   }
   onNetworkBack(() => state.value === 'failed' && retry())
   for (const name of options.reloadOn ?? []) onEvent(name, refresh)
-  if (options.filters || options.enabled || options.search)
+  if (options.filters || options.narrowedBy || options.enabled || options.search)
     watch(
-      [() => options.filters?.(), () => options.enabled?.(), () => options.search?.searches.value],
+      [
+        () => options.filters?.(),
+        narrowing,
+        () => options.enabled?.(),
+        () => options.search?.searches.value,
+      ],
       () => {
         rows.value = []
         void reload()
@@ -155,10 +164,27 @@ export function usePagedList<Row>(
     )
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
-  return { rows, state, total, words, isEmpty, keyOf, reload, refresh, more, retry: () => retry() }
+  /** What is searched or filtered may be empty though there are other rows. */
+  const isPart = computed(() => !!words.value || holdsValue(options.narrowedBy?.()))
+  return {
+    rows,
+    state,
+    total,
+    words,
+    isEmpty,
+    isPart,
+    keyOf,
+    reload,
+    refresh,
+    more,
+    retry: () => retry(),
+  }
 }
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
+
+const holdsValue = (filter: unknown): boolean =>
+  typeof filter === 'object' && filter ? Object.values(filter).some(holdsValue) : !!filter
 
 interface Answer<Row> {
   rows: Row[]
@@ -170,7 +196,7 @@ function read<Row>({ data }: ListReply<Row>): Answer<Row> {
   if (Array.isArray(data)) return { rows: rowsThere(data) }
   const { rows, records, total, pages } = data ?? {}
   // Where `records` is a count, `total` may be another one.
-  const count = typeof records === 'number' ? records : total
+  const count = Array.isArray(records) ? total : (records ?? total)
   return {
     rows: rowsThere(Array.isArray(records) && records.length ? records : rows),
     total: count === undefined || count === null ? undefined : Number(count),
