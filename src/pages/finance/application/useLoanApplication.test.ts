@@ -9,6 +9,7 @@ import {
 } from '@/api/money/ruralFinanceCalls'
 import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, currentToast, type Toast } from '@/app/messages'
+import { pageKey } from '@/app/pageHooks'
 import { useLoanApplication } from './useLoanApplication'
 
 vi.mock('@/api/people/loadCaptcha', () => ({ loadCaptcha: vi.fn() }))
@@ -25,13 +26,13 @@ vi.mock('@/app/messages', async (original) => ({
 
 const reply = (code: number, msg = '') => ({ code, msg, data: null })
 
-async function filledForm() {
+async function filledForm(page?: object) {
   let application!: ReturnType<typeof useLoanApplication>
   const setup = () => {
     application = useLoanApplication('7')
     return () => null
   }
-  mount({ setup })
+  mount({ setup }, { global: { provide: { [pageKey]: page } } })
   await application.showCaptcha()
   Object.assign(application.form, {
     firmName: '望春家庭农场',
@@ -77,6 +78,14 @@ it('a phone without an account is registered only when its owner agrees', async 
   answer(reply(200))
   await sent
   expect(busy.value).toBe(false)
+})
+
+it('whoever has left is asked nothing, and told that nothing was sent', async () => {
+  vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
+  const { apply } = await filledForm({ onBack: [] })
+  await apply()
+  expect(applyForLoan).not.toHaveBeenCalled()
+  expect(currentToast.value?.text).toBe('该手机号暂未注册，申请没有提交')
 })
 
 it.each([

@@ -21,6 +21,7 @@ const say = (text: string) => toast(text, { duration: 2000 })
 /** An application for a loan: the phone is proved by a captcha and an SMS code, with or without an account. */
 export function useLoanApplication(pid: string) {
   const page = usePage()
+  const stillHere = () => topPage.value === page
   const form = reactive<ApplicationForm>({
     firmName: '',
     userName: '',
@@ -40,7 +41,7 @@ export function useLoanApplication(pid: string) {
   async function showCaptcha() {
     const captcha = await loadCaptcha()
     // Nobody else hears of it.
-    if (!captcha) return topPage.value === page ? say('获取验证码失败') : undefined
+    if (!captcha) return stillHere() ? say('获取验证码失败') : undefined
     picture.value = captcha.picture
     form.imageKey = captcha.key
     // A code typed meanwhile was read from the old picture.
@@ -73,17 +74,18 @@ export function useLoanApplication(pid: string) {
       ownApplications().catch(() => undefined),
     ])
     earlier = known
-    // Nothing is sent for a user who has left the page meanwhile.
-    if (topPage.value !== page) return
     if (!account) return say('申请没有发送成功，请重试')
     const isNew = account.code === 500
     if (account.code !== 200 && !isNew) return say(account.msg || '检查用户状态失败')
+    // Whoever has left meanwhile is asked nothing more.
+    if (isNew && !stillHere()) return say('该手机号暂未注册，申请没有提交')
     if (isNew && !(await agreesToRegister())) return
 
     const reply = await applyForLoan({ ...form, pid })
     if (reply.code === 200) await stored()
     else if (reply.code === 202 && !isNew) {
       unsent.value = false
+      if (!stillHere()) return say(reply.msg)
       await confirm({
         title: '申请提示',
         content: `${reply.msg}您可以前往个人中心查看申请`,
