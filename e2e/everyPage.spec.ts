@@ -19,7 +19,6 @@ for (const built of pages)
     const faults: string[] = []
     const lines: string[] = []
     for (const replies of shakes) {
-      if (replies === 'foreign' && built.row?.typesCount) continue
       faults.push(
         ...(await visitor.visit(built, replies, (page) => faultsOf(page, built, replies, lines))),
       )
@@ -39,10 +38,10 @@ function readPage() {
     .filter((button) => shown(button) && !button.closest('[aria-hidden=true], [inert]'))
     .map((button) => button.ariaLabel ?? button.innerText)
   const opened = [...document.querySelectorAll<HTMLElement>('.page:not(.covered)')].at(-1)
-  return { text: opened?.innerText ?? '', buttons, asked: window.serverCalls.asked }
+  const fields = opened?.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')
+  const text = [opened?.innerText, ...[...(fields ?? [])].map(({ value }) => value)].join('\n')
+  return { text, buttons, asked: window.serverCalls.asked }
 }
-
-const showsAll = (lines: string[]) => lines.every((line) => document.body.innerText.includes(line))
 
 /** What a user could not bear about the page as it stands there. */
 async function faultsOf(
@@ -55,15 +54,19 @@ async function faultsOf(
   const waits = await settle(page, 15_000)
   if (waits) faults.push(`waits for ${waits}`)
 
+  let seen = await page.evaluate(readPage)
+  const missing = () => lines.filter((line) => !seen.text.includes(line))
   // A map asks for its marks when it has come to rest, which may be after all else.
-  if (replies === 'foreign')
-    await page.waitForFunction(showsAll, lines, { timeout: 5000 }).catch(() => undefined)
-  const { text, buttons, asked } = await page.evaluate(readPage)
+  for (let tries = 0; replies === 'foreign' && missing().length && tries < 50; tries++) {
+    await page.waitForTimeout(100)
+    seen = await page.evaluate(readPage)
+  }
+  const { text, buttons, asked } = seen
   const odd = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (odd) faults.push(`shows ${odd[0]}`)
   if (replies === 'full') lines.push(...text.split('\n').filter((line) => !countdown.test(line)))
-  const missing = replies === 'foreign' ? lines.filter((line) => !text.includes(line)) : []
-  if (missing.length) faults.push(`lacks ${missing.join(' | ').slice(0, 200)}`)
+  if (replies === 'foreign' && missing().length)
+    faults.push(`lacks ${missing().join(' | ').slice(0, 200)}`)
 
   const unanswered = replies === 'failed' || replies === 'silent'
   if (unanswered && asked && !row?.servesWithoutServer && !buttons.some((name) => again.test(name)))

@@ -32,8 +32,6 @@ export interface PageRow {
   needsRows?: true
   /** Strangers open it by its address: nothing lies below it, and no arrow leads back. */
   standsAlone?: true
-  /** The server tells things apart by whether a code is a text or a number. */
-  typesCount?: true
 }
 
 export type PageRows = Partial<Record<RouteName, PageRow>>

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test'
+import { foreignTypes } from './foreignTypes'
 
 /**
  * What the server answers while a page is looked at. `full`: as it is. `empty`: every list without rows.
  * `sparse`: records that know little besides their names, as old ones do.
- * `foreign`: all there is, written as another server would: numbers for texts and texts for numbers, null
- * for what is missing, and among the rows of a list.
+ * `foreign`: all there is, in other types.
  * `wordy`: names three times as long.
  * `nothing`: success without data. `failed`: an error. `silent`: no answer ever.
  */
@@ -67,29 +67,6 @@ function answerAsAddressed() {
     )
   }
 
-  /** Codes, amounts, years and flags change their type; ids and phone numbers are too long for it. */
-  const retyped = (value: unknown): unknown => {
-    if (typeof value === 'number') return String(value)
-    if (value === '') return null
-    const isFigure = typeof value === 'string' && value.length < 16 && String(+value) === value
-    return isFigure && !/^1\d{10}$/.test(value) ? Number(value) : rewritten(value)
-  }
-  const rewritten = (value: unknown): unknown => {
-    if (Array.isArray(value)) {
-      if (!value.length) return null
-      // Among bare values a null has its place, as in the figures of a chart.
-      if (!value.every(isRecord)) return value
-      const missing = Object.fromEntries(value.flatMap(Object.keys).map((name) => [name, null]))
-      return [null, ...value.map((row) => rewritten({ ...missing, ...row }))]
-    }
-    // Shapes on a map have a standard of their own.
-    if (!isRecord(value) || 'coordinates' in value || 'features' in value) return value
-    return mapMembers(value, (_, member) => retyped(member))
-  }
-  /** The envelope is the one thing that all servers of the platform write alike. */
-  const foreign = (body: unknown) =>
-    isRecord(body) && 'code' in body ? { ...(rewritten(body) as object), code: body.code } : body
-
   const callOf = (input: RequestInfo | URL, init: RequestInit = {}) => {
     const { href } = new URL(input instanceof Request ? input.url : input, location.href)
     const body = typeof init.body === 'string' ? init.body : ''
@@ -106,25 +83,25 @@ function answerAsAddressed() {
     return new Response(text, reply)
   }
 
+  type Change = (body: unknown, path: string) => unknown
   const changed =
-    (change: (body: unknown) => unknown): typeof fetch =>
+    (change: Change): typeof fetch =>
     async (input, init) => {
       const { call, path } = callOf(input, init)
       const text = heard[call] ?? heard[path]
-      if (text !== undefined) return Response.json(change(JSON.parse(text)))
+      if (text !== undefined) return Response.json(change(JSON.parse(text), path))
       const reply = await askPatiently(input, init)
       if (!reply.headers.get('content-type')?.includes('json')) return reply
-      return Response.json(change(await reply.json()))
+      return Response.json(change(await reply.json(), path))
     }
   // The platform's own pages, shown in a frame, know their records and write them as they like.
-  const changedInApp = (change: (body: unknown) => unknown) =>
-    window === window.top ? changed(change) : askPatiently
+  const changedInApp = (change: Change) => (window === window.top ? changed(change) : askPatiently)
 
   const answers: Record<Replies, typeof fetch> = {
     full: askPatiently,
     empty: changed(emptied),
     sparse: changedInApp(thinned),
-    foreign: changedInApp(foreign),
+    foreign: changedInApp(window.foreignTypes().reply),
     wordy: changedInApp(lengthened),
     nothing: async () =>
       Response.json({ code: 200, msg: '操作成功', data: null, rows: null, total: 0 }),
@@ -168,6 +145,7 @@ declare global {
   interface Window {
     /** Calls to the server since the page opened, those without an answer yet, and what was answered. */
     serverCalls: { asked: number; open: number; heard: Heard }
+    foreignTypes: typeof foreignTypes
   }
 }
 
@@ -175,6 +153,7 @@ declare global {
 export async function letAddressesReply(page: Page) {
   // A script runner may wrap named functions in a helper that the page does not have.
   await page.addInitScript('globalThis.__name = (named) => named')
+  await page.addInitScript(`globalThis.foreignTypes = ${foreignTypes.toString()}`)
   await page.addInitScript(answerAsAddressed)
 }
 

@@ -8,9 +8,12 @@ import {
 } from '@playwright/test'
 import { phone } from '../scripts/browser'
 import { toQuery } from '../src/app/pageLink'
+import { foreignTypes } from './foreignTypes'
 import { type Login, loginOf, storedLogin } from './login'
 import { accounts, type BuiltPage, type FirstRow, type PageRow } from './pageTable'
 import { keepHeard, letAddressesReply, type Replies } from './replies'
+
+const { handed } = foreignTypes()
 
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
@@ -56,7 +59,8 @@ export async function openVisitor(
       const body = (await (await server.get(path, { headers })).json()) as unknown
       const found = rowsIn(body)?.[0]
       if (!found) throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
-      return found as Row
+      // What the page below hands over is in the types of its server, too.
+      return (replies === 'foreign' ? handed(found) : found) as Row
     }
     await startAs(user)
     const { errors, stop } = scriptErrors(page)

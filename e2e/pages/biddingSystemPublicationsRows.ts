@@ -31,7 +31,7 @@ export default {
     step: (page) => page.getByRole('button', { name: '确认' }).click(),
     servesWithoutServer: true,
   },
-  'pages/biddingSystem/biddingList/myInteract': { typesCount: true },
+  'pages/biddingSystem/biddingList/myInteract': {},
   'pages/biddingSystem/home/interact/certificate': { servesWithoutServer: true },
   'pages/biddingSystem/home/interact/certificateDetails': {
     // The notice of a deal names its certificate.

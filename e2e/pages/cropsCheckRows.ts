@@ -16,7 +16,8 @@ async function village(first: FirstRow) {
   const { zzhcCode, regionCode, regionName } = task.regions[0]!
   const { role, allocationId } = task
   const name = regionName.split('/').at(-1)
-  return { taskId, typeList, role, allocationId, limitDist: 500, zzhcCode, regionCode, name }
+  const codes = { zzhcCode: String(zzhcCode), regionCode }
+  return { taskId, typeList, role, allocationId, limitDist: 500, ...codes, name }
 }
 
 const town = async (first: FirstRow) => {

@@ -3,6 +3,6 @@ import { ownLetterName } from './letterTypes'
 
 test('a writer finds his letters by the words under which he wrote them', () => {
   expect(['1', '2', '3', '4', 1].map(ownLetterName)).toEqual([
-    ...['意见建议', '投诉请求', '我要提问', '仲裁纠纷', '仲裁纠纷'],
+    ...['意见建议', '投诉请求', '我要提问', '仲裁纠纷', '意见建议'],
   ])
 })

@@ -39,6 +39,5 @@ export const letterTypes: LetterType[] = [
 
 const ownNames: Partial<Record<string, string>> = { 1: '意见建议', 2: '投诉请求', 3: '我要提问' }
 
-/** What writers see over their own letters. Codes that come as numbers are those of disputes. */
-export const ownLetterName = (lx: string | number) =>
-  (typeof lx === 'string' && ownNames[lx]) || '仲裁纠纷'
+/** What writers see over their own letters. */
+export const ownLetterName = (lx: string | number) => ownNames[lx] ?? '仲裁纠纷'
