@@ -35,10 +35,10 @@ export async function saveInvitation() {
   return saved !== false
 }
 
-/** Answers false when the share sheet does not open. */
-export async function shareInvitation() {
+/** Answers false when the share sheet does not open. `wanted`: whether the user still waits for it. */
+export async function shareInvitation(wanted: () => boolean) {
   const picture = await download()
-  if (!picture) return true
+  if (!picture || !wanted()) return true
   const outcome = await handOver.share({ file: picture }).catch(() => undefined)
   if (outcome === 'downloaded') toast('图片已下载，可以发给好友了')
   return !!outcome
