@@ -6,8 +6,8 @@ export interface BannerItem {
   /** Address of the picture. */
   url: string
   name: string
-  /** A route of the app. */
-  jumpLink: string
+  /** A route of the app; some lead nowhere. */
+  jumpLink: string | null
   /** 1 when it needs a login. */
   isIntercept: number
 }
