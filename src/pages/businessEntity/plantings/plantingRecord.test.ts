@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Planting } from '@/api/farm/plantingCalls'
-import { classFields, classOfPlanting, methodFor,plantingFormOf } from './plantingRecord'
+import { classFields, classOfPlanting, methodFor, plantingFormOf } from './plantingRecord'
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 
