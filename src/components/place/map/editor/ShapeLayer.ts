@@ -1,3 +1,5 @@
+// The tools look for the global Leaflet when they load.
+import 'leaflet'
 import '@geoman-io/leaflet-geoman-free'
 import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
 import './shapeHandles.css'
