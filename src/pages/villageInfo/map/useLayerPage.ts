@@ -1,0 +1,51 @@
+import { computed, ref } from 'vue'
+import { onEvent } from '@/app/events'
+import type { VillageRecord } from '@/store/useVillageStore'
+import { generalWords, type LayerItem } from '../mapLayers/layerItem'
+import { removeLayerRecord } from '../mapLayers/removeLayerRecord'
+import { useLayer } from '../mapLayers/useLayer'
+import { useLayerEditRight } from '../mapLayers/useLayerEditRight'
+import { type LayerName, layers } from '../mapLayers/villageMapLayers'
+import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
+import { isListed } from './layerSearch'
+
+/** A layer of a village on a map: its list as it is searched, and what the user may do with its records. */
+export function useLayerPage(
+  village: () => VillageRecord,
+  first: LayerName,
+  search: () => string,
+  words = generalWords,
+) {
+  const layer = useLayer(village, first)
+  const { name, kind, kinds, items } = layer
+  const rules = computed(() => layers[name.value])
+  const editRight = useLayerEditRight(() => village().id)
+  const shown = computed(() => ({
+    layer: name.value,
+    village: village(),
+    kinds: kinds.value,
+    kind: kind.value,
+  }))
+  onEvent('refreshPage', layer.reload)
+
+  return {
+    ...layer,
+    rules,
+    listed: computed(() => items.value.filter(({ title }) => isListed(title, search()))),
+    /** Whether the rows of kinds are there. */
+    kindsShow: ref(true),
+    mayEdit: computed(() => !!rules.value.form && editRight.value),
+    add: () => openForm(shown.value),
+    act: {
+      view: (item: LayerItem) => openDetail(shown.value, item),
+      edit: (item: LayerItem) => openForm(shown.value, item),
+      /** False where the record is still there. */
+      async remove({ id }: LayerItem) {
+        const { remove } = rules.value
+        if (!remove || !(await removeLayerRecord(remove, id, words))) return false
+        await layer.reload()
+        return true
+      },
+    },
+  }
+}
