@@ -14,10 +14,13 @@ function press(target: EventTarget | null) {
 const stops =
   ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
 
+/** The kit marks none of its popups, but lays a ground under those that take over the page. */
+const modals = '[role="dialog"][aria-modal="true"], .van-overlay + .van-popup'
+
 /** Inside what takes over the page the focus goes round: the page behind it rests. */
 function stayInside({ shiftKey }: KeyboardEvent) {
   const focused = document.activeElement
-  const box = focused?.closest('[role="dialog"][aria-modal="true"]')
+  const box = focused?.closest(modals)
   if (!box) return false
   const inside = [...box.querySelectorAll<HTMLElement>(stops)].filter((stop) =>
     stop.checkVisibility(),
