@@ -64,11 +64,12 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
 })
 
 test.each<[string, () => unknown, LostAnswer, string | undefined, string?]>([
-  ['stored', () => undefined, {}, '“申请贷款”已提交成功'],
+  ['stored', () => true, {}, '“申请贷款”已提交成功'],
+  ['refused', () => undefined, {}, undefined],
   ['lost', () => Promise.reject(new Error('lost')), {}, undefined, '没有收到回应'],
   ['failed', () => Promise.reject(new Error('lost')), { edits: true }, undefined, '没有提交成功'],
 ])(
-  'who leaves a slow save is asked, and told that it was %s',
+  'who leaves a slow save is asked, and learns that it was %s',
   async (_, end, lost, told, asked) => {
     let answer!: () => void
     const back: (() => boolean)[] = []

@@ -23,7 +23,7 @@ export interface LostAnswer {
 /**
  * Sends something once, however often the button is tapped, and never calls failed what may be stored.
  * `save` fails when no answer came; a refusal is an answer, and what was typed stays. Whoever leaves meanwhile
- * is told the outcome wherever he is.
+ * is told the outcome wherever he is: `save` says it, or answers true where its page alone shows that it was stored.
  */
 export function useSubmit<Given extends unknown[]>(
   save: (...given: Given) => Promise<unknown>,
@@ -66,8 +66,11 @@ export function useSubmit<Given extends unknown[]>(
       () => false,
     )
     try {
-      await save(...given)
-      if (hasLeft) tellAfterwards(page?.heading, true)
+      const isStored = await save(...given)
+      if (!hasLeft) return
+      showAgain()
+      // Most have said what became of it; silence may as well be a refusal.
+      if (isStored === true) toast(storedText(page?.heading))
     } catch (cause) {
       console.error(cause)
       const fate = (await offline) ? false : await fateOf(lost())
@@ -105,14 +108,12 @@ async function tell(
   if (looks) await look?.open()
 }
 
+const storedText = (heading = '刚才的内容') => `“${heading}”已提交成功`
+
 /** What was typed has gone with its page: the user must know what to do anew, and see what there is by now. */
 function tellAfterwards(heading = '刚才的内容', fate: boolean | undefined) {
   showAgain()
-  if (fate) {
-    // Most have said so themselves, or why the server refused.
-    if (!currentToast.value) toast(`“${heading}”已提交成功`)
-    return
-  }
+  if (fate) return currentToast.value ? undefined : toast(storedText(heading))
   const [title, content] =
     fate === false
       ? ['没有提交成功', `“${heading}”没有提交成功，请重新填写。`]
