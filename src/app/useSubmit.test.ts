@@ -66,6 +66,7 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
 test.each<[string, () => unknown, LostAnswer, string | undefined, string?]>([
   ['stored', () => true, {}, '“申请贷款”已提交成功'],
   ['refused', () => undefined, {}, undefined],
+  ['refused, as its page shows', () => false, {}, undefined, '没有提交成功'],
   ['lost', () => Promise.reject(new Error('lost')), {}, undefined, '没有收到回应'],
   ['failed', () => Promise.reject(new Error('lost')), { edits: true }, undefined, '没有提交成功'],
 ])(

@@ -23,7 +23,8 @@ export interface LostAnswer {
 /**
  * Sends something once, however often the button is tapped, and never calls failed what may be stored.
  * `save` fails when no answer came; a refusal is an answer, and what was typed stays. Whoever leaves meanwhile
- * is told the outcome wherever he is: `save` says it, or answers true where its page alone shows that it was stored.
+ * is told the outcome wherever he is: `save` says it, or answers whether it was stored where its page
+ * alone shows that.
  */
 export function useSubmit<Given extends unknown[]>(
   save: (...given: Given) => Promise<unknown>,
@@ -68,6 +69,7 @@ export function useSubmit<Given extends unknown[]>(
     try {
       const isStored = await save(...given)
       if (!hasLeft) return
+      if (isStored === false) return tellAfterwards(page?.heading, false)
       showAgain()
       // Most have said what became of it; silence may as well be a refusal.
       if (isStored === true) toast(storedText(page?.heading))

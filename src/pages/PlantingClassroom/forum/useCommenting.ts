@@ -5,7 +5,7 @@ import {
   getOwnComments,
   type OwnComment,
 } from '@/api/farm/classroomCalls'
-import { laterToast } from '@/app/messages'
+import { toast } from '@/app/messages'
 import { useSubmit } from '@/app/useSubmit'
 import { mayGoOn } from '@/components/person/loginPrompt'
 import { useUserStore } from '@/store/useUserStore'
@@ -26,7 +26,8 @@ export function useCommenting(
     const reply = await commentOnPost({ serviceId, comment: text.value })
     if (reply.code !== 200) return
     offending.value = findingsIn(reply)
-    if (!offending.value) await stored()
+    if (offending.value) return false
+    stored()
   }
 
   /** His latest comments before he wrote this one: they tell nothing of one whose answer is lost. */
@@ -52,9 +53,13 @@ export function useCommenting(
     return known && latest?.some(isThis)
   }
 
-  async function stored() {
-    laterToast.successToast('评论成功')
+  function stored() {
+    toast('评论成功', { icon: 'success' })
     text.value = ''
+    void showStored()
+  }
+
+  async function showStored() {
     await Promise.all([reloadComments(), post.load()])
     if (post.record.value) afterReaction('forum', post.record.value)
   }

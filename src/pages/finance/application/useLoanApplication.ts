@@ -82,7 +82,7 @@ export function useLoanApplication(pid: string) {
     if (isNew && !(await agreesToRegister())) return
 
     const reply = await applyForLoan({ ...form, pid })
-    if (reply.code === 200) await stored()
+    if (reply.code === 200) stored()
     else if (reply.code === 202 && !isNew) {
       unsent.value = false
       if (!stillHere()) return say(reply.msg)
@@ -95,12 +95,12 @@ export function useLoanApplication(pid: string) {
     } else say(reply.msg || '申请失败')
   }
 
-  async function stored() {
+  function stored() {
     toast('申请成功', { icon: 'success' })
     unsent.value = false
     form.smsCode = ''
     agreed.value = false
-    await renewCaptcha()
+    void renewCaptcha()
   }
 
   /** His newest ones for this product, each by its mark. Only who is logged in finds them. */
