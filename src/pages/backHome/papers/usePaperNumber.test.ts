@@ -1,0 +1,49 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { computed, ref } from 'vue'
+import { identityCard, readNumber } from './returneePapers'
+import { usePaperNumber } from './usePaperNumber'
+import type { PhotoSlotState } from './usePhotoSlot'
+
+vi.mock('./returneePapers', async (actual) => ({
+  ...(await actual<object>()),
+  readNumber: vi.fn(),
+}))
+
+const photo = { name: '', url: '', address: '', source: 'camera', file: new File([], '') } as const
+const card = '43010819870914098X'
+
+function open() {
+  const address = ref('')
+  const place = { address, fresh: computed(() => !address.value) } as unknown as PhotoSlotState
+  let paper!: ReturnType<typeof usePaperNumber>
+  mount({
+    setup() {
+      paper = usePaperNumber(identityCard, place)
+      return () => null
+    },
+  })
+  return { ...paper, address }
+}
+
+test('a number that the user types meanwhile is his', async () => {
+  vi.mocked(readNumber).mockResolvedValue(card)
+  const { number, read } = open()
+  const reading = read(photo)
+  number.value = '43'
+  await reading
+  expect(number.value).toBe('43')
+  await read(photo)
+  expect(number.value).toBe(card)
+})
+
+test('what a break has kept from being read is read once the photo has arrived', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  vi.mocked(readNumber).mockRejectedValueOnce(new Error('no network')).mockResolvedValue(card)
+  const { number, read, address } = open()
+  await read(photo)
+  expect(number.value).toBe('')
+  address.value = 'card.jpg'
+  await flushPromises()
+  expect(number.value).toBe(card)
+})
