@@ -12,7 +12,9 @@ export function useSubsidySending(draft: () => DeclarationDraft) {
     loadingWhile('提交中', async () => {
       if (!(await isStored(storeSignature))) return
       const { code } = await sendDeclaration(draft())
-      if (code === 200) await redirectTo('/pages/subsidy/home/finishPage')
+      if (code !== 200) return
+      await redirectTo('/pages/subsidy/home/finishPage')
+      return true
     })
 
   // Declared twice, it would cost him the subsidy.
