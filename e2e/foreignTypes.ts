@@ -1,7 +1,7 @@
 /**
  * Writes what the platform says as another server of its kind would: numbers for texts and texts for numbers,
- * times as stamps or in the world's zone, and null for what is missing and among the rows of a list. It runs
- * in the page as well, so it stands on nothing else.
+ * times as stamps or in the world's zone, lists of files as their text and the other way round, and null for what is missing and among
+ * the rows of a list. It runs in the page as well, so it stands on nothing else.
  */
 export function foreignTypes() {
   const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -17,17 +17,22 @@ export function foreignTypes() {
   /** Ids are too long for a number. */
   const isFigure = (text: string) => text.length < 16 && String(Number(text)) === text
 
+  const isFileList = /^\["[^"]+\.\w{3,4};?"/
+  const isFile = (value: unknown) => typeof value === 'string' && /\.\w{3,4};?$/.test(value)
+
   const member = (name: string, value: unknown, gaps: boolean): unknown => {
     if (typeof value === 'number') return String(value)
     if (value === '') return null
     if (typeof value !== 'string') return rewritten(value, gaps)
     if (isTime.test(value)) return rewrittenTime(name, value)
+    if (isFileList.test(value)) return JSON.parse(value)
     return isFigure(value) ? Number(value) : value
   }
 
   const rewritten = (value: unknown, gaps: boolean): unknown => {
     if (Array.isArray(value)) {
       if (!value.length) return null
+      if (value.every(isFile)) return JSON.stringify(value)
       // Among bare values a null has its place, as in the figures of a chart.
       if (!value.every(isRecord)) return value
       const missing = Object.fromEntries(value.flatMap(Object.keys).map((name) => [name, null]))

@@ -1,4 +1,5 @@
 import { sampleId } from '../../server/data/samples'
+import { storedAddresses } from '../../src/utils/storedAddresses'
 import type { FirstRow, PageRows } from '../pageTable'
 
 const portal = '/portal/api/portals'
@@ -24,7 +25,7 @@ const residentId = sampleId('resident', 5)
 /** The editor is handed the village's record. */
 const wholeVillage = async (first: FirstRow) => {
   const village = await first(`${portal}/villageInfo/getPageList`)
-  const villagePictureList = (village.photos as unknown as string[]).map((url) => ({ url }))
+  const villagePictureList = storedAddresses(village.photos).map((url) => ({ url }))
   return { ...village, villagePictureList }
 }
 
