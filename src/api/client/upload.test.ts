@@ -38,7 +38,7 @@ test.each([
 ])(
   '%#: the stored file is known by what its service answers',
   async (store, data, address, url) => {
-    answer({ code: 200, data })
+    answer({ code: '200', data })
     const stored = await store(file)
     expect(stored.address).toBe(address)
     expect(stored.url).toMatch(url)
@@ -53,6 +53,8 @@ test('a refusal tells its reason; what stored nothing may be tried again', async
   await expect(storeSnapshotFile(file)).rejects.toThrow(new FileRefused('存储空间正在维护', true))
   answer({ code: 500, msg: '请上传其他文件' })
   await expect(storeDocument(file)).rejects.toThrow(new FileRefused('请上传其他文件'))
+  answer({ code: '500', msg: '请上传其他文件' })
+  await expect(storeDocument(file)).rejects.toBeInstanceOf(FileRefused)
   answer('<html>502 Bad Gateway</html>')
   await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefused)
   answer({ code: 200, data: '' })

@@ -2,7 +2,7 @@ import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { type ApiReply, tellFailure } from './request'
+import { type ApiReply, codeOf, tellFailure } from './request'
 import { appConfig, authorization } from './serverAddresses'
 import { readBody } from './transport'
 
@@ -38,7 +38,7 @@ export class FileRefused extends Error {
 export async function uploadFile<Data>(
   path: string,
   file: File,
-  { field = 'multipartFiles', ...rest }: Partial<Pick<Upload, 'field' | 'fields'>> & Watched = {},
+  { field = 'multipartFiles', ...more }: Partial<Pick<Upload, 'field' | 'fields'>> & Watched = {},
 ) {
   const address = appConfig.baseUrl.dev + path
   const { token } = useUserStore().company_auth_info
@@ -47,12 +47,14 @@ export async function uploadFile<Data>(
     file,
     field,
     headers: authorization(),
-    ...rest,
+    ...more,
   })
-  const body = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
+  const { msg, data, ...told } = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
+  // Some services write it as text.
+  const code = codeOf(told) || undefined
   // Other refusals belong to the file, and its tile tells them.
-  if (body.code === 401) tellFailure(body, { token })
-  return body
+  if (code === 401) tellFailure({ code, msg }, { token })
+  return { code, msg, data }
 }
 
 /** The media services count a file as stored this long after their reply. */
