@@ -27,7 +27,7 @@ const home = 'pages/homePage/index/index'
 
 // A tap whose call got no answer, on a page that has no words of its own for it.
 addEventListener('unhandledrejection', ({ reason }) => {
-  if (reason instanceof NoAnswer) toast(noAnswer)
+  if (reason instanceof NoAnswer && !reason.isUnheard) toast(noAnswer)
 })
 
 addEventListener('click', dropStrayTap, true)

@@ -1,8 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { get, listOf, NoAnswer } from './call'
+import { get, listOf, NoAnswer, post } from './call'
 
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => [] }))
+const stack = vi.hoisted(() => ({ value: [''] }))
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => stack.value }))
 
 beforeEach(() => void setActivePinia(createPinia()))
 
@@ -29,6 +30,17 @@ test('a lost network is the same failure, a refusal is none', async () => {
   const refusal = { code: 500, msg: '库存不足', data: null }
   answering(JSON.stringify(refusal))
   expect(await call()).toEqual(refusal)
+})
+
+test.each([
+  ['look-up', get, true],
+  ['save', post, false],
+])('a lost %s of a page that is gone is unheard: %s', async (_, kind, isUnheard) => {
+  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
+  stack.value = ['home', 'list']
+  const answer = kind('/list')()
+  stack.value = ['home']
+  await expect(answer).rejects.toMatchObject({ isUnheard })
 })
 
 test.each([

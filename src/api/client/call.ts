@@ -1,8 +1,11 @@
-import { type ApiReply, codeOf, request, type Teller } from './request'
+import { type ApiReply, codeOf, rememberAsker, request, type Teller } from './request'
 import { withQuery } from './transport'
 
 /** The server gave no answer of its own: none at all, half of one, or some gateway answered for it. */
-export class NoAnswer extends Error {}
+export class NoAnswer extends Error {
+  /** The page that looked it up is gone: nobody waits for it. */
+  isUnheard = false
+}
 
 /** What counts as the server's own reply. */
 export function readReply<Data>(body: unknown): ApiReply<Data> {
@@ -33,10 +36,12 @@ function withoutGaps(data: unknown): unknown {
 
 /** One call whose answer must be a reply of the server's own; anything else fails like a lost network. */
 export async function call<Data>(path: string, data: unknown, method: string, tells?: Teller) {
-  const body = await request<unknown>(path, data, method, '', {}, tells).catch((cause: unknown) => {
-    throw new NoAnswer(`${path} got no answer`, { cause })
-  })
-  return readReply<Data>(body)
+  const isHeard = rememberAsker(method)
+  try {
+    return readReply<Data>(await request(path, data, method, '', {}, tells))
+  } catch (cause) {
+    throw Object.assign(new NoAnswer(`${path} got no answer`, { cause }), { isUnheard: !isHeard() })
+  }
 }
 
 interface CallOptions<Input> {

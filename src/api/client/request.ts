@@ -38,6 +38,15 @@ interface Sent {
 }
 
 /**
+ * For a call: tells whether the same pages are still open. What another page looked up in vain says nothing about
+ * the present one; what was sent is told anywhere.
+ */
+export function rememberAsker(method: string) {
+  const asker = openRoutes().join()
+  return () => method.toUpperCase() !== 'GET' || asker === openRoutes().join()
+}
+
+/**
  * Sends one call with the login token and gives the reply's body, whatever its code.
  * Failures that the server tells are shown to the user here; the page decides what they mean for it.
  */
@@ -52,7 +61,7 @@ export async function request<Reply = ApiReply>(
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
   const unasked = loginJustDeclined()
-  const asker = openRoutes().join()
+  const isHeard = rememberAsker(method)
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
@@ -60,9 +69,7 @@ export async function request<Reply = ApiReply>(
   })
   if (body === '') throw new Error(`${path} answered without a body`)
   const typed = method.toUpperCase() !== 'GET'
-  // What another page looked up in vain says nothing about the present one; what was sent is told anywhere.
-  const teller = typed || asker === openRoutes().join() ? tells : 'page'
-  tellFailure(body, { token, unasked, typed, tells: teller })
+  tellFailure(body, { token, unasked, typed, tells: isHeard() ? tells : 'page' })
   return body as Reply
 }
 

@@ -6,6 +6,7 @@ import type { navigateTo } from '@/app/pageStack'
 import { joinedAddresses } from '@/utils/storedAddresses'
 import { isDealt } from '../../market/trading/projectListing'
 import { imageAddress } from '../../media/imageAddress'
+import { rememberPage } from '../../page/rememberPage'
 
 type Code = number | string | undefined
 
@@ -44,7 +45,9 @@ export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: Biddi
 export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow, open: typeof navigateTo) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
+    const stillHere = rememberPage()
     const reply = await loadingWhile('加载中', () => findNoticeId(search)).catch(() => undefined)
+    if (!stillHere()) return
     if (!reply) return toast(noAnswer)
     const notice = reply.code === 200 ? reply.data?.rows[0]?.id : undefined
     if (notice) return open('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
