@@ -35,6 +35,7 @@ test('a lost network is the same failure, a refusal is none', async () => {
 test.each([
   ['look-up', get, true],
   ['save', post, false],
+  ['save by a GET', (path: string) => get(path, { tells: 'always' }), false],
 ])('a lost %s of a page that is gone is unheard: %s', async (_, kind, isUnheard) => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
   stack.value = ['home', 'list']

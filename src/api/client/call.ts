@@ -36,7 +36,7 @@ function withoutGaps(data: unknown): unknown {
 
 /** One call whose answer must be a reply of the server's own; anything else fails like a lost network. */
 export async function call<Data>(path: string, data: unknown, method: string, tells?: Teller) {
-  const isHeard = rememberAsker(method)
+  const isHeard = rememberAsker(method, tells)
   try {
     return readReply<Data>(await request(path, data, method, '', {}, tells))
   } catch (cause) {

@@ -26,8 +26,11 @@ export interface Rows<Row> {
   pages?: number
 }
 
-/** Who tells the user of a refusal: the page, where it asks him something or has words of its own for it. */
-export type Teller = 'client' | 'page'
+/**
+ * Who tells the user of a refusal: the page, where it asks him something or has words of its own for it. `always`:
+ * the client, wherever he is by then, for a GET that stores something.
+ */
+export type Teller = 'client' | 'page' | 'always'
 
 interface Sent {
   token: string | undefined
@@ -41,9 +44,10 @@ interface Sent {
  * For a call: tells whether the same pages are still open. What another page looked up in vain says nothing about
  * the present one; what was sent is told anywhere.
  */
-export function rememberAsker(method: string) {
+export function rememberAsker(method: string, tells?: Teller) {
   const asker = openRoutes().join()
-  return () => method.toUpperCase() !== 'GET' || asker === openRoutes().join()
+  const stores = method.toUpperCase() !== 'GET' || tells === 'always'
+  return () => stores || asker === openRoutes().join()
 }
 
 /**
@@ -61,7 +65,7 @@ export async function request<Reply = ApiReply>(
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
   const unasked = loginJustDeclined()
-  const isHeard = rememberAsker(method)
+  const isHeard = rememberAsker(method, tells)
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
@@ -89,7 +93,7 @@ export function tellFailure(
   if (loginGone && token !== useUserStore().company_auth_info.token) return
   // At once: whatever the page adds comes after it, and takes its place before anybody could read it.
   if (typed && code === 206 && msg) toast(`${msg},请修改后提交`, { duration: 2000 })
-  else if (tells === 'client' || loginGone)
+  else if (tells !== 'page' || loginGone)
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })
   if (!loginGone) return
   logOut()

@@ -102,4 +102,4 @@ export const addFeedback = post<unknown, Feedback>('/brenu/api/brenuFeedback')
 export const sendCancellationCode = get('/base/api/cancelSendMsg')
 export const checkCancellationCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
 /** Cancels the account. */
-export const deleteAccount = get('/base/api/cancelAccount')
+export const deleteAccount = get('/base/api/cancelAccount', { tells: 'always' })

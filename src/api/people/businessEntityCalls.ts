@@ -182,6 +182,7 @@ export const saveEntityHomepage = put<unknown, EntityHomepage>(
 /** Stores a new logo, though the server wants a GET. */
 export const saveEntityLogo = get<unknown, OfEntity & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
+  { tells: 'always' },
 )
 /** The entities of the logged-in user. */
 export const getOwnEntities = get<{ id: string; jyztmc: string }[] | null>(

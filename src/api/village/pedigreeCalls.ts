@@ -159,9 +159,13 @@ export const getUsersByCellphone = get<
   Page & { cellphone: string; familyId: string }
 >(`${permissions}/getUsersByCellphone`)
 export const addCooperation = post<unknown, Cooperation & { permission: 'edit' }>(permissions)
-export const deleteCooperation = get<unknown, Cooperation>(`${permissions}/deletePermission`)
+export const deleteCooperation = get<unknown, Cooperation>(`${permissions}/deletePermission`, {
+  tells: 'always',
+})
 
 export const isPedigreeCollected = get<boolean | null, Collect>(`${collects}/isCollect`)
 /** Both answer with the new state. */
 export const collectPedigree = post<boolean | null, NamedCollect>(collects)
-export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collects}/cancelCollect`)
+export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collects}/cancelCollect`, {
+  tells: 'always',
+})
