@@ -27,7 +27,7 @@ export const farmPrices: Feature = (platform) => {
     return reply.type('text/html').send(`<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>农产品价格</title>
 <style>
-  body { margin: 0; padding: 16px; font: 16px/1.6 system-ui, sans-serif; color: #333 }
+  body { margin: 0; padding: 16px; font: 16px/1.6 'PingFang SC', 'Noto Sans CJK SC', sans-serif; color: #333 }
   table { width: 100%; border-collapse: collapse }
   th, td { padding: 12px 4px; text-align: right; border-bottom: 1px solid #e5e6eb }
   th:first-child, td:first-child { text-align: left }

@@ -41,7 +41,7 @@ const page = (title: string, content: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
 <style>
-  body { margin: 0; padding: 12px; background: #f2f3f5; color: #333; font: 15px/1.7 system-ui, sans-serif }
+  body { margin: 0; padding: 12px; background: #f2f3f5; color: #333; font: 15px/1.7 'PingFang SC', 'Noto Sans CJK SC', sans-serif }
   main { max-width: 640px; margin: 0 auto; padding: 16px; background: #fff; border-radius: 12px }
   h1 { margin: 0 0 8px; font-size: 20px; color: #1d2129 }
   h2 { margin: 20px 0 4px; font-size: 17px; color: #1d2129 }
