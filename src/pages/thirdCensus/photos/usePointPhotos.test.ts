@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 import { chosenFile } from '@/device/deviceFile'
+import { keepInAlbum } from './keepInAlbum'
 import { photosToSave, type PointPhotos, usePointPhotos } from './usePointPhotos'
 
 vi.mock('@/api/client/upload', async (actual) => ({
@@ -13,6 +14,7 @@ vi.mock('@/api/client/upload', async (actual) => ({
   },
 }))
 vi.mock('@/api/client/serverClock', () => ({ readServerClock: () => {}, serverNow: Date.now }))
+vi.mock('./keepInAlbum')
 vi.mock('./censusPhotoCaption', () => ({
   censusCaption:
     ({ place }: { place: { address: string } }) =>
@@ -27,7 +29,7 @@ const photo = (name: string, source: PickedFile['source'], heading: number | nul
   heading,
 })
 
-test('a photo keeps the place and heading of its shot; one from the album stays as it is', async () => {
+test('a photo keeps the place and heading of its shot, and the album a copy; one from there stays as it is', async () => {
   const place = shallowRef({ jd: 112, wd: 28, address: 'pit' })
   let photos!: PointPhotos
   const page = mount({
@@ -45,5 +47,6 @@ test('a photo keeps the place and heading of its shot; one from the album stays 
     { image: 'one at pit', degree: 90, orientation: '东', imagesJd: 112, imagesWd: 28 },
     { image: 'two', degree: null, orientation: '', imagesJd: 113, imagesWd: 29 },
   ])
+  expect(keepInAlbum).toHaveBeenCalledTimes(1)
   page.unmount()
 })
