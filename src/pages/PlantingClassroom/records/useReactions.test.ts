@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import { likeEntry, unlikeEntry } from '@/api/farm/classroomCalls'
+import { collectEntry, likeEntry, unlikeEntry } from '@/api/farm/classroomCalls'
 import { emit } from '@/app/events'
 import { dialogs } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
@@ -63,6 +63,16 @@ test('what was read again stands in every list', async () => {
   await pageOf(liked, old).react('like')
   expect(user.MyPlantThumbsUp).toEqual([other])
   expect(user.PlantList).toEqual([old, other])
+})
+
+test('a like on its way holds back a second one, but no collecting', async () => {
+  vi.mocked(likeEntry)
+    .mockClear()
+    .mockReturnValue(new Promise(() => {}))
+  const { react } = pageOf(course(1, 1))
+  for (const reaction of ['like', 'like', 'collect'] as const) void react(reaction)
+  expect(likeEntry).toHaveBeenCalledOnce()
+  expect(collectEntry).toHaveBeenCalledOnce()
 })
 
 test('a refusal changes nothing, and a guest is asked to log in', async () => {

@@ -1,4 +1,4 @@
-import { type Ref, ref } from 'vue'
+import type { Ref } from 'vue'
 import {
   collectEntry,
   likeEntry,
@@ -46,14 +46,14 @@ export function useReactions<Row extends Reacted>(
   kind: ServiceType,
   { record, load }: { record: Ref<Row | undefined>; load: () => Promise<void> },
 ) {
-  const sending = ref(false)
+  const sending = new Set<Reaction>()
   const has = (reaction: Reaction) =>
     isZero(reaction === 'like' ? record.value?.isLike : record.value?.isCollect)
 
   async function react(reaction: Reaction) {
     const shown = record.value
-    if (!shown || sending.value || !mayGoOn(loginQuestion)) return
-    sending.value = true
+    if (!shown || sending.has(reaction) || !mayGoOn(loginQuestion)) return
+    sending.add(reaction)
     const way = has(reaction) ? 'undo' : 'do'
     const target = { serviceId: shown.id, serviceType: kind }
     if (await sendReaction(reaction, way, target)) {
@@ -63,7 +63,7 @@ export function useReactions<Row extends Reacted>(
       if (record.value)
         afterReaction(kind, record.value, { [way === 'do' ? 'done' : 'undone']: reaction })
     }
-    sending.value = false
+    sending.delete(reaction)
   }
 
   return { has, react }
