@@ -36,10 +36,15 @@ export function useOwnMarks(reaction: Reaction) {
       enabled: () => user.hasLogin,
     })
     refill(list)
+    const leaving = new Set<string>()
     return {
       list,
       async undo({ id }: Row) {
-        if (!(await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind }))) return
+        if (leaving.has(id)) return
+        leaving.add(id)
+        const isDone = await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind })
+        leaving.delete(id)
+        if (!isDone) return
         laterToast.toast(undone[reaction])
         rows.value = rows.value.filter((row) => row.id !== id)
       },
