@@ -2,6 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { loadingWhile, toast } from '@/app/messages'
 import { position } from '@/device/position'
 import { useUserStore } from '@/store/useUserStore'
+import { rememberPage } from '../page/rememberPage'
 import { askPermission } from './askPermission'
 
 /**
@@ -19,6 +20,7 @@ export function useDistanceFilter() {
   let latest = 0
   async function choose(distance: string) {
     const own = ++latest
+    const stillHere = rememberPage()
     if (!distance) return void (asked.value = { ...asked.value, distance })
     // Asked for anew: the place that the app knows may be that of another day.
     const here = (await askPermission('position'))
@@ -27,7 +29,7 @@ export function useDistanceFilter() {
     // He has chosen otherwise meanwhile.
     if (own !== latest) return
     // Without a place, the server would take everything as near.
-    if (!here) return toast('没能获取您的位置，请稍后再试')
+    if (!here) return stillHere() ? toast('没能获取您的位置，请稍后再试') : undefined
     const { lon: jd, lat: wd } = here
     user.setLocation({ lon: jd, lat: wd })
     asked.value = { distance, jd, wd }

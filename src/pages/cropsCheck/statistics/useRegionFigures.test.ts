@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type AuthorisedRegion, getCheckStatistics } from '@/api/survey/cropsCheckAuditCalls'
+import { currentToast } from '@/app/messages'
 import { storage } from '@/device/storage'
 import { useRegionFigures } from './useRegionFigures'
 
@@ -58,4 +59,22 @@ test.each([
   expect(shown(panel)).toEqual(figures)
   expect(storage.get('selectedRegion') !== undefined).toBe(figures[0] === 'b')
   vi.mocked(getCheckStatistics).mockReset()
+})
+
+test('who chooses another region before the answer is not told that it failed', async () => {
+  vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValue(reply(1))
+  const panel = open()
+  await flushPromises()
+  currentToast.value = undefined
+  let answer!: () => void
+  vi.mocked(getCheckStatistics)
+    .mockResolvedValueOnce(reply(2))
+    .mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(reply(1)))))
+  const first = panel.choose(region('b'))
+  const second = panel.choose(region('a'))
+  await first
+  expect(currentToast.value).toBeUndefined()
+  answer()
+  await second
+  expect(shown(panel)).toEqual(['a', 1])
 })

@@ -4,6 +4,7 @@ import {
   getCheckStatistics,
 } from '@/api/survey/cropsCheckAuditCalls'
 import { toast } from '@/app/messages'
+import { rememberPage } from '@/components/page/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 import { storage } from '@/device/storage'
 
@@ -50,7 +51,10 @@ export function useRegionFigures() {
   async function choose(region: AuthorisedRegion) {
     shown = region
     storage.set(key, region)
+    const stillHere = rememberPage()
     await reload()
+    // He has left, or chosen otherwise meanwhile.
+    if (shown !== region || !stillHere()) return
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')
   }
 
