@@ -46,8 +46,10 @@ export const useBackHomeStore = defineStore('backHome', {
     codeList: [] as ChosenRegion[],
     /** Labels by `dictCode`. */
     resourceCateMap: new Map<string, string>(),
-    resourceCateList: [] as object[],
     humanJobMap: new Map<string, string>(),
+
+    // Kept for others.
+    resourceCateList: [] as object[],
   }),
 
   getters: {
@@ -58,8 +60,10 @@ export const useBackHomeStore = defineStore('backHome', {
     getProjectCate: (state) => state.formData.project_name ?? '',
     getCodeList: (state) => state.codeList.map(({ value }) => value),
     getResourceCateMap: (state) => state.resourceCateMap,
-    getResourceCateList: (state) => state.resourceCateList,
     getHumanJobMap: (state) => state.humanJobMap,
+
+    // Kept for others.
+    getResourceCateList: (state) => state.resourceCateList,
   },
 
   actions: {
@@ -75,11 +79,13 @@ export const useBackHomeStore = defineStore('backHome', {
     SET_RESOURCE_CATE_MAP(labels: Map<string, string>) {
       this.resourceCateMap = labels
     },
-    SET_RESOURCE_CATE_LIST(entries: object[]) {
-      this.resourceCateList = entries
-    },
     SET_HUMAN_JOP_MAP(labels: Map<string, string>) {
       this.humanJobMap = labels
+    },
+
+    // Kept for others.
+    SET_RESOURCE_CATE_LIST(entries: object[]) {
+      this.resourceCateList = entries
     },
   },
 })

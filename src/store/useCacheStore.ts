@@ -7,12 +7,14 @@ export interface Weather {
   text: string
 }
 
-/** What the home tab has loaded and other pages keep in step. */
+/** What is known of the place where the user is. */
 export const useCacheStore = defineStore('cache', {
   state: () => ({
     weather: storage.get<Weather>('cache_weather'),
     /** City of the device's position, or its province. */
     address: storage.get<string>('cache_address'),
+
+    // Kept for others: the newest records, whose counts detail pages keep in step.
     clap: [] as object[],
     businessEntity: [] as object[],
     productList: [] as object[],
@@ -21,6 +23,8 @@ export const useCacheStore = defineStore('cache', {
 
   getters: {
     getWeather: (state) => state.weather ?? null,
+
+    // Kept for others.
     getAddress: (state) => state.address,
     getClap: (state) => state.clap,
     getbusinessEntity: (state) => state.businessEntity,
@@ -37,6 +41,8 @@ export const useCacheStore = defineStore('cache', {
       this.address = address
       storage.set('cache_address', address)
     },
+
+    // Kept for others.
     SET_CLAP(rows: object[]) {
       this.clap = rows
     },

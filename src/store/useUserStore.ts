@@ -63,8 +63,10 @@ export const useUserStore = defineStore('user', {
     MyPublishCheckNO: [] as object[],
     /** Asks the trading shell to open its "mine" tab after a login. */
     isChanquanMePage: false,
-    memberTreeList: [] as FamilyMember[],
     rprtMyInteractList: [] as object[],
+
+    // Kept for others.
+    memberTreeList: [] as FamilyMember[],
     /** Compass heading when the camera or the album was last opened. */
     degree: '' as number | '' | null,
     hasBidding: null as boolean | null,
@@ -72,6 +74,7 @@ export const useUserStore = defineStore('user', {
   }),
 
   getters: {
+    // Kept for others.
     getLocation: (state) => state.location,
     getMyPlantThumbsUp: (state) => state.MyPlantThumbsUp,
     getMyDiscussThumbsUp: (state) => state.MyDiscussThumbsUp,
@@ -155,11 +158,13 @@ export const useUserStore = defineStore('user', {
     SETCHANQUANPAGE(value: boolean) {
       this.isChanquanMePage = value
     },
-    SETTREELIST(tree: FamilyMember[]) {
-      this.memberTreeList = tree
-    },
     setRprtMyInteractList(rows: object[]) {
       this.rprtMyInteractList = rows
+    },
+
+    // Kept for others.
+    SETTREELIST(tree: FamilyMember[]) {
+      this.memberTreeList = tree
     },
     setDegree(heading: number | null) {
       this.degree = heading

@@ -69,11 +69,12 @@ export interface VillageRecord {
 export const useVillageStore = defineStore('village', {
   state: () => ({
     villageInfo: storage.get<Partial<VillageRecord>>('villageInfo') ?? {},
-    /** Its region code once more, for others: the app reads it from the record. */
-    xzqh: storage.get<string>('xzqh') ?? '',
     onePicDetail: {} as Record<string, unknown>,
     /** The shape to edit; null where a new one is drawn. */
     onePicMapData: null as object | null,
+
+    // Kept for others: the app reads the code from the record.
+    xzqh: storage.get<string>('xzqh') ?? '',
   }),
 
   actions: {
@@ -81,15 +82,17 @@ export const useVillageStore = defineStore('village', {
       this.villageInfo = village
       storage.set('villageInfo', village)
     },
-    setXzqh(code: string) {
-      this.xzqh = code
-      storage.set('xzqh', code)
-    },
     setVillageOnePicDetail(record: Record<string, unknown>) {
       this.onePicDetail = record
     },
     setVillageOnePicMapData(shape: object | null) {
       this.onePicMapData = shape
+    },
+
+    // Kept for others.
+    setXzqh(code: string) {
+      this.xzqh = code
+      storage.set('xzqh', code)
     },
   },
 })
