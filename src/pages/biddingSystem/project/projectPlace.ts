@@ -20,7 +20,7 @@ function ringOf({ geoJson }: FlowScope) {
   }
 }
 
-/** The outlines of a project: as surveyed, or else as its record tells. */
+/** The outlines of a project (`processMapPolygon`): as surveyed, or else as its record tells. */
 export function outlinesOf({ jzd }: TradingProject, scope: FlowScope[]) {
   const surveyed = scope.map(ringOf).filter((ring) => ring !== undefined)
   const rings = surveyed.length || !jzd ? surveyed : boundaryRings(jzd)

@@ -55,7 +55,7 @@ const facts: Facts = [
   ['报名材料说明', 'yq'],
 ]
 
-/** The terms of a bidding. */
+/** The terms of a bidding (`createBiddingInfo`). */
 export function biddingSections(bidding: Partial<Bidding>): Section[] {
   // A single quote can't be prolonged by another.
   const shown = facts.filter(([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3))

@@ -60,7 +60,7 @@ export const asIs = (value: unknown) => textOf(value)
 export const inUnit = (unit: string) => (value: unknown) =>
   value ? `${withThousands(textOf(value))}${unit}` : '-'
 
-/** The last of several entries counts. */
+/** The last of several entries counts (`getTreeList`, `getTreeListId`). */
 const labelOf = (entries: DictItem[], key: 'dictCode' | 'id', code: unknown) =>
   code ? entries.findLast((entry) => entry[key] === textOf(code))?.label || '-' : '-'
 export const named =

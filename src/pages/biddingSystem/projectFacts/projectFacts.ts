@@ -101,7 +101,7 @@ const ofKind: Partial<Record<string, Facts>> = { 1: land, 2: forest, 3: house, 4
 export const hasNoTables = ({ jtcqlx, twolx }: TradingProject) =>
   Number(jtcqlx) === 4 && Number(twolx) === 2
 
-/** Who offers what. */
+/** Who offers what (`createZhuanRangInfo`, `createLandProjectInfo` and the like). */
 export function projectSections(project: TradingProject, words: Words) {
   const table = (title: string, facts: Facts) => section(title, facts, project, words)
   if (Number(project.jtcqlx) === 8) return [table('项目基本信息', procurement)]
