@@ -1,0 +1,21 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import type { ApiReply } from '@/api/client/request'
+import { currentToast } from '@/app/messages'
+import CommentBar from './CommentBar.vue'
+import RatingSheet from './RatingSheet.vue'
+
+test('whoever has left while his comment was on its way hears that it was taken', async () => {
+  let answer!: (reply: ApiReply) => void
+  const send = () => new Promise<ApiReply>((resolve) => (answer = resolve))
+  const sheet = mount(RatingSheet, {
+    props: { show: true, title: '评论', told: '评论成功', send, lost: {} },
+    global: { stubs: { BottomSheet: { template: '<div><slot /></div>' } } },
+  })
+  sheet.findComponent(CommentBar).vm.$emit('update:modelValue', '米很香')
+  await sheet.vm.$nextTick()
+  void sheet.findComponent(CommentBar).props('send')()
+  sheet.unmount()
+  answer({ code: 200, msg: '', data: null })
+  await vi.waitFor(() => expect(currentToast.value?.text).toBe('评论成功'))
+})
