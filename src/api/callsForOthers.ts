@@ -3,7 +3,7 @@ import { gcj02_to_wgs84 } from '@/utils/coordinates'
 import { call, get, getById, NoAnswer, post, put } from './client/call'
 import { send, withQuery } from './client/transport'
 import { loadCaptcha } from './people/loadCaptcha'
-import { searchPlaces } from './place/geocoding'
+import { askForPlaces } from './place/geocoding'
 import type { SnapshotSearch } from './village/snapshotCalls'
 
 /* Server calls that the app itself has no use for, under their agreed names. */
@@ -71,7 +71,7 @@ export async function searchByNearby(keyWord: string, longitude?: Degrees, latit
   }
   const pointLonlat = gcj02_to_wgs84(longitude, latitude).join()
   const near = { queryType: 3, level: 12, queryRadius: 10000, pointLonlat }
-  return searchPlaces({ keyWord, ...near, start: 0, count: 8 })
+  return askForPlaces({ keyWord, ...near, start: 0, count: 8 })
 }
 
 /** Outlines of snapshots: all, and the user's own. */

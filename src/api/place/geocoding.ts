@@ -54,7 +54,7 @@ const ask = <Body>(path: string, query: Record<string, string>) =>
     data: { ...query, tk: settings.tiandituKey },
   }) as Promise<Answer<Body>>
 
-export const searchPlaces = (terms: object) =>
+export const askForPlaces = (terms: object) =>
   ask<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
 
 /** The address of a GCJ-02 position. */
@@ -83,7 +83,7 @@ export const getLocationByAddress = async (
 /** Places in the whole country. */
 export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> =>
   keyWord
-    ? searchPlaces({
+    ? askForPlaces({
         keyWord,
         level: 1,
         mapBound: '-180,-90,180,90',
@@ -97,7 +97,7 @@ export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> 
 /** Places in one area, given by its name or code. */
 export async function searchByCity(keyWord: string, specify = ''): Promise<Answer<PlaceSearch>> {
   if (!keyWord) return missing(searchMissing)
-  const reply = await searchPlaces({
+  const reply = await askForPlaces({
     keyWord,
     queryType: 12,
     start: 0,

@@ -4,7 +4,7 @@ import { currentToast, loadingText } from '@/app/messages'
 import { chosenFile } from '@/device/deviceFile'
 import { fake } from '@/device/facility'
 import { chooser } from '@/device/mediaChooser'
-import { refusalOf } from './cropPicture'
+import { pictureFault } from './cropPicture'
 import { fakeCanvas, fakePictures } from './fakeCanvas'
 import ImageCropper from './ImageCropper.vue'
 
@@ -67,5 +67,5 @@ test.each([
   ['a.PNG', 20_971_520, '图片大小不能超过20M，当前大小20480.00KB'],
   ['a.b.Jpeg', 20_971_519, undefined],
 ])('%s of %i bytes', (name, size, refusal) => {
-  expect(refusalOf({ name, size } as File)).toBe(refusal)
+  expect(pictureFault({ name, size } as File)).toBe(refusal)
 })

@@ -3,9 +3,9 @@ import {
   dragEdges,
   dragShapedCorner,
   firstInsets,
+  fitPicture,
   gripAt,
   moveBox,
-  placePicture,
 } from './cropGeometry'
 
 const phone = { width: 375, height: 812 }
@@ -18,7 +18,7 @@ test.each([
   ['lying', phone, [4000, 3000], [365, 273.75], [5, 234.13]],
   ['on a turned phone', { width: 812, height: 333 }, [4000, 3000], [266.67, 200], [273, 31.5]],
 ])('a picture %s', (_, area, [width = 0, height = 0], size, corner) => {
-  const place = placePicture(area, { width, height })
+  const place = fitPicture(area, { width, height })
   expect([place.width, place.height].map((n) => Number(n.toFixed(2)))).toEqual(size)
   expect([place.left, place.top].map((n) => Number(n.toFixed(2)))).toEqual(corner)
 })

@@ -19,7 +19,7 @@ const reach = 22
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))
 
 /** The picture as large as fits, with room for the tip and the buttons under it. */
-export function placePicture(area: Size, picture: Size) {
+export function fitPicture(area: Size, picture: Size) {
   const aspect = picture.width / picture.height
   const width = Math.min(area.width - 10, (area.height - 133) * aspect)
   const height = width / aspect

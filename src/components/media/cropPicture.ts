@@ -7,7 +7,7 @@ export type Turns = 0 | 1 | 2 | 3
 const mostBytes = 20 * 1024 * 1024
 
 /** Why a chosen file can't be cropped; nothing when it can. */
-export function refusalOf({ name, size }: File) {
+export function pictureFault({ name, size }: File) {
   if (!/\.(png|jpe?g)$/i.test(name)) return '请上传jpg、jpeg、png类型的图片'
   if (size >= mostBytes) return `图片大小不能超过20M，当前大小${(size / 1024).toFixed(2)}KB`
   return undefined

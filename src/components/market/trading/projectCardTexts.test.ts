@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
-import { areaText, cardCountdown, cardPicture, cardPrice, varietyOf } from './projectCardTexts'
+import { areaText, cardCountdown, cardPicture, cardPrice, varietyText } from './projectCardTexts'
 
 const row = (fields: Partial<BiddingRow>): BiddingRow => ({
   id: '1',
@@ -58,8 +58,10 @@ test('pictures, varieties and areas', () => {
   expect(cardPicture(row({ bXmtp: 'a.jpg,b.jpg' }), false)).toBe('a.jpg')
   expect(cardPicture(row({}), true)).toContain('jingjiaDetail.jpg')
   const varieties = [{ id: '7', dictCode: '', label: '林权' }]
-  expect(varietyOf(row({ jypz: '7' }), varieties)).toBe('林权')
-  expect(varietyOf(row({ jypz: '1594939713284747265', twolxText: '农房' }), varieties)).toBe('农房')
+  expect(varietyText(row({ jypz: '7' }), varieties)).toBe('林权')
+  expect(varietyText(row({ jypz: '1594939713284747265', twolxText: '农房' }), varieties)).toBe(
+    '农房',
+  )
   expect(areaText(row({ zmj: 3 }))).toBe('3亩')
   expect(areaText(row({ zmj: 3, jypz: '1594933191116861441' }))).toBe('3平方米')
 })

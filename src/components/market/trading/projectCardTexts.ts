@@ -20,7 +20,7 @@ export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boo
 }
 
 /** "其他涉农产权" says too little: its projects tell their own variety. */
-export function varietyOf({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
+export function varietyText({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
   if (!varieties.length) return undefined
   if (jypz === otherRights) return twolxText
   return varieties.find(({ id }) => id === jypz)?.label

@@ -43,7 +43,7 @@ const levelsOf = (path: RegionPath, depth: number) =>
     ]),
   )
 
-export const addressOf = (path: RegionPath) => levelsOf(path, 3) as Address
+export const addressRecordOf = (path: RegionPath) => levelsOf(path, 3) as Address
 export const streetAddressOf = (path: RegionPath) => levelsOf(path, 5) as StreetAddress
 
 export const pathOfAddress = (address: Partial<StreetAddress> = {}): RegionPath =>

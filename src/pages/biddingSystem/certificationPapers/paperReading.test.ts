@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type ReadingReply, refusalOf } from './paperReading'
+import { paperFault, type ReadingReply } from './paperReading'
 
 const words_result = { 姓名: { words: '田小满' } }
 const good = { code: 200, data: { words_result } }
@@ -39,5 +39,5 @@ test.each<[string, 1 | 2 | 3, ReadingReply, string | undefined]>([
   ],
   ['a licence that failed', 1, refused, '您上传的图片识别失败，请重新上传'],
 ])('judges %s', (_, paper, reply, refusal) => {
-  expect(refusalOf(paper, reply)).toBe(refusal)
+  expect(paperFault(paper, reply)).toBe(refusal)
 })

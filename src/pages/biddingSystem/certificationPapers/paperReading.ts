@@ -12,7 +12,7 @@ type Reading = CardReading & LicenceReading
 export type ReadingReply = Pick<ApiReply<Reading | null>, 'code' | 'data'>
 
 /** Why a photo can't be taken for the paper; nothing when it can. */
-export function refusalOf(paper: PaperPhoto['id'], { code, data }: ReadingReply) {
+export function paperFault(paper: PaperPhoto['id'], { code, data }: ReadingReply) {
   const isLicence = paper === 1
   const showsPortrait = !!Number(data?.idcard_number_type ?? 0)
   if (code !== 200) return isLicence ? '您上传的图片识别失败，请重新上传' : '上传失败'
@@ -37,5 +37,5 @@ export async function readPaper(
   stored: string,
 ): Promise<{ refusal?: string; words: Words }> {
   const reply = await calls[paper](stored)
-  return { refusal: refusalOf(paper, reply), words: reply.data?.words_result ?? {} }
+  return { refusal: paperFault(paper, reply), words: reply.data?.words_result ?? {} }
 }

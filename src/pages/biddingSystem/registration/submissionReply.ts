@@ -9,7 +9,7 @@ export function isTaken({ code, success }: Pick<ApiReply, 'code'> & { success?: 
 }
 
 /** Why something was not taken, in the words of the server where it has any. */
-export const refusalOf = (reply: { message?: string; msg?: string }) =>
+export const submissionRefusal = (reply: { message?: string; msg?: string }) =>
   reply.message || reply.msg || '报名失败，请重试'
 
 const result = '/pages/resultPage/index'
