@@ -14,7 +14,8 @@ export function useKeptWords(name: keyof typeof keptUnder) {
 
   return {
     entries,
-    /** A code that nobody knows stands for itself. */
-    labelOf: (code: string) => entryOf(entries.value, code)?.label ?? code,
+    /** A code that nobody knows stands for itself, once the words are here. */
+    labelOf: (code: string) =>
+      entryOf(entries.value, code)?.label ?? (entries.value.length ? code : ''),
   }
 }
