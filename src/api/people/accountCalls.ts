@@ -77,7 +77,7 @@ export interface UserLabels {
   /** Codes joined by ",". */
   userLabel: string
   /** Their texts, likewise. */
-  translatedLabel: string
+  translatedLabel: string | null
   classifyFirstLevelLabel: string
   classifySecondLevelLabel: string
   firstLevelCode: string

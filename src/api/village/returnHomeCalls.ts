@@ -91,7 +91,7 @@ export interface OfferedHelper {
   /** "临时工" or "合同工". */
   expectedJobNature?: string | null
   /** A kind of project and the one below it, `dictCode`s of "返乡创业项目类型" joined by ",". */
-  expectedJobIndustry?: string | null
+  expectedJobIndustry?: string | number | null
 }
 
 /** `expectedJobIndustry` is the second level's code alone. */

@@ -49,7 +49,7 @@ export interface ResourceKind {
 const unknown = '暂无'
 
 const industryOf = ({ expectedJobIndustry }: OfferedRow, { projects }: Labels) =>
-  (expectedJobIndustry ?? '')
+  String(expectedJobIndustry ?? '')
     .split(',')
     .slice(0, 2)
     .flatMap((code) => projects.get(code) ?? [])
