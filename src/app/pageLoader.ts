@@ -33,7 +33,7 @@ function learn(table: RouteTable) {
 const packageOf = (route: string) => packages[route.split('/', 2).join('/')]
 
 /** What is told of a page; of one whose package never opened, only once it has loaded. */
-export const entryOf = (route: string) => entries.get(route)
+export const windowOf = (route: string) => entries.get(route)
 
 /** Whether a page may have this route: what a package holds shows when it is opened. */
 export const leadsSomewhere = (route: string) => entries.has(route) || !!packageOf(route)

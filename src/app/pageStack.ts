@@ -5,7 +5,7 @@ import * as history from './browserHistory'
 import { closeUppermost } from './closeUppermost'
 import type { Route, RouteEntry } from './featurePackage'
 import { parseLink, type QueryInput, toQuery } from './pageLink'
-import { entryOf, leadsSomewhere } from './pageLoader'
+import { leadsSomewhere,windowOf } from './pageLoader'
 
 /** What the runtime keeps of a page while it lives. */
 export interface PageContext extends OpenPage {
@@ -78,7 +78,7 @@ export function startPages(entry: string) {
 async function show(next: OpenPage[], anew = false) {
   const before = topPage.value
   const top = next.at(-1)
-  const tabsWait = !anew && entryOf(next[0]?.route ?? '')?.tab
+  const tabsWait = !anew && windowOf(next[0]?.route ?? '')?.tab
   for (const page of contexts.values()) {
     const stays = next.some(({ id }) => id === page.id) || (tabsWait && page.entry?.tab)
     if (!stays) contexts.delete(page.id)
@@ -88,7 +88,7 @@ async function show(next: OpenPage[], anew = false) {
     contexts.set(top.id, {
       ...top,
       get entry() {
-        return entryOf(top.route)
+        return windowOf(top.route)
       },
       uncovered: next.length < stack.value.length,
       onShow: new Set(),
@@ -136,7 +136,7 @@ export function openLink(link: string) {
 }
 
 function open(route: string, query?: QueryInput, from?: PageContext) {
-  if (entryOf(route)?.tab) return switchTab(`/${route}` as Route, from)
+  if (windowOf(route)?.tab) return switchTab(`/${route}` as Route, from)
   return inTurn(async () => {
     if (from && topPage.value !== from) return
     const next = [...stack.value, newPage(route, query)]
@@ -202,7 +202,7 @@ function userTravelled(next: OpenPage[] | undefined) {
     if (!next) {
       const { route, query } = parseLink(location.hash.slice(1))
       const page = newPage(route || entryRoute, query)
-      const opened = entryOf(page.route)?.tab ? [page] : [...stack.value, page]
+      const opened = windowOf(page.route)?.tab ? [page] : [...stack.value, page]
       history.replaceEntry(opened)
       return show(opened)
     }

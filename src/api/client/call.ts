@@ -1,4 +1,4 @@
-import { type ApiReply, codeOf, rememberAsker, request, type Teller } from './request'
+import { type ApiReply, rememberAsker, replyCode, request, type Teller } from './request'
 import { withQuery } from './transport'
 
 /** The server gave no answer of its own: none at all, half of one, or some gateway answered for it. */
@@ -10,7 +10,7 @@ export class NoAnswer extends Error {
 /** What counts as the server's own reply. */
 export function readReply<Data>(body: unknown): ApiReply<Data> {
   const reply = (body ?? {}) as Partial<ApiReply<Data>>
-  const code = codeOf(reply)
+  const code = replyCode(reply)
   // It has no codes below 200: nothing would tell the user what such a one means.
   if (!(code >= 200)) throw new NoAnswer('The reply is not the server’s own')
   return { ...(reply as ApiReply<Data>), code, data: withoutGaps(reply.data) as Data }

@@ -15,7 +15,7 @@ export interface ApiReply<Data = unknown> {
 }
 
 /** Its code as a number, which some services write as text; NaN where there is none. */
-export const codeOf = ({ code }: { code?: unknown }) =>
+export const replyCode = ({ code }: { code?: unknown }) =>
   typeof code === 'number' || typeof code === 'string' ? Number(code || NaN) : NaN
 
 /** A page of a list. Which of the members a resource sends differs. */
@@ -86,7 +86,7 @@ export function tellFailure(
   { token, unasked = false, typed = false, tells = 'client' }: Sent,
 ) {
   const { msg } = (body ?? {}) as Partial<ApiReply>
-  const code = codeOf(body ?? {})
+  const code = replyCode(body ?? {})
   if (!(code > 200)) return
   const loginGone = code === 401 && msg === '用户未登录'
   // The answer to a login that has ended since says nothing about the present one.

@@ -2,7 +2,7 @@ import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { type ApiReply, codeOf, tellFailure } from './request'
+import { type ApiReply, replyCode, tellFailure } from './request'
 import { appConfig, authorization } from './serverAddresses'
 import { readBody } from './transport'
 
@@ -51,7 +51,7 @@ export async function uploadFile<Data>(
   })
   const { msg, data, ...told } = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
   // Some services write it as text.
-  const code = codeOf(told) || undefined
+  const code = replyCode(told) || undefined
   // Other refusals belong to the file, and its tile tells them.
   if (code === 401) tellFailure({ code, msg }, { token })
   return { code, msg, data }
