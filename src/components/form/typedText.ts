@@ -11,3 +11,7 @@ export function numberIn(text: string, { whole = false, minus = true } = {}) {
 /** A number that is being typed, without what is still open: no record can hold "8." or "-". */
 export const soFar = (typed: string) =>
   /^-?\.?$/.test(typed) ? '' : typed.replace(/^(-?\d+)\.$/, '$1')
+
+/** In Chinese characters; of digits and letters five take the place of three. */
+export const widthOf = (text: string) =>
+  [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.6), 0)
