@@ -135,18 +135,29 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await expect(page.getByRole('button', { name: '立即提交' })).toHaveCount(0)
 })
 
-test('an offer goes to the village whose list was open, though the app forgot it meanwhile', async ({
+test('an offer goes to the village whose list was open, and is found when its answer is lost', async ({
   page,
 }) => {
+  const another = '1876153078000000001'
   await logIn(page, '13800000001')
   await openVillage(page)
-  await page.goto('/#/pages/villageInfo/villageSupplyDemand/index?villageId=8150')
+  await page.goto(`/#/pages/villageInfo/villageSupplyDemand/index?villageId=${another}`)
   await tap(page, '发布')
   // As a login that ends leaves it.
   await page.evaluate(() => localStorage.removeItem('app.villageInfo'))
   await page.reload()
-  await fillOffer(page)
+  const title = await fillOffer(page)
   const sent = page.waitForRequest('**/portals/villageSupplies')
+  // It is stored, and the answer is lost.
+  await page.route('**/portals/villageSupplies', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
   await tap(page, '立即提交')
-  expect((await sent).postDataJSON()).toMatchObject({ villageId: '8150' })
+  expect((await sent).postDataJSON()).toMatchObject({ villageId: another })
+  // The village's list stands at another class: his own shows it, and the form waits below.
+  await tap(page, '去查看')
+  await expect(top(page).locator('article', { hasText: '橘子树苗二十棵' })).toBeVisible()
+  await page.goBack()
+  await expect(title).toHaveValue('橘子树苗二十棵')
 })
