@@ -5,7 +5,7 @@ import * as history from './browserHistory'
 import { closeUppermost } from './closeUppermost'
 import type { Route, RouteEntry } from './featurePackage'
 import { parseLink, type QueryInput, toQuery } from './pageLink'
-import { leadsSomewhere,windowOf } from './pageLoader'
+import { leadsSomewhere, windowOf } from './pageLoader'
 
 /** What the runtime keeps of a page while it lives. */
 export interface PageContext extends OpenPage {

@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { ApiReply } from '@/api/client/request'
 import { currentToast } from '@/app/messages'
 import CommentBar from './CommentBar.vue'
@@ -13,7 +14,7 @@ test('whoever has left while his comment was on its way hears that it was taken'
     global: { stubs: { BottomSheet: { template: '<div><slot /></div>' } } },
   })
   sheet.findComponent(CommentBar).vm.$emit('update:modelValue', '米很香')
-  await sheet.vm.$nextTick()
+  await nextTick()
   void sheet.findComponent(CommentBar).props('send')()
   sheet.unmount()
   answer({ code: 200, msg: '', data: null })

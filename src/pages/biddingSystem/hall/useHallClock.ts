@@ -40,10 +40,8 @@ export function useHallClock(jpid: string, end: () => void) {
     for (let asked = 1; ; asked++) {
       await wait(1500 * Math.min(asked, 4))
       if (isGone || !isUp.value) return
-      const reply = await getBidding(jpid).catch(() => undefined)
-      if (!reply) continue
-      const { data } = reply
-      if (!data) return
+      const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
+      if (!data) continue
       if (biddingState(data.jpzt) !== 'running') return end()
       if (timeUntil(data.jpjssj, now.value) > 0) return set(data.jpjssj, delays.value)
     }
