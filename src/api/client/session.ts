@@ -17,7 +17,7 @@ export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
   const user = useUserStore()
   const before = user.company_auth_info.userId ?? lastEnded()?.userId
-  isAnotherUser = !!before && before !== record.userId
+  isAnotherUser = !!before && String(before) !== String(record.userId)
   if (isAnotherUser) {
     storage.clear()
     forgetRecords()
