@@ -12,9 +12,13 @@ const ahead = settings.platformZone * 3_600_000
 
 const worldTime = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d:?\d\d)$/
 
+/** A larger number, such as an id, is no time at all. */
+const latest = 8e15
+
 function stampOf(text: string) {
   // A stamp is far from 0 on either side: people were born before 1970, and years are small.
-  if (Math.abs(Number(text)) > 1e10) return Number(text)
+  const number = Math.abs(Number(text))
+  if (number > 1e10) return number < latest ? Number(text) : NaN
   const [, day, clock, zone = ''] = worldTime.exec(text) ?? []
   return Date.parse(`${day}T${clock}${zone.replace(/(\d\d):?(\d\d)$/, '$1:$2')}`)
 }
