@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { closeUppermost } from './closeUppermost'
-import { confirm, dialogs, loadingText, loadingWhile } from './messages'
+import { loadingText, loadingWhile } from './loadingWhile'
+import { confirm, dialogs } from './messages'
 
 /** Something that ends when the test says so. */
 function pending<Result>() {

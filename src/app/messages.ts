@@ -1,4 +1,4 @@
-import { computed, type Ref, ref, shallowReactive, shallowRef } from 'vue'
+import { shallowReactive, shallowRef } from 'vue'
 
 export interface Toast {
   text: string
@@ -34,10 +34,8 @@ export interface OpenDialog extends ConfirmOptions {
 /** Said when a call got no answer, or a refusal without a reason. */
 export const noAnswer = '网络开小差啦，请重试'
 
-// Three layers: none of them ever touches another.
+// Layers of their own, as the loading indicator is: none of them ever touches another.
 export const currentToast = shallowRef<Toast>()
-const works = shallowReactive<Ref<string>[]>([])
-export const loadingText = computed(() => works.at(-1)?.value)
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
 /** A second and a half is enough for ten characters; many users read slowly. */
@@ -54,20 +52,6 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
     () => (currentToast.value = undefined),
     options.duration ?? timeToRead(text),
   )
-}
-
-/** Shows a text until `work` has ended. `tell` changes it. */
-export async function loadingWhile<Result>(
-  text: string,
-  work: (tell: (text: string) => void) => Promise<Result>,
-) {
-  const shown = ref(text)
-  works.push(shown)
-  try {
-    return await work((next) => (shown.value = next))
-  } finally {
-    works.splice(works.indexOf(shown), 1)
-  }
 }
 
 /**

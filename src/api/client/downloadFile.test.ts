@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { currentToast, loadingText } from '@/app/messages'
+import { loadingText } from '@/app/loadingWhile'
+import { currentToast } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'

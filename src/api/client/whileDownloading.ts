@@ -1,4 +1,5 @@
-import { loadingWhile, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { toast } from '@/app/messages'
 
 /** Shows how much of a file has come. Gives nothing when it does not arrive, which the user is told here. */
 export async function whileDownloading<File>(

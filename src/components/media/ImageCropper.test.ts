@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { currentToast, loadingText } from '@/app/messages'
+import { loadingText } from '@/app/loadingWhile'
+import { currentToast } from '@/app/messages'
 import { chosenFile } from '@/device/deviceFile'
 import { fake } from '@/device/facility'
 import { chooser } from '@/device/mediaChooser'

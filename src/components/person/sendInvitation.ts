@@ -1,4 +1,5 @@
-import { loadingWhile, msg, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { msg, toast } from '@/app/messages'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'

@@ -1,8 +1,9 @@
 import { computed, shallowRef } from 'vue'
-import { loadingWhile, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { toast } from '@/app/messages'
+import { rememberPage } from '@/app/rememberPage'
 import { position } from '@/device/position'
 import { useUserStore } from '@/store/useUserStore'
-import { rememberPage } from '../page/rememberPage'
 import { askPermission } from './askPermission'
 
 /**

@@ -1,12 +1,13 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
-import { loadingWhile, noAnswer, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { noAnswer, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
+import { rememberPage } from '@/app/rememberPage'
 import { joinedAddresses } from '@/utils/storedAddresses'
 import { isDealt } from '../../market/trading/projectListing'
 import { imageAddress } from '../../media/imageAddress'
-import { rememberPage } from '../../page/rememberPage'
 
 type Code = number | string | undefined
 

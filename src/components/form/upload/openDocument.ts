@@ -1,8 +1,9 @@
 import { fetchDocument, FileRefused } from '@/api/client/upload'
-import { loadingWhile, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { toast } from '@/app/messages'
+import { rememberPage } from '@/app/rememberPage'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
-import { rememberPage } from '../../page/rememberPage'
 
 /** Shows a document with the system's viewer, once it has been fetched. */
 export async function openFetched(

@@ -1,5 +1,5 @@
 import { getBidding, type Registration } from '@/api/trading/biddingCalls'
-import { loadingWhile } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
 import type { LostAnswer } from '@/app/useSubmit'
 
 /**

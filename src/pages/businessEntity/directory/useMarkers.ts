@@ -2,7 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import type { Rows } from '@/api/client/request'
 import { type EntityPoint, getNearbyEntities } from '@/api/people/businessEntityCalls'
 import { getEntityMarks, type MapExtent } from '@/api/place/mapMarkCalls'
-import { loadingWhile } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
 import { useUserStore } from '@/store/useUserStore'
 
 interface Wanted {

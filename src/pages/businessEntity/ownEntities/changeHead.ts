@@ -1,6 +1,7 @@
 import { FileRefused, storeEntityFile } from '@/api/client/upload'
 import { saveEntityLogo } from '@/api/people/businessEntityCalls'
-import { loadingWhile, noAnswer, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { noAnswer, toast } from '@/app/messages'
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 

@@ -2,8 +2,8 @@ import { computed, type Ref, shallowRef, watch } from 'vue'
 import { type Detection, toggleDetection } from '@/api/farm/traceCalls'
 import { noAnswer, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
+import { rememberPage } from '@/app/rememberPage'
 import { oneTap } from '@/components/page/oneTap'
-import { rememberPage } from '@/components/page/rememberPage'
 import { isSet } from '@/utils/isSet'
 
 /** Which certificate or report of a kind a trace shows: one at most. A change closes the page. */

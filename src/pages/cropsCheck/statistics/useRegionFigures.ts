@@ -4,7 +4,7 @@ import {
   getCheckStatistics,
 } from '@/api/survey/cropsCheckAuditCalls'
 import { toast } from '@/app/messages'
-import { rememberPage } from '@/components/page/rememberPage'
+import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 import { storage } from '@/device/storage'
 

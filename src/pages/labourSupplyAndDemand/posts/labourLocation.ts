@@ -1,7 +1,8 @@
 import { shallowRef } from 'vue'
-import { loadingWhile, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { toast } from '@/app/messages'
 import { readRecord } from '@/app/pageLink'
-import { rememberPage } from '@/components/page/rememberPage'
+import { rememberPage } from '@/app/rememberPage'
 import { askPermission } from '@/components/place/askPermission'
 import { position } from '@/device/position'
 

@@ -1,6 +1,7 @@
 import { FileRefused } from '@/api/client/upload'
 import { type DeclarationDraft, sendDeclaration } from '@/api/money/subsidyCalls'
-import { loadingWhile, noAnswer, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { noAnswer, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
 import { useSubmit } from '@/app/useSubmit'
 

@@ -1,6 +1,6 @@
 import { getRegisterPlots } from '@/api/money/subsidyCalls'
 import { noAnswer, toast } from '@/app/messages'
-import { rememberPage } from '@/components/page/rememberPage'
+import { rememberPage } from '@/app/rememberPage'
 
 /** An applicant's registered plots; nothing where he has been told why there are none, or has left meanwhile. */
 export async function findRegisterPlots(search: Parameters<typeof getRegisterPlots>[0]) {

@@ -1,6 +1,7 @@
 import { reviewSamplePoint } from '@/api/survey/soilCensusCalls'
 import { emit } from '@/app/events'
-import { loadingWhile, noAnswer, toast } from '@/app/messages'
+import { loadingWhile } from '@/app/loadingWhile'
+import { noAnswer, toast } from '@/app/messages'
 
 type Review = Parameters<typeof reviewSamplePoint>[0]
 

@@ -1,4 +1,4 @@
-import { topPage } from '@/app/pageStack'
+import { topPage } from './pageStack'
 
 /**
  * For a tap whose answer takes its time: the function tells whether the user is still where he tapped. Nothing is

@@ -1,0 +1,23 @@
+import { computed, type Ref, ref, shallowReactive } from 'vue'
+import { type PageContext, topPage } from './pageStack'
+
+const works = shallowReactive<{ text: Ref<string>; page: PageContext | undefined }[]>([])
+
+/** What the user waits for on the page that he sees. Whoever has left it is kept from nothing. */
+export const loadingText = computed(
+  () => works.findLast(({ page }) => page === topPage.value)?.text.value,
+)
+
+/** Shows a text until `work` has ended, over the page that began it. `tell` changes it. */
+export async function loadingWhile<Result>(
+  text: string,
+  work: (tell: (text: string) => void) => Promise<Result>,
+) {
+  const shown = { text: ref(text), page: topPage.value }
+  works.push(shown)
+  try {
+    return await work((next) => (shown.text.value = next))
+  } finally {
+    works.splice(works.indexOf(shown), 1)
+  }
+}
