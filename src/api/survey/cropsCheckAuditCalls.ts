@@ -1,5 +1,5 @@
 import { get, post } from '../client/call'
-import type { Page } from '../client/recordTypes'
+import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import {
   type CheckCode,
@@ -30,7 +30,7 @@ export interface RegionSummary {
 /** A region that the user may submit and watch. */
 export interface AuthorisedRegion extends CheckRegion, TaskTerms {
   id: string
-  checkPermission?: unknown
+  checkPermission?: boolean | Code | null
 }
 
 export interface CheckFigures {
@@ -42,7 +42,7 @@ export interface CheckFigures {
   checkArea: number
   unCheckArea: number
   /** Set for those who may only see the sums. */
-  checkPermission?: unknown
+  checkPermission?: boolean | Code | null
   /** 1: the region was submitted. */
   status?: number
 }
