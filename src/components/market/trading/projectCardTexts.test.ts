@@ -62,6 +62,6 @@ test('pictures, varieties and areas', () => {
   expect(varietyText(row({ jypz: '1594939713284747265', twolxText: '农房' }), varieties)).toBe(
     '农房',
   )
-  expect(areaText(row({ zmj: 3 }))).toBe('3亩')
+  expect(areaText(row({ zmj: '1395.5' }))).toBe('1,395.5亩')
   expect(areaText(row({ zmj: 3, jypz: '1594933191116861441' }))).toBe('3平方米')
 })

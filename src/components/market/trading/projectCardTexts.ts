@@ -1,5 +1,6 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
+import { withThousands } from '@/utils/displayFormats'
 import { joinedAddresses } from '@/utils/storedAddresses'
 import { imageAddress } from '../../media/imageAddress'
 import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'
@@ -51,7 +52,7 @@ export function cardCountdown(project: BiddingRow) {
 
 export function areaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
   if (!zmj) return ''
-  return `${zmj}${zmjUnitText || (jypz === collectiveAssets ? '平方米' : '亩')}`
+  return `${withThousands(zmj)}${zmjUnitText || (jypz === collectiveAssets ? '平方米' : '亩')}`
 }
 
 export const cardPrice = (project: BiddingRow, isBidding: boolean) =>
