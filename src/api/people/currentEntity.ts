@@ -68,7 +68,7 @@ export async function findCurrentEntity(
     return findCurrentEntity(untold)
   }
   const businessId = reply.data.businessId || chosen
-  if (turn !== turns && user.jyztId !== businessId) return undefined
+  if (turn !== turns && String(user.jyztId) !== String(businessId)) return undefined
   const { nickname, headImg } = reply.data
   renewLogin(token, { nickname, headImg, jyztShzt: shzt })
   return { ...reply.data, businessId, shzt }

@@ -1,5 +1,5 @@
 import { del, get, getById, post, put } from '../client/call'
-import type { Page } from '../client/recordTypes'
+import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 // Regions go by two codes, which these types keep apart: a text fits either, but neither fits the other.
@@ -96,7 +96,7 @@ export interface CheckPlot {
   jd_dc?: number | string
   wd_dc?: number | string
   comments?: string
-  update_user?: string
+  update_user?: Code
   /** 1 for a plot that was added in the field: the map's name for it, and the server's. */
   add_flag?: number
   addFlag?: number

@@ -2,6 +2,7 @@ import { getEntityProduct, type Product } from '@/api/market/entityProductCalls'
 import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { getDictionary } from '@/api/platform/dictionary'
 import { useUserStore } from '@/store/useUserStore'
+import { isSameId } from '@/utils/isSameId'
 import { classOfProduct, draftOf } from './productDraft'
 
 /** What the form of a product starts from: the stored one, or a new one with what is known of it and its farm. */
@@ -36,7 +37,7 @@ async function newProduct(given: Partial<Product>) {
     estimatedOutput,
     harvestId,
     traceSourceId,
-    jyztmc: own.jyztId === jyztId ? own.jyztmc : '',
+    jyztmc: isSameId(own.jyztId, jyztId) ? own.jyztmc : '',
     wz,
     // Where the user stands, as far as that is known: no other place is better than none.
     jd: location?.lon ?? '',

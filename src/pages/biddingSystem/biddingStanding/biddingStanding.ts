@@ -1,4 +1,3 @@
-import type { Code } from '@/api/client/recordTypes'
 import type { Bid, Bidding, Registration } from '@/api/trading/biddingCalls'
 import {
   type BiddingState,
@@ -113,7 +112,3 @@ export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) =>
   (biddingState(jpzt) ?? 'running') === 'running'
 
 export const hiddenNumber = '*****'
-
-/** Bidder numbers come as texts or as numbers. Who has none yet is nobody's like. */
-export const isSameBidder = (one: Code | undefined, other: Code | undefined) =>
-  !!one && String(one) === String(other)

@@ -1,7 +1,8 @@
 import type { Bid } from '@/api/trading/biddingCalls'
 import { withThousands } from '@/utils/displayFormats'
+import { isSameId } from '@/utils/isSameId'
 import { timeOfDay } from '@/utils/recordTimes'
-import { hiddenNumber, isSameBidder } from '../biddingStanding/biddingStanding'
+import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
 /** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
 export interface TrailRow {
@@ -38,7 +39,7 @@ export const liveTrail = (
   { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
 ) => [
   ...bids.map((bid): TrailRow => {
-    const isOwn = isSameBidder(bid.jph, own)
+    const isOwn = isSameId(bid.jph, own)
     const price = sealed ? '' : yuan(bid.dqjpjg)
     return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
   }),
@@ -49,7 +50,7 @@ export const liveTrail = (
 export const finalTrail = (bids: Bid[], { userId, start, length }: Begun & { userId: string }) => [
   ...bids.map((bid): TrailRow => {
     const price = Number(bid.dqjpjg) ? yuan(bid.dqjpjg) : ''
-    return { ...rowOf(bid), price, isOwn: bid.userid === userId }
+    return { ...rowOf(bid), price, isOwn: isSameId(bid.userid, userId) }
   }),
   ...beginning(start, length),
 ]

@@ -1,5 +1,5 @@
 import { type Bid, getBids, getOwnBid } from '@/api/trading/biddingCalls'
-import { isSameBidder } from '../biddingStanding/biddingStanding'
+import { isSameId } from '@/utils/isSameId'
 import type { HallMode } from './bidAmounts'
 
 /** The best first. */
@@ -19,6 +19,6 @@ export function objection(mode: HallMode, best: Bid | undefined, own: string | u
   if (!best) return undefined
   if (mode === 'once') return '您已出过价，剩余出价次数为 0 次，无法再次出价'
   if (mode === 'down' && !Number(best.dqjpjg)) return '当前价格已是最小价格，无法出价！'
-  if (!isSameBidder(best.jph, own)) return undefined
+  if (!isSameId(best.jph, own)) return undefined
   return `当前您已是最${mode === 'down' ? '低' : '高'}价，无法继续出价！`
 }

@@ -8,8 +8,8 @@ import {
 } from '@/api/trading/biddingCalls'
 import { getTradingProject, type TradingProject } from '@/api/trading/tradingProjectCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
+import { isSameId } from '@/utils/isSameId'
 import { isSet } from '@/utils/isSet'
-import { isSameBidder } from '../biddingStanding/biddingStanding'
 import { type HallMode, hallMode } from './bidAmounts'
 
 /** What a hall is about. Bids and their time go on changing beside it. */
@@ -65,7 +65,7 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   // Without its rules the hall would accept a bid of 0.
   if (!rules.data.jjgzdata?.length) return { ...rules, code: 500, data: null }
   const own = bidding.data.bmrInfo?.jph
-  const ownRow = registrants.data?.rows.find(({ jph }) => isSameBidder(jph, own))
+  const ownRow = registrants.data?.rows.find(({ jph }) => isSameId(jph, own))
   const facts: HallFacts = {
     project: project.data,
     bidding: bidding.data,

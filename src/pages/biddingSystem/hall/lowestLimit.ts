@@ -1,5 +1,5 @@
 import type { Bid } from '@/api/trading/biddingCalls'
-import { isSameBidder } from '../biddingStanding/biddingStanding'
+import { isSameId } from '@/utils/isSameId'
 
 /**
  * Where prices go down they end at a limit. Once somebody stands there, the others can only join him, and
@@ -40,6 +40,6 @@ export type LimitNews = 'alone' | 'invited' | 'among'
 
 /** What the user is told when he asks. */
 export function limitNews(holders: string[], own: string | undefined): LimitNews {
-  if (!holders.some((holder) => isSameBidder(holder, own))) return 'invited'
+  if (!holders.some((holder) => isSameId(holder, own))) return 'invited'
   return holders.length === 1 ? 'alone' : 'among'
 }

@@ -7,8 +7,8 @@ import { saidOf } from '@/components/market/trading/biddingRules'
 import { useRecord } from '@/components/page/useRecord'
 import { network } from '@/device/network'
 import { withThousands } from '@/utils/displayFormats'
+import { isSameId } from '@/utils/isSameId'
 import { wait } from '@/utils/wait'
-import { isSameBidder } from '../biddingStanding/biddingStanding'
 import { amountText } from './bidAmounts'
 import { type BidRoom, enterRoom, newsIn, type RoomFrame } from './bidRoom'
 import { loadQuote, objection } from './hallBids'
@@ -135,7 +135,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     // At the bottom, so that it doesn't cover the buttons of an open question.
     if (isDone) toast('最新价格已更新！', { position: 'bottom' })
     else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
-    if (!isDone || isSameBidder(data?.jph, own.value)) answered()
+    if (!isDone || isSameId(data?.jph, own.value)) answered()
     // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
     void bids.load()
     if (!isDone) void loadBidding()
@@ -218,7 +218,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!(await bids.load())) return room?.lose()
     if (state.value !== 'sent') return
     answered()
-    if (!isSameBidder(bids.rows.value[0]?.jph, own.value)) toast(unanswered, { duration: 3000 })
+    if (!isSameId(bids.rows.value[0]?.jph, own.value)) toast(unanswered, { duration: 3000 })
   }
 
   async function quote(amount: string) {

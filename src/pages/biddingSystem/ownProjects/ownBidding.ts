@@ -9,6 +9,7 @@ import {
   registrationState,
   saidOf,
 } from '@/components/market/trading/biddingRules'
+import { isSameId } from '@/utils/isSameId'
 import { isSet } from '@/utils/isSet'
 import { clockTime, dayOf, timeOfDay } from '@/utils/recordTimes'
 import { hasVouchers } from '../biddingStanding/biddingStanding'
@@ -17,7 +18,7 @@ type Row = Partial<OwnBiddingRow>
 
 /** The deal confirmation is yet to be signed. Until the winner is named, each bidder may be the one. */
 const mustSign = ({ isCjqrs, cjUserid }: Row, userId: string) =>
-  !isSet(isCjqrs) && (!cjUserid || cjUserid === userId)
+  !isSet(isCjqrs) && (!cjUserid || isSameId(cjUserid, userId))
 
 const admitted = '恭喜您，您的报名审核已通过，请留意竞价时间。'
 const notPassed = '报名资格审核未通过!'
@@ -63,7 +64,7 @@ export function promptOf(row: Row, userId: string) {
     running: '竞价已开始，立即出价！',
     ended: '项目未定标，请您耐心等待。',
     awarding: `项目定标审核中，请您${signs ? '去签订成交确认书！' : '耐心等待。'}`,
-    awarded: row.cjUserid === userId ? '恭喜您中标！' : '很遗憾，您本次未中标。',
+    awarded: isSameId(row.cjUserid, userId) ? '恭喜您中标！' : '很遗憾，您本次未中标。',
     failed: '项目流标。',
   }
   return saidOf(prompts, row.jpzt) ?? ''

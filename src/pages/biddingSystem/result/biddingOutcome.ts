@@ -1,5 +1,6 @@
 import { appConfig } from '@/api/client/serverAddresses'
 import type { Bid, BiddingResult } from '@/api/trading/biddingCalls'
+import { isSameId } from '@/utils/isSameId'
 import { minuteOf, type RecordTime } from '@/utils/recordTimes'
 import { leadingBids } from '../biddingStanding/biddingStanding'
 
@@ -10,7 +11,7 @@ export function periodOf(period: RecordTime) {
 }
 
 export const isWinner = ({ userid }: Partial<BiddingResult>) =>
-  !!userid && userid === appConfig.loginUserId()
+  isSameId(userid, appConfig.loginUserId())
 
 /**
  * What became of each bid. Where the best are equal, however they were made, the lot decides among them, unless

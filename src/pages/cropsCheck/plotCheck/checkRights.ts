@@ -1,4 +1,5 @@
 import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
+import { isSameId } from '@/utils/isSameId'
 import { isSet } from '@/utils/isSet'
 
 interface Asked {
@@ -15,7 +16,7 @@ interface Asked {
 /** What somebody may do with the plots that he has opened. */
 export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked) {
   const supervises = role === '1'
-  const ofOthers = ({ update_user }: CheckPlot) => !!update_user && update_user !== userId
+  const ofOthers = ({ update_user }: CheckPlot) => !!update_user && !isSameId(update_user, userId)
   const guarded = !supervises && !isCheck && isSet(limitUpdate)
   /** Plots that somebody else has checked: with one among them, none can be changed. */
   const locked = guarded ? plots.filter(ofOthers) : []

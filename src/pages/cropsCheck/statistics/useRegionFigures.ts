@@ -7,6 +7,7 @@ import { toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 import { storage } from '@/device/storage'
+import { isSameId } from '@/utils/isSameId'
 
 const key = 'selectedRegion'
 
@@ -14,7 +15,7 @@ export const regionsIn = (groups: CheckStatistics['list'] | undefined) =>
   (groups ?? []).flatMap(({ list }) => list)
 
 export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | undefined) =>
-  String(one.id) === String(other?.id) && one.zzhcCode === String(other?.zzhcCode)
+  isSameId(one.id, other?.id) && isSameId(one.zzhcCode, other?.zzhcCode)
 
 /** Figures never part from the region that they are about: what is submitted is what stands there. */
 export interface RegionFigures extends CheckStatistics {
