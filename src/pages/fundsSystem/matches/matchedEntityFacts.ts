@@ -23,27 +23,27 @@ export function entityFacts(entity: Partial<EntityRecord>, words: EntityWords): 
   const industries = listIn(entity.sshy)
     .map((code) => labelInTree(words.所属行业, code, 'dictCode'))
     .filter(Boolean)
-  const region = { label: '所在地区：', value: entity.xzqhText }
-  const industry = { label: '所属行业：', tags: industries }
-  const tags = { label: '行业标签：', tags: listIn(entity.tag) }
+  const region = { label: '所在地区', value: entity.xzqhText }
+  const industry = { label: '所属行业', tags: industries }
+  const tags = { label: '行业标签', tags: listIn(entity.tag) }
   if (['农村承包经营户', '自然人'].includes(nature))
     return [
-      { label: '姓名：', value: entity.jyztmc },
+      { label: '姓名', value: entity.jyztmc },
       region,
-      { label: '地址：', value: entity.addr },
+      { label: '地址', value: entity.addr },
       industry,
       tags,
     ]
   return [
-    { label: '企业名称：', value: entity.jyztmc },
-    { label: '主体性质：', value: nature || '-' },
-    { label: '社会信用代码：', value: entity.yyzz },
-    { label: '法人代表：', value: entity.fddbr },
+    { label: '企业名称', value: entity.jyztmc },
+    { label: '主体性质', value: nature || '-' },
+    { label: '社会信用代码', value: entity.yyzz },
+    { label: '法人代表', value: entity.fddbr },
     industry,
-    { label: '成立时间：', value: dayOf(entity.createdate) },
+    { label: '成立时间', value: dayOf(entity.createdate) },
     region,
-    { label: '注册地址：', value: entity.addr },
+    { label: '注册地址', value: entity.addr },
     tags,
-    { label: '经营范围：', value: entity.jyfw },
+    { label: '经营范围', value: entity.jyfw },
   ]
 }
