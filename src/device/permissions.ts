@@ -1,9 +1,10 @@
 import { outsideApp } from './appShell'
 import { facility } from './facility'
 
-export type Permission = 'camera' | 'album' | 'position'
+/** The storage is asked for up to Android 10; later systems let the app keep its files without. */
+export type Permission = 'camera' | 'album' | 'position' | 'storage'
 
-/** The user keeps the app from the camera, the album or the position. */
+/** The user keeps the app from something of the phone's. */
 export class PermissionRefused extends Error {
   constructor(public permission: Permission) {
     super(`The user refuses the permission: ${permission}`)
@@ -25,32 +26,43 @@ const locationServiceOff = 'OS-PLUG-GLOC-0007'
 
 export const permissions = facility<PermissionFacility>({
   async native() {
-    const [{ Camera }, { Geolocation }, { AndroidSettings, IOSSettings, NativeSettings }] =
-      await Promise.all([
-        import('@capacitor/camera'),
-        import('@capacitor/geolocation'),
-        import('capacitor-native-settings'),
-      ])
+    const [
+      { Camera },
+      { Filesystem },
+      { Geolocation },
+      { AndroidSettings, IOSSettings, NativeSettings },
+    ] = await Promise.all([
+      import('@capacitor/camera'),
+      import('@capacitor/filesystem'),
+      import('@capacitor/geolocation'),
+      import('capacitor-native-settings'),
+    ])
     const isGranted = async (permission: Permission) => {
       if (permission === 'position') {
         const state = await Geolocation.checkPermissions().catch(() => undefined)
         return state?.coarseLocation === 'granted'
       }
+      if (permission === 'storage')
+        return (await Filesystem.checkPermissions()).publicStorage === 'granted'
       const state = await Camera.checkPermissions()
       const answer = permission === 'camera' ? state.camera : state.photos
       return answer === 'granted' || answer === 'limited'
     }
-    const ask = (permission: Permission) =>
-      permission === 'position'
-        ? Geolocation.requestPermissions().catch(() => undefined)
-        : Camera.requestPermissions({
-            permissions: [permission === 'camera' ? 'camera' : 'photos'],
-          })
+    const ask = {
+      position: () => Geolocation.requestPermissions().catch(() => undefined),
+      storage: () => Filesystem.requestPermissions(),
+      camera: () => Camera.requestPermissions({ permissions: ['camera'] }),
+      album: () => Camera.requestPermissions({ permissions: ['photos'] }),
+    }
+    const asked = new Map<Permission, Promise<unknown>>()
     return {
       isGranted,
       async request(permission) {
         if (await isGranted(permission)) return true
-        await outsideApp<unknown>(() => ask(permission))
+        // Android takes a second question at the same moment for a refusal: who asks meanwhile waits for the first.
+        const question = asked.get(permission) ?? outsideApp<unknown>(ask[permission])
+        asked.set(permission, question)
+        await question.finally(() => asked.delete(permission))
         return isGranted(permission)
       },
       async locationServiceOn() {

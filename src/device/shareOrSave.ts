@@ -1,5 +1,5 @@
 import { outsideApp } from './appShell'
-import { type DeviceFile, fetchFile, pathOf, saveAsDownload } from './deviceFile'
+import { type DeviceFile, fetchFile, pathOf, safeName, saveAsDownload } from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused } from './permissions'
 
@@ -17,6 +17,8 @@ export type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
 interface HandOverFacility {
   /** Shows a document with the system's viewer. Fails where no app can read it. */
   open: (file: DeviceFile) => Promise<void>
+  /** Puts a copy among the phone's documents, where the user's file manager shows it. A browser downloads the file. */
+  keep: (file: DeviceFile) => Promise<DeviceFile>
   /** A refusal by the user fails with `PermissionRefused`. A browser downloads the file. */
   saveToAlbum: (file: DeviceFile, kind: 'picture' | 'video') => Promise<void>
   share: (content: SharedContent) => Promise<ShareOutcome>
@@ -69,8 +71,9 @@ async function shareInBrowser({ title, text, link, file }: SharedContent): Promi
 
 export const handOver = facility<HandOverFacility>({
   async native() {
-    const [{ FileViewer }, { Media }, { Share }] = await Promise.all([
+    const [{ FileViewer }, { Directory, Filesystem }, { Media }, { Share }] = await Promise.all([
       import('@capacitor/file-viewer'),
+      import('@capacitor/filesystem'),
       import('@capacitor-community/media'),
       import('@capacitor/share'),
     ])
@@ -83,6 +86,14 @@ export const handOver = facility<HandOverFacility>({
     }
     return {
       open: async (file) => FileViewer.openDocumentFromLocalPath({ path: await pathOf(file) }),
+      async keep(file) {
+        const { uri: path } = await Filesystem.copy({
+          from: await pathOf(file),
+          to: safeName(file.name),
+          toDirectory: Directory.Documents,
+        })
+        return { ...file, path }
+      },
       async saveToAlbum(file, kind) {
         const target = { path: await pathOf(file), albumIdentifier: await ownAlbum() }
         try {
@@ -113,6 +124,10 @@ export const handOver = facility<HandOverFacility>({
     async open(file) {
       const { type } = await fetchFile(file)
       if (!shownByBrowser.test(type) || !window.open(file.address)) saveAsDownload(file)
+    },
+    async keep(file) {
+      saveAsDownload(file)
+      return file
     },
     saveToAlbum: async (file) => saveAsDownload(file),
     share: shareInBrowser,

@@ -1,6 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { type DeviceFile, newFolder, safeName } from './deviceFile'
 import { facility, platform } from './facility'
+import { PermissionRefused, permissions } from './permissions'
 
 export interface Upload {
   address: string
@@ -29,7 +30,7 @@ export interface Download {
 interface TransferFacility {
   /** Sends one file and gives the server's answer, whatever its status. Fails when none comes. */
   upload: (upload: Upload) => Promise<{ statusCode: number; text: string }>
-  /** Fails also when the server answers with anything but the file. */
+  /** Fails also when the server answers with anything but the file, and with `PermissionRefused` without a storage. */
   download: (download: Download) => Promise<DeviceFile>
 }
 
@@ -99,6 +100,8 @@ export const transfer = facility<TransferFacility>({
     return {
       upload,
       async download({ address, name, amongDocuments, onProgress }) {
+        // The plug-in asks too, but once for each file.
+        if (!(await permissions.request('storage'))) throw new PermissionRefused('storage')
         const directory = amongDocuments ? Directory.Documents : Directory.Cache
         const folder = amongDocuments ? '' : `${newFolder()}/`
         if (folder) await Filesystem.mkdir({ path: folder, directory, recursive: true })

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { loadingText } from '@/app/loadingWhile'
-import { currentToast } from '@/app/messages'
+import { currentToast, dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
+import { PermissionRefused } from '@/device/permissions'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { downloadFile } from './downloadFile'
@@ -9,12 +10,13 @@ import { downloadFile } from './downloadFile'
 const download = vi.fn(async ({ name }: { name: string }) => ({ name, address: 'blob:1' }))
 const open = vi.fn(async () => {})
 const saveToAlbum = vi.fn(async () => {})
+const keep = vi.fn(async () => ({ name: '', address: '', path: 'file:///Documents/%E8%A1%A8.pdf' }))
 
 beforeEach(() => {
   vi.clearAllMocks()
   currentToast.value = undefined
   fake(transfer, { download })
-  fake(handOver, { open, saveToAlbum })
+  fake(handOver, { open, saveToAlbum, keep })
 })
 
 const server = (type: string, disposition = '') =>
@@ -62,4 +64,21 @@ test('a refused or broken download is told, and opens nothing', async () => {
   expect(currentToast.value).toMatchObject({ text: '下载失败' })
   expect(open).not.toHaveBeenCalled()
   expect(loadingText.value).toBeUndefined()
+})
+
+test('a phone that refuses is told: no app for a document, no storage, no album', async () => {
+  open.mockRejectedValueOnce(new Error('no app'))
+  await downloadFile('/a.pdf')
+  expect(currentToast.value?.text).toContain('/Documents/表.pdf')
+
+  currentToast.value = undefined
+  download.mockRejectedValueOnce(new PermissionRefused('storage'))
+  await downloadFile('/a.pdf')
+  saveToAlbum.mockRejectedValueOnce(new PermissionRefused('album'))
+  await downloadFile('/a.png')
+  expect(dialogs).toMatchObject([
+    { title: '下载失败', content: '请在系统设置中允许使用存储空间', confirmText: '去设置' },
+    { title: '保存失败', content: '请在系统设置中允许使用相册' },
+  ])
+  expect(currentToast.value).toBeUndefined()
 })

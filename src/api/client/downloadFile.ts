@@ -1,5 +1,6 @@
 import { toast } from '@/app/messages'
-import type { DeviceFile } from '@/device/deviceFile'
+import { tellFailure } from '@/app/offerSettings'
+import { type DeviceFile, readablePath } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { whileDownloading } from './whileDownloading'
@@ -28,7 +29,8 @@ export async function downloadFile(address: string) {
     return
   }
   const got = await whileDownloading((onProgress) => fetchFile(address, onProgress))
-  if (got) await handOn(got.file, got.extension).catch(console.warn)
+  if (got)
+    await handOn(got.file, got.extension).catch((error: unknown) => tellFailure(error, '保存失败'))
 }
 
 async function fetchFile(address: string, onProgress: (share: number) => void) {
@@ -43,9 +45,19 @@ async function fetchFile(address: string, onProgress: (share: number) => void) {
 
 async function handOn(file: DeviceFile, extension: string) {
   const isPicture = pictures.includes(extension)
-  if (!isPicture && !videos.includes(extension)) return handOver.open(file)
+  if (!isPicture && !videos.includes(extension)) return showDocument(file)
   await handOver.saveToAlbum(file, isPicture ? 'picture' : 'video')
   toast('已保存到相册', { icon: 'success' })
+}
+
+async function showDocument(file: DeviceFile) {
+  try {
+    await handOver.open(file)
+  } catch (error) {
+    // Many phones have no app for it: there its user can at least send it on.
+    console.warn(error)
+    toast(`手机打不开这个文件，已保存到：${readablePath(await handOver.keep(file))}`)
+  }
 }
 
 // Letters and digits alone: the extension becomes part of a local path.

@@ -1,5 +1,5 @@
 import { loadingWhile } from '@/app/loadingWhile'
-import { toast } from '@/app/messages'
+import { tellFailure } from '@/app/offerSettings'
 
 /** Shows how much of a file has come. Gives nothing when it does not arrive, which the user is told here. */
 export async function whileDownloading<File>(
@@ -9,8 +9,8 @@ export async function whileDownloading<File>(
     return await loadingWhile('下载 0%', (tell) =>
       download((share) => tell(`下载 ${Math.floor(share * 100)}%`)),
     )
-  } catch {
-    toast('下载失败')
+  } catch (error) {
+    tellFailure(error, '下载失败')
     return undefined
   }
 }

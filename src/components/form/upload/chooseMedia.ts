@@ -1,8 +1,7 @@
 import { toast } from '@/app/messages'
+import { tellFailure } from '@/app/offerSettings'
 import type { ChosenFile } from '@/device/deviceFile'
 import { chooser, type MediaChoice } from '@/device/mediaChooser'
-import { PermissionRefused } from '@/device/permissions'
-import { offerSettings } from '../../place/askPermission'
 import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
@@ -49,9 +48,7 @@ export async function chooseMedia(choice: MediaChoice, heading: number | null = 
     const files = asMany(ofKind(await chooser.media(choice), choice.kind), choice)
     return files.map((chosen) => pickedFile(chosen, choice.source, heading))
   } catch (error) {
-    console.warn(error)
-    if (error instanceof PermissionRefused) void offerSettings(error.permission)
-    else toast(choice.source === 'camera' ? '无法打开相机' : '无法打开相册')
+    tellFailure(error, choice.source === 'camera' ? '无法打开相机' : '无法打开相册')
     return []
   }
 }

@@ -1,5 +1,6 @@
 import { whileDownloading } from '@/api/client/whileDownloading'
 import { toast } from '@/app/messages'
+import { tellFailure } from '@/app/offerSettings'
 import { type DeviceFile, readablePath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
 import { handOver } from '@/device/shareOrSave'
@@ -37,8 +38,8 @@ export async function saveMedia(
   try {
     await handOver.saveToAlbum(file, kind)
     toast(done, shown)
-  } catch {
-    toast(failed)
+  } catch (error) {
+    tellFailure(error, failed)
   }
 }
 

@@ -1,7 +1,7 @@
-import { confirm } from '@/app/messages'
+import { offerSettings } from '@/app/offerSettings'
 import type { DeviceFile } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
-import { PermissionRefused, permissions } from '@/device/permissions'
+import { PermissionRefused } from '@/device/permissions'
 import { handOver } from '@/device/shareOrSave'
 
 /** Surveyors keep what they photographed. A browser would ask about a download at each photo. */
@@ -11,11 +11,9 @@ export async function keepInAlbum(photo: DeviceFile) {
     await handOver.saveToAlbum(photo, 'picture')
   } catch (error) {
     if (!(error instanceof PermissionRefused)) return console.warn(error)
-    const goes = await confirm({
+    void offerSettings('album', {
       title: '需要相册权限',
       content: '保存图片需要相册权限，请在设置中开启',
-      confirmText: '去设置',
     })
-    if (goes) await permissions.openAppSettings()
   }
 }
