@@ -1,7 +1,7 @@
 import { get, post, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import type { ProductClass } from './plantingCalls'
+import type { StoredClass } from './plantingCalls'
 
 /** What the form for a harvest sends. */
 export interface NewHarvest {
@@ -18,7 +18,7 @@ export interface NewHarvest {
 }
 
 /** Other records and routes call its `id` `harvestId`. */
-export interface Harvest extends NewHarvest, ProductClass {
+export interface Harvest extends NewHarvest, StoredClass {
   id: string
   /** Variety of the planting. */
   name: string

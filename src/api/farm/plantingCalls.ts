@@ -3,7 +3,7 @@ import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** Names of a product class, as the server gives them. The second level may be missing. */
-export interface ProductClass {
+export interface StoredClass {
   /** Codes of the dictionary "农产品分类": the first level, "/" and the second, or the first alone. */
   classify: string
   classify1?: string
@@ -12,7 +12,7 @@ export interface ProductClass {
 }
 
 /** What grows on one or more plots, from its start to its end. */
-export interface Planting extends ProductClass {
+export interface Planting extends StoredClass {
   id: string
   jyztId: string
   /** The class as the form keeps it: its two codes, and the text shown. */

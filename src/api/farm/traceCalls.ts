@@ -4,10 +4,10 @@ import type { Rows } from '../client/request'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { LandRecord } from '../people/entityRegisterCalls'
 import type { FarmingRecord } from './farmWorkCalls'
-import type { ProductClass } from './plantingCalls'
+import type { StoredClass } from './plantingCalls'
 
 /** What buyers are told of a harvest. The server keeps one for each. */
-export interface TraceRecord extends ProductClass {
+export interface TraceRecord extends StoredClass {
   id: string
   jyztId: string
   harvestId: string

@@ -3,10 +3,10 @@ import { appConfig } from '../client/serverAddresses'
 import type { EntityRecord } from './businessEntityCalls'
 
 /** What was read from a photographed paper, by the labels printed on it. */
-export type Words = Record<string, { words: string } | undefined>
+export type PrintedWords = Record<string, { words: string } | undefined>
 
 export interface CardReading {
-  words_result?: Words
+  words_result?: PrintedWords
   /** Present and not 0 where the photo shows the side with the portrait. */
   idcard_number_type?: number
   /** 206: the card has expired. */
@@ -14,7 +14,7 @@ export interface CardReading {
 }
 
 export interface LicenceReading {
-  words_result?: Words
+  words_result?: PrintedWords
   /** 0 where the licence lies upright. */
   direction?: number
 }

@@ -3,7 +3,7 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** What the asking user may do with a pedigree: its owner all, a collaborator its members, others read. */
-export type Permission = 'have' | 'edit' | 'view'
+export type PedigreePermission = 'have' | 'edit' | 'view'
 
 /** The book of one clan. */
 export interface Pedigree {
@@ -27,7 +27,7 @@ export interface Pedigree {
   contactsPhone: string
   familyCount: number
   updateTime: string
-  permission: Permission
+  permission: PedigreePermission
 }
 
 type PedigreeDraft = Partial<Pedigree>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Detection } from '@/api/farm/traceCalls'
-import { classLetters, factsOf, placeOfPlot, tagsOf } from './traceFacts'
+import { certificateTags, classLetters, factsOf, placeOfPlot } from './traceFacts'
 
 const paper = (particulars: Partial<Detection>) => ({ number: '', ...particulars }) as Detection
 
@@ -24,7 +24,7 @@ test('certificates and reports tell different facts, and only some make a tag', 
     ['报告编号:', ''],
     ['颁发日期:', '2026-04-01'],
   ])
-  expect(tagsOf([report, green]).map(({ text }) => text)).toEqual(['绿色认证'])
+  expect(certificateTags([report, green]).map(({ text }) => text)).toEqual(['绿色认证'])
 })
 
 test('the way leads to the stored place, else to the outline, else nowhere', () => {

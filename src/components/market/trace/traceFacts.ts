@@ -32,7 +32,7 @@ const tags = [
   { type: 1, text: '绿色认证' },
   { type: 2, text: '有机认证' },
 ]
-export const tagsOf = (papers: Detection[]) =>
+export const certificateTags = (papers: Detection[]) =>
   tags
     .filter(({ type }) => papers.some((paper) => Number(paper.type) === type))
     .map(({ text }) => ({ text, tone: 'good' as const }))

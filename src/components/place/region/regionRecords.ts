@@ -24,13 +24,13 @@ export function pathOfAddressData(data: Partial<AddressData> = {}): RegionPath {
 }
 
 /** The region of an address; `area` is the county. */
-export type Address = Record<
+export type AddressRegion = Record<
   'province' | 'provinceCode' | 'city' | 'cityCode' | 'area' | 'areaCode',
   string
 >
 
 /** Down to the town and the village. */
-export type StreetAddress = Address &
+export type StreetAddress = AddressRegion &
   Record<'street' | 'streetCode' | 'community' | 'communityCode', string>
 
 const addressLevels = ['province', 'city', 'area', 'street', 'community'] as const
@@ -43,7 +43,7 @@ const levelsOf = (path: RegionPath, depth: number) =>
     ]),
   )
 
-export const addressRecordOf = (path: RegionPath) => levelsOf(path, 3) as Address
+export const addressRecordOf = (path: RegionPath) => levelsOf(path, 3) as AddressRegion
 export const streetAddressOf = (path: RegionPath) => levelsOf(path, 5) as StreetAddress
 
 export const pathOfAddress = (address: Partial<StreetAddress> = {}): RegionPath =>

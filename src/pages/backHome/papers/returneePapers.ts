@@ -1,5 +1,5 @@
 import { FileRefused, storeDocument } from '@/api/client/upload'
-import { readIdentityCard, readLicence, type Words } from '@/api/people/certificationCalls'
+import { type PrintedWords, readIdentityCard, readLicence } from '@/api/people/certificationCalls'
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 
@@ -13,7 +13,7 @@ export interface Paper {
   prompt: string
   reading: string
   unread: string
-  read: (photo: { zjsbImg: string }) => Promise<{ data?: { words_result?: Words } | null }>
+  read: (photo: { zjsbImg: string }) => Promise<{ data?: { words_result?: PrintedWords } | null }>
   /** What is wrong with the number; nothing when it may be saved. */
   faultOf: (number: string) => string | false
   /** The first one shows the number. */

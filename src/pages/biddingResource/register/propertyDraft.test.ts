@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import type { LonLat } from '@/utils/coordinates'
 import { changedResource, formOf } from './propertyDraft'
-import { outlineOf, regionsOf } from './propertyOutline'
+import { outlineOf, regionsOfOutline } from './propertyOutline'
 import { rightsOf } from './propertyReview'
 
 const resource: VillageResource = {
@@ -45,9 +45,9 @@ test('all rings of an outline come back to the map, and a broken one is none', (
   ]
   const outline = outlineOf([ring, ring])
   const regions = [0, 1].map((id) => ({ id, rangeList: JSON.stringify(ring) }))
-  expect(regionsOf(outline)).toEqual(regions)
-  expect(regionsOf(JSON.stringify(outline))).toEqual(regions)
-  expect(['', '[]', null, '{"features":', outlineOf([])].map(regionsOf)).toEqual([
+  expect(regionsOfOutline(outline)).toEqual(regions)
+  expect(regionsOfOutline(JSON.stringify(outline))).toEqual(regions)
+  expect(['', '[]', null, '{"features":', outlineOf([])].map(regionsOfOutline)).toEqual([
     [],
     [],
     [],

@@ -16,7 +16,7 @@ export const outlineOf = (rings: LonLat[][]): Outline | '' =>
     : ''
 
 /** The rings of a stored outline, for a map. Short texts, as "[]", hold none. */
-export function regionsOf(gemo: string | object | null | undefined): MapRegion[] {
+export function regionsOfOutline(gemo: string | object | null | undefined): MapRegion[] {
   const text = typeof gemo === 'object' ? JSON.stringify(gemo) : (gemo ?? '')
   if (text.length <= 4) return []
   try {

@@ -1,4 +1,4 @@
-import type { CertificationRecord, Words } from '@/api/people/certificationCalls'
+import type { CertificationRecord, PrintedWords } from '@/api/people/certificationCalls'
 import { readRecord } from '@/app/pageLink'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
 import { person } from './certifiedKinds'
@@ -7,8 +7,8 @@ import { person } from './certifiedKinds'
 export interface HandOver {
   type: string
   /** Read from the identity card's portrait side, and from the licence. */
-  personInfo: Words
-  compyInfo: Words
+  personInfo: PrintedWords
+  compyInfo: PrintedWords
   blockList: PaperPhoto[]
 }
 
@@ -22,12 +22,12 @@ export interface HandOverTexts {
 
 export const readHandOver = ({ type, ...texts }: HandOverTexts): HandOver => ({
   type: type ?? person,
-  personInfo: readRecord<Words>(texts.personInfo) ?? {},
-  compyInfo: readRecord<Words>(texts.compyInfo) ?? {},
+  personInfo: readRecord<PrintedWords>(texts.personInfo) ?? {},
+  compyInfo: readRecord<PrintedWords>(texts.compyInfo) ?? {},
   blockList: readRecord<PaperPhoto[]>(texts.blockList) ?? [],
 })
 
-const textIn = (words: Words, label: string) => words[label]?.words ?? ''
+const textIn = (words: PrintedWords, label: string) => words[label]?.words ?? ''
 
 /** The numbers by which the server knows an entity again; 1 stands for one that could not be read. */
 export const numbersIn = ({ type, personInfo, compyInfo }: Omit<HandOver, 'blockList'>) => ({

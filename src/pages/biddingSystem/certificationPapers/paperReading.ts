@@ -2,9 +2,9 @@ import type { ApiReply } from '@/api/client/request'
 import {
   type CardReading,
   type LicenceReading,
+  type PrintedWords,
   readIdentityCard,
   readLicence,
-  type Words,
 } from '@/api/people/certificationCalls'
 import type { PaperPhoto } from './papersToPhotograph'
 
@@ -35,7 +35,7 @@ const calls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<ReadingReply>
 export async function readPaper(
   paper: PaperPhoto['id'],
   stored: string,
-): Promise<{ refusal?: string; words: Words }> {
+): Promise<{ refusal?: string; words: PrintedWords }> {
   const reply = await calls[paper](stored)
   return { refusal: paperFault(paper, reply), words: reply.data?.words_result ?? {} }
 }

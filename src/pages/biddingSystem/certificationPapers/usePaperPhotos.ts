@@ -1,6 +1,6 @@
 import { reactive, ref } from 'vue'
 import { storeDocument } from '@/api/client/upload'
-import type { Words } from '@/api/people/certificationCalls'
+import type { PrintedWords } from '@/api/people/certificationCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { noAnswer, toast } from '@/app/messages'
 import { fetchFile } from '@/device/deviceFile'
@@ -11,7 +11,7 @@ import { type PaperPhoto, papersFor } from './papersToPhotograph'
 /** The papers of a certification: each photo is stored and read at once, and kept only if it was legible. */
 export function usePaperPhotos(type: string) {
   const papers = reactive(papersFor(type))
-  const words = new Map<PaperPhoto['id'], Words>()
+  const words = new Map<PaperPhoto['id'], PrintedWords>()
   /** What was wrong with the last photo of a paper. */
   const faults = ref<Partial<Record<PaperPhoto['id'], string>>>({})
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { canOpen, isPaid, isUnderReview, wholeWay } from './biddingSteps'
+import { canOpen, isFeePaid, isUnderReview, wholeWay } from './biddingSteps'
 
 const way = (...states: number[]) =>
   wholeWay(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))
@@ -16,9 +16,9 @@ test('steps that are still to come follow those reached', () => {
     '竞价开始0',
     '竞价结果0',
   ])
-  expect([isUnderReview(steps), isPaid(steps)]).toEqual([false, false])
+  expect([isUnderReview(steps), isFeePaid(steps)]).toEqual([false, false])
   expect(isUnderReview(way(2, 3))).toBe(true)
-  expect(isPaid(way(2, 2, 2, 2))).toBe(true)
+  expect(isFeePaid(way(2, 2, 2, 2))).toBe(true)
 })
 
 test('a step opens where it has something to show', () => {

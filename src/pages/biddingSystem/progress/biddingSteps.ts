@@ -31,7 +31,7 @@ const stateAt = (steps: RegistrationStep[], at: number) => Number(steps[at]?.zt)
 
 /** Until his papers have passed, a registrant may hand them in anew. */
 export const isUnderReview = (steps: RegistrationStep[]) => stateAt(steps, place.checked) !== 2
-export const isPaid = (steps: RegistrationStep[]) => stateAt(steps, place.paid) === 2
+export const isFeePaid = (steps: RegistrationStep[]) => stateAt(steps, place.paid) === 2
 export const owesVouchers = (steps: RegistrationStep[]) => stateAt(steps, place.vouchers) === 1
 export const isAdmitted = (steps: RegistrationStep[]) => stateAt(steps, place.admitted) === 2
 

@@ -7,7 +7,7 @@ import { placeSections } from './placeFacts'
 import { hasNoTables, projectSections } from './projectFacts'
 
 /** A part of a project's page: a tab leads to it. */
-export interface Block {
+export interface ProjectBlock {
   name: string
   /** What shows of it before it is unfolded. */
   height: string
@@ -26,9 +26,9 @@ const toldIn = ['registrationClosed', 'running', 'ended', 'awarded', 'failed']
 const shortestNotice = 21
 
 /** What there is to tell about a project, in the order of reading. */
-export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Block[] {
+export function blocksOf({ project, words, notice, bidding }: ProjectDetail): ProjectBlock[] {
   const kind = Number(project.jtcqlx)
-  const blocks: Block[] = [
+  const blocks: ProjectBlock[] = [
     { name: '项目信息', height: '500rpx', sections: projectSections(project, words) },
     {
       name: kind === 1 ? '土地信息' : '位置信息',
@@ -52,7 +52,7 @@ export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Bl
     })
   const shown = blocks.filter(({ sections }) => sections.length)
   if ((notice?.nr?.length ?? 0) < shortestNotice) return shown
-  const told: Block = { name: '交易公告', height: '160rpx', sections: [], notice }
+  const told: ProjectBlock = { name: '交易公告', height: '160rpx', sections: [], notice }
   // Without tables of its own, the notice is all that describes the project.
   return hasNoTables(project) ? [told, ...shown] : [...shown, told]
 }

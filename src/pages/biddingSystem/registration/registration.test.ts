@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { feeLines, feeText } from './registrationFees'
-import { isTaken } from './submissionReply'
+import { isAccepted } from './submissionReply'
 import { supplementProblem } from './supplementProblem'
 
 test.each([
@@ -20,7 +20,7 @@ test.each([
   [{ code: 500, success: true }, true],
   [{ code: 200, success: false }, false],
   [{ code: 500 }, false],
-])('the reply %o', (reply, taken) => expect(isTaken(reply)).toBe(taken))
+])('the reply %o', (reply, taken) => expect(isAccepted(reply)).toBe(taken))
 
 test('required papers must be there, and no more than ten', () => {
   const papers = (count: number) => ({ tiles: Array<never>(count), problem: undefined })

@@ -4,7 +4,7 @@ import { usePage } from '@/app/pageHooks'
 import { navigateTo, reLaunch, topPage } from '@/app/pageStack'
 
 /** Older services tell their outcome in `success`; what it denies has not been taken. */
-export function isTaken({ code, success }: Pick<ApiReply, 'code'> & { success?: boolean }) {
+export function isAccepted({ code, success }: Pick<ApiReply, 'code'> & { success?: boolean }) {
   return success !== false && (code === 200 || success === true)
 }
 

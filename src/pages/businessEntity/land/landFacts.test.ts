@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { natureText, regionsOf, yesNo } from './landFacts'
+import { natureText, regionsOfLand, yesNo } from './landFacts'
 
 test.each([
   ['149', '承包地'],
@@ -29,7 +29,9 @@ test('land that was drawn as a plot shows its border where it lies, as entered l
   })
   const land = { id: '1', jyztid: '2', zymc: '大田', scmjm: 3 }
   const bordersOf = (border: object) =>
-    regionsOf({ ...land, ...border }).map(({ rangeList }) => JSON.parse(rangeList) as number[][])
+    regionsOfLand({ ...land, ...border }).map(
+      ({ rangeList }) => JSON.parse(rangeList) as number[][],
+    )
 
   for (const rangeArray of [ring, JSON.stringify(ring)])
     expect(bordersOf({ rangeArray, kjwz: '' })).toEqual([ring])

@@ -6,7 +6,7 @@ import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { dayOrTime } from '@/utils/recordTimes'
 
 /** What land is, by the code that the register keeps. Plots keep the words themselves. */
-export const natures = [
+export const landNatures = [
   { text: '承包地', value: '149' },
   { text: '四荒地', value: '148' },
   { text: '集体资源资产', value: '147' },
@@ -14,7 +14,7 @@ export const natures = [
 ]
 
 const natureOf = (kept: string | number | undefined) =>
-  natures.find(({ text, value }) => [text, value].includes(String(kept)))
+  landNatures.find(({ text, value }) => [text, value].includes(String(kept)))
 
 export const natureText = (kept: string | number | undefined) => natureOf(kept)?.text ?? ''
 export const natureCode = (kept: string | number | undefined) => natureOf(kept)?.value ?? ''
@@ -32,7 +32,7 @@ export const term = ({ lzqxq, lzqxz }: LandRecord) =>
   `${dayOrTime(lzqxq) || '-'} 至 ${dayOrTime(lzqxz) || '-'}`
 
 /** The border as maps take it, GCJ-02. Plots have theirs as a drawing; some land has none. */
-export function regionsOf({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
+export function regionsOfLand({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
   const drawn = readMapData(kjwz).map((shape) =>
     pointsOf(shape).map((point) => wgs84_to_gcj02(...point)),
   )

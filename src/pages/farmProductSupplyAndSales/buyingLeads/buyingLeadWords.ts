@@ -4,6 +4,6 @@ import { withThousands } from '@/utils/displayFormats'
 /** Some write it in words. */
 export const amountOf = ({ buyingNum, unit }: MarketLead) =>
   [Number(buyingNum) ? withThousands(buyingNum) : buyingNum, unit].join('')
-export const classOf = ({ secondClassifyVo, classifyVo }: MarketLead) =>
+export const classOfLead = ({ secondClassifyVo, classifyVo }: MarketLead) =>
   secondClassifyVo || classifyVo || ''
 export const sourceOf = ({ expectAddressVo }: MarketLead) => expectAddressVo || '全国'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { holds, shownApplication } from './loanApplicationStates'
+import { holdsWords, shownApplication } from './loanApplicationStates'
 
 const sent = { pid: '7', dkmc: '农机贷', groupName: 'ABC银行', jyztmc: '望春家庭农场', lyqd: 1 }
 
@@ -20,5 +20,5 @@ test.each([
   ['望春', true],
   ['柑橘', false],
 ])('a search for "%s" finds it: %s', (keyword, found) => {
-  expect(holds(shownApplication(sent), keyword)).toBe(found)
+  expect(holdsWords(shownApplication(sent), keyword)).toBe(found)
 })

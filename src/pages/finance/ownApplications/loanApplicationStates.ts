@@ -22,7 +22,7 @@ export const shownApplication = (sent: SentApplication) => ({
 type Shown = ReturnType<typeof shownApplication>
 
 /** Whether a row holds the words that were typed, whatever their case. */
-export const holds = (
+export const holdsWords = (
   { productName, orgName, serialNo, applicant, mobile }: Shown,
   keyword: string,
 ) =>

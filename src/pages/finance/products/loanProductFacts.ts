@@ -10,7 +10,7 @@ export const tagNames: Record<string, string | undefined> = {
 }
 
 /** The codes of a product's tags. */
-export const tagsOf = (tag: LoanProduct['tag'] | undefined) =>
+export const tagCodesOf = (tag: LoanProduct['tag'] | undefined) =>
   String(tag ?? '')
     .split(',')
     .filter(Boolean)
@@ -23,5 +23,5 @@ export const lenderLine = (name: string | null | undefined, place: string | null
 export const applicantsOf = ({ applyNums }: LoanProduct) => Number(applyNums) || 0
 
 export const openProduct = oneTap(({ id, tag }: LoanProduct) =>
-  navigateTo('/pages/finance/home/bankDetail', { id, tag: tagsOf(tag).join() }),
+  navigateTo('/pages/finance/home/bankDetail', { id, tag: tagCodesOf(tag).join() }),
 )

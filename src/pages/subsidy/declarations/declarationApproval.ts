@@ -6,7 +6,7 @@ const refused = ['2', '5', '8']
 /** Somebody still has to look, or the public may. */
 const waiting = ['0', '3', '6', '9']
 
-export const isPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
+export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
 
 /** `states`: the entries of the dictionary "种植补贴项目审批状态". */
 export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]): StateLook {

@@ -43,7 +43,7 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
     dklx,
     dkbm,
     isUseFlag,
-    isChecked: isTaken(plot),
+    isChecked: isDeclared(plot),
     zzmj: '',
     fileList: [],
     fileUrl: '',
@@ -54,7 +54,7 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
 }
 
 /** Part of a declaration already. The server writes the flag as a number or as its text. */
-export const isTaken = ({ isUseFlag }: Pick<RegisterPlot, 'isUseFlag'>) =>
+export const isDeclared = ({ isUseFlag }: Pick<RegisterPlot, 'isUseFlag'>) =>
   !!isUseFlag && isUseFlag !== '0'
 
 /** The register's plots for the map; those chosen earlier stay chosen. */
@@ -70,7 +70,7 @@ export function plotItems(
 /** Where some can be chosen, those that can't are told apart from the chosen ones. */
 export const withTakenApart = (items: PlotItem[]) =>
   items.map((item) =>
-    isTaken(item.plot)
+    isDeclared(item.plot)
       ? { ...item, plot: { ...item.plot, isChecked: false, typeColor: takenPlotFill } }
       : item,
   )
@@ -86,10 +86,10 @@ export const tapped = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
 
 /** All that are free, or none of them. */
 export const withAll = (items: PlotItem[], all: boolean) =>
-  items.map((item) => withChoice(item, isTaken(item.plot) || all))
+  items.map((item) => withChoice(item, isDeclared(item.plot) || all))
 
 export function choiceIn(items: PlotItem[]) {
-  const plots = items.map(({ plot }) => plot).filter((plot) => plot.isChecked && !isTaken(plot))
+  const plots = items.map(({ plot }) => plot).filter((plot) => plot.isChecked && !isDeclared(plot))
   const area = plots.reduce((sum, { dkmj }) => sum + Number(dkmj), 0).toFixed(2)
   return { plots, area, all: !!items.length && items.every(({ plot }) => plot.isChecked) }
 }

@@ -2,7 +2,7 @@ import { getLocationByAddress } from '@/api/place/geocoding'
 import { namesOf, type RegionPath } from '@/components/place/region/regionPath'
 
 /** Where an address lies, WGS-84: the whole one, or else its county. Nothing where neither is known. */
-export async function placeOf(home: RegionPath) {
+export async function placeOfHome(home: RegionPath) {
   const names = namesOf(home)
   const county = names.slice(0, 3)
   for (const address of [names.join(''), county.join('')]) {

@@ -7,13 +7,13 @@ import { crossesItself, cutHole } from './outlineCrossing'
 export type ShapeType = Geometry['type']
 
 /** Choosing what to draw, tapping it, adjusting it, moving it as a whole, tapping a hole into it. */
-export type Step = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
+export type DrawingStep = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
 
 const fewest = { Point: 1, LineString: 2, Polygon: 3 }
 
 /** One shape on its way from the first tap to the one that is saved. */
 export function useShapeDraft(offered: () => ShapeType[]) {
-  const step = shallowRef<Step>('idle')
+  const step = shallowRef<DrawingStep>('idle')
   const type = shallowRef<ShapeType>('Polygon')
   /** The points tapped so far, of a new shape or of a hole. */
   const path = shallowRef<LonLat[]>([])
@@ -29,7 +29,7 @@ export function useShapeDraft(offered: () => ShapeType[]) {
     () => path.value.length >= fewest[step.value === 'cut' ? 'Polygon' : type.value],
   )
 
-  function goTo(next: Step) {
+  function goTo(next: DrawingStep) {
     path.value = []
     step.value = next
   }
