@@ -32,7 +32,7 @@ check() {
 
 build_then_journeys() {
   check build || return
-  check journeys
+  FENVALE_APP_BUILT=yes check journeys
 }
 
 printf '\nThe journeys take some minutes. What each check says: %s\n' "$logs"
