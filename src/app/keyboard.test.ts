@@ -29,3 +29,16 @@ test('the focus goes round inside a sheet, and leaves the page behind it alone',
   expect(from('body > button')).toBe('next')
   expect(from('div:not([aria-modal]) > button')).toBe('next')
 })
+
+test.each([
+  ['a word is being typed', { isComposing: true }, 0],
+  ['it has just been taken on an iPhone', { keyCode: 229 }, 0],
+  ['the line is done', { keyCode: 13 }, 1],
+])('a field hears Enter or not: %s', (_, state, times) => {
+  serveKeyboard()
+  const field = document.body.appendChild(document.createElement('input'))
+  const heard = vi.fn()
+  field.addEventListener('keydown', heard)
+  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, ...state }))
+  expect(heard).toHaveBeenCalledTimes(times)
+})

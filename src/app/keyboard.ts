@@ -37,13 +37,21 @@ function isServed(event: KeyboardEvent) {
   return /^( |Enter)$/.test(event.key) && press(event.target)
 }
 
-/** Whoever has a keyboard and no finger or mouse can use everything as well. */
+/** Safari ends the composition before it tells of the Enter that took the word: only the key's code is left. */
+const isComposing = (event: KeyboardEvent) => event.isComposing || event.keyCode === 229
+
+/**
+ * Whoever has a keyboard and no finger or mouse can use everything as well. While Chinese is typed into a field, the
+ * keys belong to the input method: no page hears them, so none takes half a word for the whole.
+ */
 export function serveKeyboard() {
   const serve = (event: KeyboardEvent) => {
-    // While Chinese is typed, the keys belong to the input method.
-    if (event.isComposing || !isServed(event)) return
-    event.preventDefault()
-    event.stopPropagation()
+    if (isComposing(event)) {
+      if ((event.target as Element).matches('input, textarea')) event.stopPropagation()
+    } else if (isServed(event)) {
+      event.preventDefault()
+      event.stopPropagation()
+    }
   }
   addEventListener('keydown', serve, { capture: true })
 }
