@@ -16,11 +16,17 @@ interface HistoryEntry {
 
 const addressOf = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
 
+/** On iPhones a swipe moves the page that it closes: it must not come back to slide away once more. */
+const setSwiped = (swiped: boolean) =>
+  document.documentElement.toggleAttribute('data-swiped', swiped)
+
 export function pushEntry(stack: OpenPage[]) {
+  setSwiped(false)
   history.pushState({ stack } satisfies HistoryEntry, '', addressOf(stack))
 }
 
 export function replaceEntry(stack: OpenPage[]) {
+  setSwiped(false)
   history.replaceState({ stack } satisfies HistoryEntry, '', addressOf(stack))
 }
 
@@ -62,7 +68,9 @@ export const stepBack = () => history.back()
 
 /** The user went back or forward, or typed an address: then there is no entry yet. */
 export function onTravel(listener: (stack: OpenPage[] | undefined) => void) {
-  addEventListener('popstate', () => {
+  addEventListener('popstate', ({ hasUAVisualTransition }) => {
+    // Older engines don't tell.
+    setSwiped(!!hasUAVisualTransition)
     if (arrived) arrived()
     else listener(currentEntry())
   })

@@ -58,8 +58,8 @@ export function printWatermark(options: WatermarkOptions) {
   return turn
 }
 
-/** iPhones draw no larger canvas. */
-const mostPixels = 4096 * 4096
+/** iPhones draw no canvas of more than 4096 x 4096; rounding its sides may add some rows. */
+const mostPixels = 4096 * 4090
 
 function shrunkSize(
   { naturalWidth: width, naturalHeight: height }: HTMLImageElement,
