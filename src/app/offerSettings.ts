@@ -1,3 +1,4 @@
+import { platform } from '@/device/facility'
 import { type Permission, PermissionRefused, permissions } from '@/device/permissions'
 import { confirm, toast } from './messages'
 
@@ -8,16 +9,28 @@ export const permissionNames: Record<Permission, string> = {
   storage: '存储空间',
 }
 
+async function leadToSettings(title: string, content: string, open: () => Promise<void>) {
+  // Those of a browser are out of reach.
+  const way = platform() === 'web' ? { single: true } : { confirmText: '去设置' }
+  if (await confirm({ title, content, ...way })) await open()
+}
+
+/** The phone's own switch comes first: while it is off, no permission helps, and none can be read. */
+export async function askForLocationService() {
+  const isOn = await permissions.locationServiceOn()
+  if (!isOn)
+    void leadToSettings('定位服务已关闭', '请打开定位服务功能', permissions.openLocationSettings)
+  return isOn
+}
+
 /** Once refused, a phone asks no more: the way back leads through its settings. */
-export async function offerSettings(
+export const offerSettings = (
   permission: Permission,
   {
     title = `没有${permissionNames[permission]}权限`,
     content = `请在系统设置中允许使用${permissionNames[permission]}`,
   } = {},
-) {
-  if (await confirm({ title, content, confirmText: '去设置' })) await permissions.openAppSettings()
-}
+) => leadToSettings(title, content, permissions.openAppSettings)
 
 /**
  * Says that the phone didn't do what it was asked for, or nothing without a text. Where its user keeps the app from it,

@@ -1,6 +1,6 @@
 import type { Position as Fix, PositionOptions } from '@capacitor/geolocation'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { facility } from './facility'
+import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
 
 export type CoordinateSystem = 'wgs84' | 'gcj02'
@@ -12,27 +12,66 @@ export interface Position {
   accuracy: number
   /** In metres; null where the device knows none. */
   altitude: number | null
+  /** When the device was there, in ms. */
+  time: number
+}
+
+/**
+ * A place where the device was, with the address there. Another point is another place: nothing keeps the address and
+ * takes a new point. Of an old place only the point may be known.
+ */
+export interface LocatedPlace extends Partial<Position> {
+  lon: number
+  lat: number
+  address?: string
+  city?: string
+}
+
+/** As long as a gap in reception may last, in ms. */
+const recently = 5 * 60_000
+
+/**
+ * Whether the device was there within the last minutes. An older place may open a map; nothing is stored, printed or
+ * told of it as the user's own.
+ */
+export const isRecent = <Place extends Pick<LocatedPlace, 'time'>>(
+  place: Place | undefined,
+): place is Place => Math.abs(Date.now() - (place?.time ?? 0)) < recently
+
+/** Some phones never answer. In ms. */
+const patience = 15_000
+
+async function inTime<Result>(asked: Promise<Result>) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The device did not tell its position')), patience)
+  })
+  return Promise.race([asked, late]).finally(() => clearTimeout(timer))
 }
 
 interface PositionFacility {
-  /** One fresh fix. Fails without a permission and when none comes within 10 seconds. */
+  /** One fresh fix. Fails without a permission and when none comes within some seconds. */
   get: (system: CoordinateSystem) => Promise<Position>
   /** Tells each fix until the returned function runs. */
   watch: (system: CoordinateSystem, listener: (position: Position) => void) => Promise<() => void>
 }
 
-function positionOf({ coords }: Fix, system: CoordinateSystem): Position {
+function positionOf({ coords, timestamp }: Fix, system: CoordinateSystem): Position {
   const { longitude, latitude, accuracy, altitude } = coords
   const [lon, lat] =
     system === 'gcj02' ? wgs84_to_gcj02(longitude, latitude) : [longitude, latitude]
-  return { lon, lat, accuracy, altitude }
+  // An iPhone begins with the place that it remembers. Elsewhere a fix is new, but its clock may be the satellites'.
+  const time = platform() === 'ios' ? timestamp : Date.now()
+  return { lon, lat, accuracy, altitude, time }
 }
 
 async function locate(options: () => Promise<PositionOptions>): Promise<PositionFacility> {
   const { Geolocation } = await import('@capacitor/geolocation')
   return {
-    get: async (system) =>
-      positionOf(await Geolocation.getCurrentPosition(await options()), system),
+    async get(system) {
+      const asked = await options()
+      return positionOf(await inTime(Geolocation.getCurrentPosition(asked)), system)
+    },
     async watch(system, listener) {
       const every = { interval: 1000, minimumUpdateInterval: 1000 }
       const id = await Geolocation.watchPosition({ ...(await options()), ...every }, (fix) => {

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import type { LocatedPlace } from '@/device/position'
 import { storage } from '@/device/storage'
 
 /** The login reply's data, kept whole; logged out it is empty. */
@@ -22,12 +23,6 @@ export interface AuthRecord {
   role?: string
 }
 
-/** GCJ-02, decimal degrees. */
-export interface Position {
-  lat: number
-  lon: number
-}
-
 /** A person of the family tree. */
 export interface FamilyMember {
   name: string
@@ -42,9 +37,8 @@ export const useUserStore = defineStore('user', {
     hasLogin: Boolean(storage.get('hasLogin')),
     company_auth_info: storage.get<AuthRecord>('COMPANY_AUTH_INFO') ?? {},
     jyztId: storage.get<string>('jyztId') ?? '',
-    location: storage.get<Position>('location'),
-    address: '',
-    city: '',
+    /** Where the device was last, GCJ-02: also on an earlier day. */
+    location: storage.get<LocatedPlace>('location'),
     // Records that lists share through the store: each list knows what it holds.
     discussList: [] as object[],
     PlantList: [] as object[],
@@ -74,6 +68,10 @@ export const useUserStore = defineStore('user', {
   }),
 
   getters: {
+    /** Empty until the address of this very place has come. */
+    address: (state) => state.location?.address ?? '',
+    city: (state) => state.location?.city ?? '',
+
     // Kept for others.
     getLocation: (state) => state.location,
     getMyPlantThumbsUp: (state) => state.MyPlantThumbsUp,
@@ -100,15 +98,9 @@ export const useUserStore = defineStore('user', {
     setJyztId(id: string) {
       this.jyztId = id
     },
-    setLocation(position: Position) {
-      this.location = position
-      storage.set('location', position)
-    },
-    setAddress(address: string) {
-      this.address = address
-    },
-    setCity(city: string) {
-      this.city = city
+    setLocation(place: LocatedPlace) {
+      this.location = { ...place }
+      storage.set('location', place)
     },
     setDiscuss(rows: object[]) {
       this.discussList = rows
@@ -163,6 +155,12 @@ export const useUserStore = defineStore('user', {
     },
 
     // Kept for others.
+    setAddress(address: string) {
+      if (this.location) this.location.address = address
+    },
+    setCity(city: string) {
+      if (this.location) this.location.city = city
+    },
     SETTREELIST(tree: FamilyMember[]) {
       this.memberTreeList = tree
     },

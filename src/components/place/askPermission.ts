@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { offerSettings, permissionNames } from '@/app/offerSettings'
+import { askForLocationService, offerSettings, permissionNames } from '@/app/offerSettings'
 import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import PermissionNotice from './PermissionNotice.vue'
@@ -15,6 +15,7 @@ const reasons = {
  * above it; elsewhere the system asks by itself when the time comes.
  */
 export async function askPermission(permission: keyof typeof reasons) {
+  if (permission === 'position' && !(await askForLocationService())) return false
   if (platform() !== 'android' || (await permissions.isGranted(permission))) return true
   const place = document.body.appendChild(document.createElement('div'))
   const notice = createApp(PermissionNotice, {

@@ -5,24 +5,31 @@ import { useUserStore } from '@/store/useUserStore'
 
 let latest = 0
 
-/** Keeps where the device is, and the address there, for the whole app. Fails without a position. */
+/** Keeps where the device is, for the whole app. The address there follows. Fails without a position. */
 export async function locateDevice() {
   const asked = ++latest
-  const user = useUserStore()
-  const { lat, lon } = await position.get('gcj02')
-  if (asked !== latest) return
-  user.setLocation({ lat, lon })
+  const place = await position.get('gcj02')
+  if (asked === latest) {
+    useUserStore().setLocation(place)
+    void nameLocation()
+  }
+  return place
+}
 
-  const { addressComponent } = await getAddressByLocation(lon, lat)
-  if (!addressComponent || asked !== latest) return
+/** Looks for the address of the place that the app keeps. It goes to that very place, and to none that is newer. */
+export async function nameLocation() {
+  const user = useUserStore()
+  const place = user.location
+  if (!place || place.address) return
+  const found = await getAddressByLocation(place.lon, place.lat).catch(console.info)
+  if (!found?.addressComponent) return
   const {
     province = '',
     city = '',
     county,
     town,
     poi,
-  }: Partial<AddressComponent> = addressComponent
-  useCacheStore().setAddress(city || province)
-  user.setAddress([province, city, county, town, poi].join(''))
-  user.setCity(city)
+  }: Partial<AddressComponent> = found.addressComponent
+  Object.assign(place, { address: [province, city, county, town, poi].join(''), city })
+  if (place === user.location) useCacheStore().setAddress(city || province)
 }

@@ -20,13 +20,18 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
     }, 200)
   }
 
+  /** Where he was the last time. It is shown and nothing else: what he records tells where he is now. */
+  let remembered: ReturnType<typeof lastFix> | undefined
+
   function recentre() {
-    if (!isKnown(place)) {
+    const shown = isKnown(place) ? place : remembered
+    if (!shown) {
+      const last = lastFix()
       // It may be far from here: the map goes there only when asked once more.
-      Object.assign(place, lastFix())
-      return toast(isKnown(place) ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
+      if (isKnown(last)) remembered = last
+      return toast(remembered ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }
-    map.value?.showUser(place.longitude, place.latitude, place.direction || 0, true)
+    map.value?.showUser(shown.longitude, shown.latitude, place.direction || 0, true)
     if (!following.value) keepShowing()
   }
 

@@ -1,6 +1,6 @@
 import { onMounted, onUnmounted, shallowRef } from 'vue'
 import { getTaskLimits, reportPosition, type TaskLimits } from '@/api/survey/cropsCheckCalls'
-import type { LivePlace } from './useLivePlace'
+import { type LivePlace, standOf } from './useLivePlace'
 
 /**
  * What the task sets for its checks. While the component lives, the checker's position is reported as
@@ -20,7 +20,7 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
   }
 
   function report() {
-    const { longitude: jd, latitude: wd } = place
+    const { longitude: jd, latitude: wd } = standOf(place)
     reportPosition({ jd, wd, taskId }).catch(console.info)
     // Without the limits the forms would ask for no photos.
     if (!known) void load()

@@ -4,7 +4,7 @@ import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCa
 import { useUploads } from '@/components/form/upload/useUploads'
 import { storedAddresses } from '@/utils/storedAddresses'
 import { headingsOf, headingTexts } from '../checkRecords/photosOnRecord'
-import { isKnown, lastFix, type LivePlace } from '../map/useLivePlace'
+import { type LivePlace, standOf } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 
@@ -32,7 +32,7 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
   /** All that is sent; the server takes each role's own fields. */
   function check(taskId: string, place: LivePlace): PlotCheck {
     const supervised = supervises && supervisorsPhotos.addresses.length > 0
-    const stood = isKnown(place) ? place : lastFix()
+    const { longitude: jd, latitude: wd } = standOf(place)
     const supervisors = headingTexts(supervisorsPhotos.tiles)
     return {
       ...findings,
@@ -41,13 +41,13 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
       cbr: only?.cbr ?? '',
       images: photos.addresses,
       ...(only || photos.tiles.length ? headingTexts(photos.tiles) : { degree: '' }),
-      jd: place.longitude,
-      wd: place.latitude,
+      jd,
+      wd,
       images_dc: supervisorsPhotos.addresses,
       degree_dc: supervisors.degree,
       orientation_dc: supervisors.orientation,
-      jd_dc: (supervised ? stood.longitude : only?.jd_dc) ?? '',
-      wd_dc: (supervised ? stood.latitude : only?.wd_dc) ?? '',
+      jd_dc: (supervised ? jd : only?.jd_dc) ?? '',
+      wd_dc: (supervised ? wd : only?.wd_dc) ?? '',
     }
   }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { censusCaptionRows } from './censusPhotoCaption'
 
 const time = Date.UTC(2026, 2, 4, 23, 8, 9)
-const place = { jd: 112.95, wd: 28.2, address: '漪邑县·枫坪村' }
+const place = { lon: 112.95, lat: 28.2, address: '漪邑县·枫坪村' }
 const printed = (facts: Parameters<typeof censusCaptionRows>[0]) =>
   censusCaptionRows(facts).map(({ content, y }) => `${y} ${content}`)
 

@@ -1,14 +1,14 @@
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
+import type { LocatedPlace } from '@/device/position'
 import { ink, paper } from '@/styles/drawnColours'
 import { clockTime } from '@/utils/recordTimes'
-import type { DevicePlace } from '../points/lastDevicePlace'
 
 /** What is printed on a photo of the survey: when and where it was taken. */
 export interface CensusPhotoFacts {
   /** In ms. */
   time: number
-  place?: DevicePlace
+  place?: LocatedPlace
   altitude?: string | number
 }
 
@@ -21,8 +21,8 @@ export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): 
     `拍摄时间：${clockTime(time)}`,
     `地       点：${place?.address || '未知位置'}`,
     altitude ? `海       拔：${altitude}米` : '',
-    `经       度：${place ? `${place.jd.toFixed(7)}°E` : '未知'}`,
-    `纬       度：${place ? `${place.wd.toFixed(7)}°N` : '未知'}`,
+    `经       度：${place ? `${place.lon.toFixed(7)}°E` : '未知'}`,
+    `纬       度：${place ? `${place.lat.toFixed(7)}°N` : '未知'}`,
   ].filter(Boolean)
   return texts.map((content, row) => ({
     type: 'text',

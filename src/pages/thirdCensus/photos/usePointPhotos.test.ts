@@ -30,7 +30,7 @@ const photo = (name: string, source: PickedFile['source'], heading: number | nul
 })
 
 test('a photo keeps the place and heading of its shot, and the album a copy; one from there stays as it is', async () => {
-  const place = shallowRef({ jd: 112, wd: 28, address: 'pit' })
+  const place = shallowRef({ lon: 112, lat: 28, address: 'pit', time: Date.now() })
   let photos!: PointPhotos
   const page = mount({
     setup() {
@@ -39,7 +39,7 @@ test('a photo keeps the place and heading of its shot, and the album a copy; one
     },
   })
   photos.add({ file: photo('one', 'camera', 90) })
-  place.value = { jd: 113, wd: 29, address: 'road' }
+  place.value = { lon: 113, lat: 29, address: 'road', time: Date.now() }
   photos.add({ file: photo('two', 'album', null) })
   await vi.waitFor(() => expect(photos.addresses).toHaveLength(2))
 

@@ -4,6 +4,7 @@ import type { PointPhoto, SamplePoint } from '@/api/survey/soilCensusCalls'
 import { useCaptionedUploads } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { Uploads } from '@/components/form/upload/useUploads'
+import { isRecent } from '@/device/position'
 import type { Surveyor } from '../survey/useSurveyor'
 import { censusCaption } from './censusPhotoCaption'
 import { keepInAlbum } from './keepInAlbum'
@@ -25,7 +26,9 @@ export function usePointPhotos(point: SamplePoint, { place, name }: Surveyor): P
       ...shots.get(file)!,
     }),
     ({ file, source, heading = null }) => {
-      const { jd: imagesJd, wd: imagesWd } = place.value ?? {}
+      const { value: last } = place
+      const stand = isRecent(last) ? last : undefined
+      const { lon: imagesJd, lat: imagesWd } = stand ?? {}
       const shot = { degree: heading, orientation: getDirectionName(heading), imagesJd, imagesWd }
       shots.set(file, shot)
       // A photo from the album was taken another day: it stays as it is.
@@ -33,7 +36,7 @@ export function usePointPhotos(point: SamplePoint, { place, name }: Surveyor): P
       void name()
       const print = censusCaption({
         time: serverNow(),
-        place: place.value,
+        place: stand,
         altitude: point.altitude,
       })
       return async (photo) => {

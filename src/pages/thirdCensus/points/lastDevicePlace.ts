@@ -1,21 +1,24 @@
 import { pointOf } from '@/components/place/map/mapRecords'
+import type { LocatedPlace } from '@/device/position'
 import { storage } from '@/device/storage'
-
-/** Where the device was last, WGS-84. */
-export interface DevicePlace {
-  jd: number
-  wd: number
-  /** The county and what is near: "漪邑县·枫坪村". */
-  address?: string
-}
 
 /** The crop check writes its own fields under the same key. */
 const key = 'savePostion'
 
-export function lastDevicePlace(): DevicePlace | undefined {
-  const { jd, wd, address } = storage.get<Partial<DevicePlace>>(key) ?? {}
-  const point = pointOf(jd, wd)
-  return point && { jd: point[0], wd: point[1], address }
+interface StoredPlace {
+  jd: number
+  wd: number
+  time?: number
+  /** The county and what is near: "漪邑县·枫坪村". */
+  address?: string
 }
 
-export const keepPlace = (place: DevicePlace) => storage.set(key, place)
+/** Where the surveyor was last, WGS-84: also on an earlier day. */
+export function lastDevicePlace(): LocatedPlace | undefined {
+  const { jd, wd, time, address } = storage.get<Partial<StoredPlace>>(key) ?? {}
+  const point = pointOf(jd, wd)
+  return point && { lon: point[0], lat: point[1], time, address }
+}
+
+export const keepPlace = ({ lon: jd, lat: wd, time, address }: LocatedPlace) =>
+  storage.set(key, { jd, wd, time, address } satisfies StoredPlace)

@@ -1,46 +1,48 @@
 import { readonly, shallowRef } from 'vue'
 import { getAddressByLocation } from '@/api/place/geocoding'
 import { useFixes } from '@/components/place/useFixes'
-import type { Position } from '@/device/position'
+import { isRecent, type LocatedPlace, type Position } from '@/device/position'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { type DevicePlace, keepPlace, lastDevicePlace } from '../points/lastDevicePlace'
+import { kilometresBetween } from '@/utils/distance'
+import { keepPlace, lastDevicePlace } from '../points/lastDevicePlace'
 
-/**
- * Follows the surveyor while the page lives. What stands nearby is asked once: he stays at his point.
- */
+/** Fixes wander around somebody who stands still: within so many kilometres he is at the same place. */
+const near = 0.2
+
+/** Follows the surveyor while the page lives, WGS-84. Each place that he comes to is asked for its name once. */
 export function useSurveyor(firstFix: (fix: Position) => void) {
-  const place = shallowRef(lastDevicePlace())
-  let asked = false
+  const last = lastDevicePlace()
+  const place = shallowRef(isRecent(last) ? last : undefined)
+  /** The place whose name was asked for, with the name once it has come. */
+  let named = place.value
   let located = false
 
-  async function name() {
-    if (asked || !place.value) return
-    asked = true
-    try {
-      const { addressComponent } = await getAddressByLocation(
-        ...wgs84_to_gcj02(place.value.jd, place.value.wd),
-      )
-      const address = [addressComponent?.county, addressComponent?.poi].filter(Boolean).join('·')
-      if (address) keep({ ...place.value, address })
-    } catch (error) {
-      asked = false
-      console.info('No name for the place:', error)
-    }
+  const isNamed = ({ lon, lat }: LocatedPlace) =>
+    !!named && kilometresBetween([lon, lat], [named.lon, named.lat]) < near
+
+  function keep(next: LocatedPlace) {
+    place.value = { ...next, address: isNamed(next) ? named?.address : undefined }
+    keepPlace(place.value)
   }
 
-  function keep(next: DevicePlace) {
-    place.value = next
-    keepPlace(next)
+  async function name() {
+    if (!place.value || place.value.address) return
+    const asked = (named = { ...place.value })
+    const found = await getAddressByLocation(...wgs84_to_gcj02(asked.lon, asked.lat)).catch(
+      console.info,
+    )
+    const { county, poi } = found?.addressComponent ?? {}
+    asked.address = [county, poi].filter(Boolean).join('·')
+    keep(place.value)
   }
 
   useFixes((fix) => {
-    keep({ jd: fix.lon, wd: fix.lat, address: place.value?.address })
+    const isNew = !isNamed(fix)
+    keep(fix)
+    if (isNew) void name()
     if (located) return
     located = true
     firstFix(fix)
-    // The name kept from another day may be that of another place.
-    asked = false
-    void name()
   })
 
   return { place: readonly(place), name }

@@ -16,13 +16,13 @@ export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) 
     { once: true },
   )
   return computed(() => {
-    // A lost answer says nothing against the code, and a record without one is never found again.
-    const isKnown = !!record.value || (!!own && state.value === 'failed')
+    // Only an answer without it speaks against the code, and a record without one is never found again.
+    const holds = !!own && state.value !== 'missing'
     return {
-      code: isKnown ? own : undefined,
+      code: holds ? own : undefined,
       name: record.value?.fullname ?? '',
       /** Codes of province, city and county. */
-      upper: isKnown ? path.slice(0, 3) : undefined,
+      upper: holds ? path.slice(0, 3) : undefined,
     }
   })
 }

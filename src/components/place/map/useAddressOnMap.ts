@@ -1,0 +1,79 @@
+import { computed, type Ref, ref, shallowRef } from 'vue'
+import { getLocationByAddress } from '@/api/place/geocoding'
+import { rememberPage } from '@/app/rememberPage'
+import { settings } from '@/settings'
+import type { LonLat } from '@/utils/coordinates'
+import { kilometresBetween } from '@/utils/distance'
+import { wait } from '@/utils/wait'
+import { useTypedAddress } from '../useTypedAddress'
+import { type Degrees, type MapPlace, offMap, type PickedPlace, pointOf } from './mapRecords'
+
+interface Point {
+  lat?: Degrees
+  lon?: Degrees
+}
+
+/** The point of a record whose place nobody has told stands for a whole region. */
+function isTold(at: LonLat) {
+  const { longitude, latitude } = settings.unknownPlace
+  return kilometresBetween(at, [longitude, latitude]) > 1
+}
+
+/** How long the map waits for the place of an address before it opens without, in ms. */
+const patience = 4000
+
+/**
+ * An address in a form, and the map on which the user marks where it is. `point` is its own place, GCJ-02; `near`, where
+ * the map opens while nobody knows that.
+ */
+export function useAddressOnMap(address: Ref<string>, point: () => Point, near = point) {
+  const { isTyped, type, follow } = useTypedAddress(address)
+  const marked = ref(false)
+  /** Typed words name another place than the point before. */
+  const unmarked = computed(() => isTyped.value && !marked.value)
+  function isPlaced() {
+    const at = pointOf(point().lon, point().lat)
+    return !unmarked.value && !!at && isTold(at)
+  }
+
+  const found = shallowRef<MapPlace>()
+  async function find(text: string) {
+    const reply = await getLocationByAddress(text).catch(console.info)
+    const at = pointOf(reply?.data?.location?.lon, reply?.data?.location?.lat)
+    if (!at) return
+    const [longitude, latitude] = offMap(at)
+    found.value = { longitude, latitude, address: text }
+  }
+
+  const start = computed<MapPlace>(() => {
+    if (isPlaced()) return { latitude: point().lat, longitude: point().lon, address: address.value }
+    if (address.value && found.value?.address === address.value) return found.value
+    return { latitude: near().lat, longitude: near().lon }
+  })
+
+  const picking = ref(false)
+  const finding = ref(false)
+  async function openMap() {
+    if (finding.value) return
+    if (address.value && !isPlaced() && found.value?.address !== address.value) {
+      const stillHere = rememberPage()
+      finding.value = true
+      await Promise.race([find(address.value), wait(patience)])
+      finding.value = false
+      if (!stillHere()) return
+    }
+    picking.value = true
+  }
+
+  function typeAddress(text: string) {
+    marked.value = false
+    type(text)
+  }
+
+  function mark({ address: there, lat: latitude, lon: longitude }: PickedPlace) {
+    marked.value = true
+    found.value = { latitude, longitude, address: follow(there) }
+  }
+
+  return { start, picking, finding, openMap, unmarked, typeAddress, mark }
+}

@@ -1,0 +1,45 @@
+import { permissions } from '@/device/permissions'
+import { isRecent } from '@/device/position'
+import { useUserStore } from '@/store/useUserStore'
+import { wait } from '@/utils/wait'
+import { useSuggestion } from '../form/useSuggestion'
+import { locateDevice, nameLocation } from './locateDevice'
+
+/** Where the user is now, GCJ-02. Nothing where the device can't tell; he isn't asked to allow it. */
+export async function presentPlace() {
+  const { location } = useUserStore()
+  if (isRecent(location)) return location
+  if (!(await permissions.isGranted('position').catch(() => false))) return undefined
+  return locateDevice().catch(console.info)
+}
+
+interface OwnPlace {
+  lon: number
+  lat: number
+  /** Empty where nobody knows it. */
+  address: string
+}
+
+/** How long a form waits for the address before it takes the point alone, in ms. */
+const patience = 5000
+
+async function ownPlace(): Promise<OwnPlace | undefined> {
+  if (!(await presentPlace())) return undefined
+  await Promise.race([nameLocation(), wait(patience)])
+  const { location, address } = useUserStore()
+  return location && { lon: location.lon, lat: location.lat, address }
+}
+
+/** Begins a new record where the user is, unless he has named another place by the time that this is known. */
+export function useOwnPlace<Form extends object>(
+  form: Form,
+  fieldsOf: (place: OwnPlace) => Partial<Form>,
+) {
+  const fields = Object.keys(fieldsOf({ lon: 0, lat: 0, address: '' })) as (keyof Form)[]
+  const suggest = useSuggestion(form, ...fields)
+  return () =>
+    suggest(async () => {
+      const place = await ownPlace()
+      return place && fieldsOf(place)
+    })
+}

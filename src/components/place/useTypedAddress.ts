@@ -1,0 +1,17 @@
+import { computed, type Ref, ref } from 'vue'
+
+/**
+ * Tells an address that the user typed from one that was filled in for a point. The second goes with its point; the
+ * first stays until another is found.
+ */
+export function useTypedAddress(address: Ref<string>) {
+  const typedText = ref('')
+  const isTyped = computed(() => !!address.value && address.value === typedText.value)
+  return {
+    isTyped,
+    /** Takes what the user types. */
+    type: (text: string) => void (address.value = typedText.value = text),
+    /** Takes the address of another point, an empty one until it is known. Tells what stands there then. */
+    follow: (found = '') => (address.value = found || (isTyped.value ? address.value : '')),
+  }
+}
