@@ -1,6 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { position } from './position'
+import { isRecent, position } from './position'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 test('a fix comes in the system that is asked for', async () => {
   const coords = { longitude: 112.5, latitude: 28.2, accuracy: 12, altitude: null }
@@ -9,7 +14,28 @@ test('a fix comes in the system that is asked for', async () => {
   })
   const [lon, lat] = wgs84_to_gcj02(112.5, 28.2)
   expect(lon).not.toBe(112.5)
-  expect(await position.get('gcj02')).toEqual({ lon, lat, accuracy: 12, altitude: null })
+  expect(await position.get('gcj02')).toMatchObject({ lon, lat, accuracy: 12, altitude: null })
   expect(await position.get('wgs84')).toMatchObject({ lon: 112.5, lat: 28.2 })
-  vi.unstubAllGlobals()
+})
+
+test('a fix counts as the present place for some minutes, and one without a time never', async () => {
+  vi.useFakeTimers()
+  const coords = { longitude: 112.5, latitude: 28.2, accuracy: 12, altitude: null }
+  vi.stubGlobal('navigator', {
+    geolocation: { getCurrentPosition: (found: (fix: object) => void) => found({ coords }) },
+  })
+  const fix = await position.get('wgs84')
+  vi.advanceTimersByTime(4 * 60_000)
+  expect(isRecent(fix)).toBe(true)
+  vi.advanceTimersByTime(2 * 60_000)
+  expect(isRecent(fix)).toBe(false)
+  expect(isRecent({})).toBe(false)
+})
+
+test('a device that never answers is given up', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: () => {} } })
+  const outcome = position.get('wgs84').catch(() => 'given up')
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await outcome).toBe('given up')
 })

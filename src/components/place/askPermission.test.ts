@@ -4,9 +4,24 @@ import { dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import { askPermission } from './askPermission'
+import { mayLocate } from './mayLocate'
 
 beforeEach(() => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+})
+
+test('while the location service is off, its switch comes before any permission', async () => {
+  const openLocationSettings = vi.fn(async () => {})
+  const isGranted = vi.fn(async () => false)
+  fake(permissions, { locationServiceOn: async () => false, isGranted, openLocationSettings })
+  for (const ask of [() => askPermission('position'), mayLocate]) {
+    expect(await ask()).toBe(false)
+    expect(dialogs).toHaveLength(1)
+    dialogs[0]?.close(true)
+    await vi.waitFor(() => expect(openLocationSettings).toHaveBeenCalled())
+    openLocationSettings.mockClear()
+  }
+  expect(isGranted).not.toHaveBeenCalled()
 })
 
 test('the reason stands there while Android asks; a refusal leads to the settings', async () => {

@@ -10,39 +10,41 @@ import { locateDevice } from './locateDevice'
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 
 const at = (lon: number) =>
-  fake(position, { get: async () => ({ lon, lat: 28, accuracy: 5, altitude: null }) })
+  fake(position, { get: async () => ({ lon, lat: 28, accuracy: 5, altitude: null, time: 1 }) })
 const answers = (addressComponent?: object) =>
   vi.mocked(getAddressByLocation).mockResolvedValueOnce({ addressComponent } as never)
+const settled = () => new Promise((resolve) => setTimeout(resolve))
 
-beforeEach(() => {
-  setActivePinia(createPinia())
-  vi.mocked(getAddressByLocation).mockClear()
-})
+beforeEach(() => setActivePinia(createPinia()))
 
-test('position, address and city are kept; a province stands in for a missing city', async () => {
+test('a place is kept with its own address; a province stands in for a missing city', async () => {
+  const user = useUserStore()
   at(112)
   answers({ province: '云禾省', county: '穗原区', poi: '青禾桥' })
   await locateDevice()
-  expect(useUserStore().location).toEqual({ lon: 112, lat: 28 })
-  expect(useUserStore().address).toBe('云禾省穗原区青禾桥')
+  await settled()
+  expect(user.location).toMatchObject({ lon: 112, lat: 28, time: 1 })
+  expect(user.address).toBe('云禾省穗原区青禾桥')
   expect(useCacheStore().address).toBe('云禾省')
 
   at(113)
   answers()
   await locateDevice()
-  expect(useUserStore().location?.lon).toBe(113)
-  expect(useCacheStore().address).toBe('云禾省')
+  await settled()
+  expect(user.location?.lon).toBe(113)
+  expect(user.address).toBe('')
 })
 
-test('a late address of an older position changes nothing', async () => {
+test('a late address goes to no other place', async () => {
   at(112)
   let answer: (reply: never) => void = () => undefined
   vi.mocked(getAddressByLocation).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
-  const older = locateDevice()
-  await vi.waitFor(() => expect(getAddressByLocation).toHaveBeenCalled())
+  await locateDevice()
+  at(113)
   answers({ city: '禾川市' })
   await locateDevice()
   answer({ addressComponent: { city: '远山市' } } as never)
-  await older
+  await settled()
+  expect(useUserStore().address).toBe('禾川市')
   expect(useCacheStore().address).toBe('禾川市')
 })

@@ -6,10 +6,12 @@ import { position } from '@/device/position'
 import { useUserStore } from '@/store/useUserStore'
 import { useDistanceFilter } from './useDistanceFilter'
 
+vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
+
 test('a distance is measured from where the device is now, not from where it was', async () => {
   setActivePinia(createPinia())
   useUserStore().location = { lon: 112, lat: 28 }
-  fake(position, { get: async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null }) })
+  fake(position, { get: async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null, time: 1 }) })
   const { asked, distance } = useDistanceFilter()
   distance.value = '5'
   await vi.waitFor(() => expect(asked.value).toEqual({ distance: '5', jd: 113, wd: 29 }))

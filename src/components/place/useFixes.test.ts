@@ -15,7 +15,7 @@ test.each([
   ['ios', 100, false],
 ] as const)('on %s a fix within %s m counts: %s', (platform, accuracy, counts) => {
   vi.spyOn(facility, 'platform').mockReturnValue(platform)
-  expect(isPrecise({ lon: 0, lat: 0, altitude: null, accuracy })).toBe(counts)
+  expect(isPrecise({ lon: 0, lat: 0, altitude: null, accuracy, time: 0 })).toBe(counts)
 })
 
 test('goes on by itself once the position may be used, and ends with its component', async () => {

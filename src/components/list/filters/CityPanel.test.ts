@@ -26,6 +26,14 @@ it('finds regions by a part of their name, and hands over the record', async () 
   expect(names()).toHaveLength(3)
 })
 
+it('lights the letter that the list begins with, and calls no city 全部', async () => {
+  const panel = mount(CityPanel, { props: { groups, current: '全部' } })
+  expect(panel.get('.index .current').text()).toBe('B')
+  expect(panel.text()).not.toContain('当前定位城市')
+  await panel.setProps({ current: '岚浦市' })
+  expect(panel.text()).toContain('当前定位城市 岚浦市')
+})
+
 it('says that nothing matches, and shows all', async () => {
   const { panel, names } = await search('南')
   expect(currentToast.value?.text).toBe('暂无搜索结果')

@@ -13,7 +13,7 @@ function draftOf(plots: CheckPlot[], supervises = false) {
   })
   return draft
 }
-const here = { longitude: 112.9, latitude: 28.1, direction: 0 } as const
+const here = { longitude: 112.9, latitude: 28.1, direction: 0, time: Date.now() } as const
 
 const plot: CheckPlot = {
   dkbm: '1',

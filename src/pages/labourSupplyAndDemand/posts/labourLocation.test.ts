@@ -8,7 +8,7 @@ test('a distance is measured from a place, or not at all', async () => {
   const known = { longitude: 113, latitude: 28 }
   expect(await placeToMeasureFrom(known)).toBe(known)
 
-  fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null }) })
+  fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null, time: 1 }) })
   expect(await placeToMeasureFrom(nowhere)).toEqual({ longitude: 112, latitude: 28 })
 
   fake(position, { get: () => Promise.reject(new Error('no fix')) })

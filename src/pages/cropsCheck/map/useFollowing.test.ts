@@ -1,0 +1,30 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { reactive, shallowRef } from 'vue'
+import type { PlotCheckMapMethods } from '@/components/place/map/hosted/hostedMapMethods'
+import { storage } from '@/device/storage'
+import { useFollowing } from './useFollowing'
+import { type LivePlace, standOf } from './useLivePlace'
+
+test('the place of another day is shown on the map, and told as nobody’s stand', () => {
+  const earlier = { longitude: 112, latitude: 28, time: Date.now() - 86_400_000 }
+  storage.set('savePostion', earlier)
+  const place = reactive<LivePlace>({ longitude: '', latitude: '', direction: '' })
+  const showUser = vi.fn()
+  let following!: ReturnType<typeof useFollowing>
+  const page = mount({
+    setup() {
+      following = useFollowing(shallowRef({ showUser } as unknown as PlotCheckMapMethods), place)
+      return () => null
+    },
+  })
+  following.recentre()
+  expect(showUser).not.toHaveBeenCalled()
+  following.recentre()
+  expect(showUser).toHaveBeenCalledWith(112, 28, 0, true)
+  expect(standOf(place)).toEqual({ longitude: '', latitude: '' })
+  // A gap in reception: the page was opened anew.
+  storage.set('savePostion', { ...earlier, time: Date.now() - 60_000 })
+  expect(standOf(place)).toMatchObject({ longitude: 112, latitude: 28 })
+  page.unmount()
+})

@@ -1,0 +1,40 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { getAddressByLocation } from '@/api/place/geocoding'
+import { useFixes } from '@/components/place/useFixes'
+import type { Position } from '@/device/position'
+import { keepPlace } from '../points/lastDevicePlace'
+import { type Surveyor, useSurveyor } from './useSurveyor'
+
+vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
+vi.mock('@/components/place/useFixes', () => ({ useFixes: vi.fn() }))
+
+function follow() {
+  let surveyor!: Surveyor
+  mount({
+    setup() {
+      surveyor = useSurveyor(() => {})
+      return () => null
+    },
+  })
+  const told = vi.mocked(useFixes).mock.lastCall![0]
+  const stand = async (lon: number, poi: string) => {
+    const addressComponent = { county: '漪邑县', poi }
+    vi.mocked(getAddressByLocation).mockResolvedValue({ addressComponent } as never)
+    told({ lon, lat: 28, accuracy: 5, altitude: null, time: Date.now() } satisfies Position)
+    const before = surveyor.place.value?.address
+    await new Promise((resolve) => setTimeout(resolve))
+    return [before, surveyor.place.value?.address]
+  }
+  return { surveyor, stand }
+}
+
+test('a place of another day is not where the surveyor is, and each place has its own name', async () => {
+  keepPlace({ lon: 112, lat: 28, time: Date.now() - 86_400_000, address: '漪邑县·旧址' })
+  const { surveyor, stand } = follow()
+  expect(surveyor.place.value).toBeUndefined()
+  expect(await stand(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
+  // A fix that wanders a few metres asks for nothing.
+  expect(await stand(112.0001, '溪边')).toEqual(['漪邑县·枫坪村', '漪邑县·枫坪村'])
+  expect(await stand(112.5, '霁塘社区')).toEqual([undefined, '漪邑县·霁塘社区'])
+})

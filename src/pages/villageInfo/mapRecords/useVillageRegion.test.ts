@@ -1,0 +1,27 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { getLowerRegions } from '@/api/place/regionCalls'
+import { useVillageRegion } from './useVillageRegion'
+
+vi.mock('@/api/place/regionCalls', () => ({ getLowerRegions: vi.fn() }))
+
+test.each([
+  ['still being asked for', () => new Promise(() => {}), '4305'],
+  ['lost', () => Promise.reject(new Error('lost')), '4305'],
+  ['there', async () => ({ code: 200, data: [{ code: '4305' }] }), '4305'],
+  ['there without it', async () => ({ code: 200, data: [{ code: '4306' }] }), undefined],
+])(
+  'a record of the village is sent with its region, or without, while the answer is %s',
+  async (_, answer, code) => {
+    vi.mocked(getLowerRegions).mockImplementation(answer as never)
+    let region!: ReturnType<typeof useVillageRegion>
+    mount({
+      setup() {
+        region = useVillageRegion({ codeList: ['43', '430', '4305'] })
+        return () => null
+      },
+    })
+    await new Promise((resolve) => setTimeout(resolve))
+    expect(region.value.code).toBe(code)
+  },
+)
