@@ -1,4 +1,5 @@
 import { call, get, getById, post } from '../client/call'
+import { forKnownUser, hasNoRows } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
@@ -119,10 +120,12 @@ export const getFinanceNews = (search: NewsSearch) =>
   news({ ...search, code: '', isshow: 1, ...ofFinance })
 export const getFinanceArticle = getById<LoanNews | null>('/portal/api/mh/tJyptXwfb/')
 
-const ownApplications = get<
-  Rows<SentApplication>,
-  Page & { dkmc: string; acceptState?: string; loginUserid?: string }
->('/portal/api/tJyptJrtjSq/mh/pageByCondition')
+const ownApplications = forKnownUser(
+  get<Rows<SentApplication>, Page & { dkmc: string; acceptState?: string; loginUserid?: string }>(
+    '/portal/api/tJyptJrtjSq/mh/pageByCondition',
+  ),
+  hasNoRows,
+)
 /** `acceptState`: "0" waiting, "1" accepted; all without it. */
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
   ownApplications({ ...search, loginUserid: appConfig.loginUserId() || undefined })

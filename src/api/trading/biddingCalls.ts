@@ -1,4 +1,5 @@
 import { get, post, put } from '../client/call'
+import { forKnownUser } from '../client/forKnownUser'
 import type { Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
@@ -92,7 +93,11 @@ export interface Bid {
 type OfBidding = { jpid: string }
 
 const biddingWithLogin = get<Bidding | null, OfBidding & Login>('/portal/api/tJyglJpgl/getJpglInfo')
-export const getBidding = (jpid: string) => biddingWithLogin(withLogin({ jpid }))
+const biddingForUser = forKnownUser(biddingWithLogin, ({ data }) => {
+  const { id, jyztDTO } = data?.bmrInfo ?? {}
+  return !!data && !id && !jyztDTO
+})
+export const getBidding = (jpid: string) => biddingForUser(withLogin({ jpid }))
 
 /** Rules by their place: 1 duration, 2 start price, 3 step, 4 delay (0 none), 7 words on the mode. */
 export interface BiddingRules {

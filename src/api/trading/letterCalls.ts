@@ -1,4 +1,5 @@
 import { get, getById, post } from '../client/call'
+import { forKnownUser } from '../client/forKnownUser'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { PublicationSearch } from '../platform/newsCalls'
@@ -54,4 +55,4 @@ export interface Letter extends LetterRow, Pick<LetterDraft, 'xm' | 'nr'> {
 }
 
 export const sendLetter = post<unknown, LetterDraft>('/portal/api/tJyptTsjy')
-export const getLetter = getById<Letter | null>('/portal/api/tJyptTsjy/mh/')
+export const getLetter = forKnownUser(getById<Letter | null>('/portal/api/tJyptTsjy/mh/'))

@@ -1,4 +1,5 @@
 import { call, del, post, put } from '../client/call'
+import { forKnownUser, hasNoRows } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
@@ -117,21 +118,24 @@ export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
 export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, {
   inPath: ['nextLevel'],
 })
-export const getSnapshot = post<Snapshot | null, { clapId: string }>(
-  '/brenu/api/tClapInfo/getClapDetail',
-  { inPath: ['clapId'] },
+export const getSnapshot = forKnownUser(
+  post<Snapshot | null, { clapId: string }>('/brenu/api/tClapInfo/getClapDetail', {
+    inPath: ['clapId'],
+  }),
 )
 /** The user's own snapshots, of one region when `xzqh` names it. */
-export function getOwnSnapshots(search: OwnSnapshotSearch & { xzqh?: string }) {
+export const getOwnSnapshots = forKnownUser((search: OwnSnapshotSearch & { xzqh?: string }) => {
   const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
   const query = { userId, pageNum, pageSize, name, dictCode }
   const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
   return call<Rows<Snapshot> | null>(path, search, 'post')
-}
+}, hasNoRows)
 
-export const getCollectedSnapshots = post<Rows<Snapshot> | null, OwnSnapshotSearch>(
-  '/brenu/api/tClapInfo/myCollectSecond',
-  { inPath: ['userId', 'pageNum', 'pageSize', 'name'] },
+export const getCollectedSnapshots = forKnownUser(
+  post<Rows<Snapshot> | null, OwnSnapshotSearch>('/brenu/api/tClapInfo/myCollectSecond', {
+    inPath: ['userId', 'pageNum', 'pageSize', 'name'],
+  }),
+  hasNoRows,
 )
 export const getSnapshotComments = post<Rows<SnapshotComment> | null, Page & { clapId: string }>(
   '/brenu/api/tClapInfo/getCommentsByClapId',

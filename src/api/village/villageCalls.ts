@@ -1,5 +1,6 @@
 import type { VillageEntity, VillageRecord } from '@/store/useVillageStore'
 import { call, get, getById, put } from '../client/call'
+import { forKnownUser } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 
 /** An entity in the list of all of a village, where the logo has another name. */
@@ -98,6 +99,8 @@ export const updateVillagePictures = put<null, Pick<VillageRecord, 'id' | 'villa
 )
 
 /** Whether the user may add, change and delete the village's records. */
-export const mayEditVillage = get<boolean | null, { userId: string; villageId: string }>(
-  '/portal/api/villagePermission/isPermission',
+export const mayEditVillage = forKnownUser(
+  get<boolean | null, { userId: string; villageId: string }>(
+    '/portal/api/villagePermission/isPermission',
+  ),
 )

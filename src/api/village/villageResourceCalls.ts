@@ -1,4 +1,5 @@
 import { get, getById, post, put, removeById } from '../client/call'
+import { forKnownUser } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
@@ -83,7 +84,9 @@ export type ResourceSearch = Page & {
 export const getOwnResources = get<Rows<VillageResource>, ResourceSearch>(
   '/portal/api/tVillageResourse/appPageList',
 )
-export const getResource = getById<VillageResource | null>('/portal/api/tVillageResourse/')
+export const getResource = forKnownUser(
+  getById<VillageResource | null>('/portal/api/tVillageResourse/'),
+)
 export const addResource = post<unknown, ResourceDraft>(
   '/portal/api/tVillageResourse/app/inputResourse',
 )

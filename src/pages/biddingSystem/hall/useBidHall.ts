@@ -2,10 +2,11 @@ import { computed, onScopeDispose, shallowRef } from 'vue'
 import { readServerClock } from '@/api/client/serverClock'
 import { getBidding, placeBid } from '@/api/trading/biddingCalls'
 import { confirm, noAnswer, toast } from '@/app/messages'
-import { useNavigation } from '@/app/pageHooks'
+import { onPageShow, useNavigation } from '@/app/pageHooks'
 import { saidOf } from '@/components/market/trading/biddingRules'
 import { useRecord } from '@/components/page/useRecord'
 import { network } from '@/device/network'
+import { useUserStore } from '@/store/useUserStore'
 import { withThousands } from '@/utils/displayFormats'
 import { isSameId } from '@/utils/isSameId'
 import { wait } from '@/utils/wait'
@@ -31,6 +32,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
   const facts = shallowRef<HallFacts>()
   const state = shallowRef<HallState>('loading')
   const happens = (event: HallEvent) => (state.value = next(state.value, event))
+  const user = useUserStore()
+  /** The login that he took his seat with. */
+  let seat = user.company_auth_info.token
   let room: BidRoom | undefined
   let isGone = false
   let answerTimer: ReturnType<typeof setTimeout> | undefined
@@ -52,11 +56,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
       const reply = await loadHall(key)
       // Without the bids themselves the hall would offer a price that is long gone.
       if (reply.data && !isGone) {
+        const isDrawn = !!facts.value
         facts.value = reply.data
         if (await bids.load()) {
           bids.propose()
           enter(reply.data)
-        } else if (bids.rows.value.length) happens('lost')
+        } else if (isDrawn) happens('lost')
         else {
           facts.value = undefined
           throw new Error('The bids did not come')
@@ -91,21 +96,26 @@ export function useBidHall(key: { id: string; jpid: string }) {
     clock.set(bidding.jpjssj, delays)
     if (isPast(bidding.jpzt)) return end()
     leave()
+    seat = user.company_auth_info.token
     happens('joins')
     room = enterRoom(jpid, {
       entered() {
         happens('entered')
-        toast('已加入竞价房间，可以出价了')
+        // The middle belongs to the time that is left.
+        toast('已加入竞价房间，可以出价了', { position: 'bottom' })
         void catchUp()
       },
       refused() {
         happens('lost')
         toast('进入竞价房间失败，不能出价')
+        // It also turns away whose login has ended: then he is asked for it.
+        void loadBidding()
       },
       lost(silent) {
         clearTimeout(answerTimer)
         happens('lost')
         if (silent) toast(cut)
+        else void loadBidding()
       },
       told: hear,
     })
@@ -242,6 +252,11 @@ export function useBidHall(key: { id: string; jpid: string }) {
     void refresh()
   }
 
+  // He has logged in anew over the hall.
+  onPageShow(() => {
+    const { token } = user.company_auth_info
+    if (facts.value && token && token !== seat) void refresh()
+  })
   const watching = network.watch((type) => {
     if (type === 'none') room?.lose()
   })

@@ -107,7 +107,7 @@ export function useLoanApplication(pid: string) {
   async function ownApplications() {
     if (!form.userId) return undefined
     const { code, data } = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
-    if (code !== 200) return undefined
+    if (code !== 200 || !data) return undefined
     const ofProduct = data.rows.filter((sent) => String(sent.pid) === pid)
     return ofProduct.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
   }

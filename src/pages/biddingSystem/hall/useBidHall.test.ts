@@ -1,0 +1,62 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { pageKey } from '@/app/pageHooks'
+import type { PageContext } from '@/app/pageStack'
+import { useUserStore } from '@/store/useUserStore'
+import { enterRoom } from './bidRoom'
+import { loadAllBids } from './hallBids'
+import { type BidHall, useBidHall } from './useBidHall'
+
+const bidding = { jpid: '7', jpzt: 3, jpjssj: '2999-01-01 00:00:00' }
+vi.mock('@/api/client/serverClock')
+vi.mock('@/utils/wait')
+vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: async () => ({ data: bidding }) }))
+vi.mock('./bidRoom', () => ({ enterRoom: vi.fn() }))
+vi.mock('./hallBids', () => ({ loadAllBids: vi.fn() }))
+vi.mock('./hallFacts', async (original) => ({
+  ...(await original<object>()),
+  loadDelays: vi.fn(),
+  loadHall: async () => ({ code: 200, data: { bidding, mode: 'up', delays: { count: 0 } } }),
+}))
+
+async function openHall() {
+  setActivePinia(createPinia())
+  const user = useUserStore()
+  const logIn = (token: string) => user.SET_COMPANY_AUTH_INFO({ token })
+  logIn('first')
+  vi.mocked(enterRoom).mockClear()
+  vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows: [] })
+  const page = { onShow: new Set<() => unknown>(), onHide: new Set<() => unknown>() } as PageContext
+  let hall!: BidHall
+  const setup = () => {
+    hall = useBidHall({ id: '1', jpid: '7' })
+    return () => null
+  }
+  mount({ setup }, { global: { provide: { [pageKey as symbol]: page } } })
+  const show = () => {
+    page.onShow.forEach((hook) => hook())
+    return flushPromises()
+  }
+  await show()
+  expect(enterRoom).toHaveBeenCalledOnce()
+  return { hall, show, logIn }
+}
+
+test('before the first bid, too, the hall stands when it is loaded anew and the bids are lost', async () => {
+  const { hall } = await openHall()
+  vi.mocked(loadAllBids).mockRejectedValueOnce(new Error('offline'))
+  await hall.refresh()
+  expect([hall.state.value, hall.facts.value]).toMatchObject(['lost', { bidding }])
+  await hall.refresh()
+  expect(hall.state.value).toBe('joining')
+})
+
+test('whoever logs in anew over the hall takes his seat again; a return alone changes nothing', async () => {
+  const { show, logIn } = await openHall()
+  await show()
+  expect(enterRoom).toHaveBeenCalledOnce()
+  logIn('second')
+  await show()
+  expect(enterRoom).toHaveBeenCalledTimes(2)
+})
