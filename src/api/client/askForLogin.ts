@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { dialogs } from '@/app/messages'
 import { navigateTo, openRoutes } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 
@@ -12,6 +13,8 @@ let leftAt = -Infinity
 export function askForLogin() {
   if (opening || isOpen()) return
   opening = interrupts = true
+  // A question whose answer was refused stays for another try. Over the login it would bar the way.
+  for (const dialog of [...dialogs]) dialog.close(false)
   void navigateTo('/pages/login/login').then(() => {
     opening = false
     const left = () => {
