@@ -26,8 +26,16 @@ export async function fetchFile({ name, address }: DeviceFile) {
   return new File([blob], name, { type: blob.type })
 }
 
-/** Names come from servers too: what is left can't point into another folder. */
-export const safeName = (name: string) => name.replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '_')
+/**
+ * Names come from servers too: what is left can't point into another folder, and reads as it is written. Phones take
+ * some 80 Chinese characters; the ending tells them what opens the file.
+ */
+export function safeName(name: string) {
+  const written = name.replace(/[\p{Cc}\p{Cf}]/gu, '')
+  const [ending = ''] = /\.[^.]{1,10}$/.exec(written) ?? []
+  const stem = [...written.slice(0, written.length - ending.length)].slice(0, 80).join('')
+  return (stem + ending).replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '_')
+}
 
 let folders = 0
 /** A folder of the phone's cache for one file alone: others may have its name, at the same moment too. */
