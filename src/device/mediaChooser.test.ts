@@ -1,6 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { chooser } from './mediaChooser'
 
+const back = vi.hoisted(() => vi.fn())
+vi.mock('./appShell', () => ({
+  outsideApp: (task: () => Promise<unknown>) => task().finally(back),
+}))
+
 /** Answers the next browser chooser as its user would. */
 function answerWith(files: File[]) {
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
@@ -26,7 +31,7 @@ test('a cancelled chooser answers with nothing and leaves nothing behind', async
   expect(document.querySelector('input')).toBeNull()
 })
 
-test('an old web view tells of no cancelled choice: it ends once the user is back', async () => {
+test('an old web view tells of no cancelled choice: the app goes on, and a late file still comes', async () => {
   const { fromAsync } = Object.getOwnPropertyDescriptors(Array) as {
     fromAsync?: PropertyDescriptor
   }
@@ -34,16 +39,21 @@ test('an old web view tells of no cancelled choice: it ends once the user is bac
   vi.useFakeTimers()
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => undefined)
   const away = vi.spyOn(document, 'hasFocus').mockReturnValue(false)
-  const ended = vi.fn()
-  void chooser.files().then(ended)
+  const cancelled = chooser.files()
+  const late = chooser.files()
+  expect(await cancelled).toEqual([])
+  back.mockClear()
   // The question for a permission comes first, and its end is no return.
   for (const returned of [false, true]) {
     away.mockReturnValue(returned)
     dispatchEvent(new Event('focus'))
     await vi.advanceTimersByTimeAsync(1000)
-    expect(ended).toHaveBeenCalledTimes(returned ? 1 : 0)
+    expect(back).toHaveBeenCalledTimes(returned ? 1 : 0)
   }
-  expect(ended).toHaveBeenCalledWith([])
+  const input = document.querySelector('input')!
+  Object.defineProperty(input, 'files', { value: [photo('late.png')] })
+  input.dispatchEvent(new Event('change'))
+  expect(await late).toMatchObject([{ name: 'late.png' }])
   vi.useRealTimers()
   if (fromAsync) Object.defineProperty(Array, 'fromAsync', fromAsync)
 })

@@ -20,36 +20,43 @@ interface ChooserFacility {
 
 /**
  * Before Chromium 113 and iOS 16.4 a cancelled choice isn't told, and no web view says whether it tells: all that
- * have `fromAsync` do. To the others the choice has ended when the user is back, and stays. A chosen file has
- * arrived by then.
+ * have `fromAsync` do. To the others the system's screen has closed when the user is back, and stays.
  */
-function onceBack(ended: () => void, signal: AbortSignal) {
-  if ('fromAsync' in Array) return
-  const look = () => setTimeout(() => (document.hasFocus() ? ended() : undefined), 1000)
-  addEventListener('focus', look, { signal })
-  document.addEventListener('visibilitychange', look, { signal })
+function onceBack(signal: AbortSignal) {
+  return new Promise<void>((resolve) => {
+    if ('fromAsync' in Array) return
+    const look = () => setTimeout(() => (document.hasFocus() ? resolve() : undefined), 1000)
+    addEventListener('focus', look, { signal })
+    document.addEventListener('visibilitychange', look, { signal })
+  })
 }
 
-function chooseInWebView({ accept = '', count = 1, camera = false }) {
+let endLastChoice = () => {}
+
+async function chooseInWebView({ accept = '', count = 1, camera = false }) {
   // Without a tap just before, the chooser would neither open nor end.
   if ('userActivation' in navigator && !navigator.userActivation.isActive)
     throw new Error('A chooser opens only after a tap')
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
   if (camera) input.capture = 'environment'
-  return outsideApp(async () => {
-    const choosing = new AbortController()
-    const files = await new Promise<File[]>((resolve) => {
-      input.onchange = () => resolve([...(input.files ?? [])])
-      input.oncancel = () => resolve([])
-      onceBack(() => resolve([]), choosing.signal)
-      document.body.append(input)
-      input.click()
-    })
-    choosing.abort()
-    input.remove()
-    return files.map(chosenFile)
+  endLastChoice()
+  const choice = new Promise<File[]>((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve([])
+    endLastChoice = () => resolve([])
   })
+  await outsideApp(async () => {
+    const choosing = new AbortController()
+    document.body.append(input)
+    input.click()
+    await Promise.race([choice, onceBack(choosing.signal)])
+    choosing.abort()
+  })
+  // A document from afar arrives seconds after its user is back.
+  const files = await choice
+  input.remove()
+  return files.map(chosenFile)
 }
 
 const accepted = { picture: 'image/*', video: 'video/*', any: 'image/*,video/*' }
@@ -87,7 +94,8 @@ export const chooser = facility<ChooserFacility>({
         try {
           const results = await outsideApp(() => openSystemScreen(choice))
           return await Promise.all(
-            results.map(async ({ webPath: address = '' }) => {
+            // One too many tells of all that are: each is read whole.
+            results.slice(0, (choice.count ?? 1) + 1).map(async ({ webPath: address = '' }) => {
               const name = fileNameIn(address)
               return { name, address, file: await fetchFile({ name, address }) }
             }),

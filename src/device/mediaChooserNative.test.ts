@@ -1,16 +1,27 @@
 import { Capacitor } from '@capacitor/core'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { chooser } from './mediaChooser'
 
 const takePhoto = vi.hoisted(() => vi.fn())
-vi.mock('@capacitor/camera', () => ({ Camera: { takePhoto }, MediaTypeSelection: {} }))
+const chooseFromGallery = vi.hoisted(() => vi.fn())
+vi.mock('@capacitor/camera', () => ({
+  Camera: { takePhoto, chooseFromGallery },
+  MediaTypeSelection: {},
+}))
+beforeEach(() => void vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true))
 
 test.each([
   ['a refusal is told apart from a fault', 'OS-PLUG-CAMR-0003', { permission: 'camera' }],
   ['a fault stays one', 'OS-PLUG-CAMR-0010', { code: 'OS-PLUG-CAMR-0010' }],
 ])('%s', async (_, code, failure) => {
-  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true)
   takePhoto.mockRejectedValue(Object.assign(new Error(), { code }))
   const taken = chooser.media({ kind: 'picture', source: 'camera' })
   await expect(taken).rejects.toMatchObject(failure)
+})
+
+test('an album that gives fifty photos for two has three of them read', async () => {
+  const read = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('x'))
+  chooseFromGallery.mockResolvedValue({ results: Array(50).fill({ webPath: '/a.jpg' }) })
+  const photos = await chooser.media({ kind: 'picture', source: 'album', count: 2 })
+  expect([photos.length, read.mock.calls.length]).toEqual([3, 3])
 })
