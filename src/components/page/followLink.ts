@@ -2,6 +2,7 @@ import { downloadFile } from '@/api/client/downloadFile'
 import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
+import { callContact } from './callContact'
 import { isTrusted, webAddress } from './webAddress'
 
 const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
@@ -15,7 +16,7 @@ export function followLink(link: string) {
   if (openLink(link.trim().replace(/^#/, ''))) return
   const number = /^tel:(.+)/i.exec(link.trim())?.[1]
   const address = webAddress(link)
-  if (number) otherApps.call(number).catch(cannotOpen)
+  if (number) callContact(number)
   else if (!address) cannotOpen()
   else if (!isTrusted(address)) openOutside(address)
   else if (documentName.test(new URL(address).pathname)) void downloadFile(address)
