@@ -1,3 +1,4 @@
+import { withThousands } from '@/utils/displayFormats'
 import { dayOrTime, type RecordTime } from '@/utils/recordTimes'
 type Value = string | number | null | undefined
 
@@ -20,7 +21,7 @@ export const isTold = (value: Value): value is string | number =>
 
 /** A quantity with its unit; empty where nobody told one. */
 export const withUnit = (quantity: Value, unit: string) =>
-  isTold(quantity) ? `${quantity}${unit}` : ''
+  isTold(quantity) ? `${withThousands(quantity)}${unit}` : ''
 
 /** From one day to another; either may be missing. */
 export const period = (first: RecordTime, last: RecordTime) =>
