@@ -1,7 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import type { EntityPoint } from '@/api/people/businessEntityCalls'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
-import { storedAddresses } from '@/utils/storedAddresses'
+import { firstAddress, type StoredFiles } from '@/utils/storedAddresses'
 
 /** What a card under the map shows of a place. */
 export interface MapCard {
@@ -9,8 +9,8 @@ export interface MapCard {
   title: string
   tag: string
   picture?: string
-  /** Stands in for a missing picture. */
-  tile?: string
+  /** Its letters stand in for a missing picture. */
+  tile?: string | null
   counts: { kind: 'collected' | 'comments' | 'views'; count: number }[]
   publisher?: { name?: string; time?: string }
 }
@@ -55,8 +55,8 @@ export function useMapCards() {
 export type CardsUnderMap = ReturnType<typeof useMapCards>
 
 /** Of a `file` text. One this short is an empty list, or what an old record holds in its place. */
-export const firstPicture = (file: string | null | undefined) =>
-  file && file.length > 10 ? storedAddresses(file)[0] : undefined
+export const firstPicture = (file: StoredFiles) =>
+  typeof file === 'string' && file.length <= 10 ? undefined : firstAddress(file)
 
 export const snapshotCard = (row: SnapshotPoi): MapCard => ({
   id: row.id,
@@ -82,6 +82,6 @@ export const entityCard = (
   title: jyztmc ?? '',
   tag: kinds.find((kind) => String(kind.id) === String(xz))?.label ?? '',
   picture: url,
-  tile: jyztmc?.slice(0, 4),
+  tile: jyztmc,
   counts: [{ kind: 'views', count: viewNum ?? 0 }],
 })

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { tileLetters } from './tileLetters'
+
+test.each([
+  ['枫坪村春晓家庭农场', '春晓家庭'],
+  ['枫坪村村民委员会', '村民委员'],
+  ['枫坪村民委员会', '枫坪村民'],
+  ['枫坪村委会', '枫坪村委'],
+  ['𠮷田茶业公司', '𠮷田茶业'],
+  [null, ''],
+])('letters of %s', (name, letters) => expect(tileLetters(name).join('')).toBe(letters))
