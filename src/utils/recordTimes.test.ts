@@ -1,15 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest'
-import {
-  clockTime,
-  dayOf,
-  minuteOf,
-  momentOf,
-  spokenTime,
-  timeOfDay,
-  writtenDay,
-} from './recordTimes'
-
-afterEach(() => void vi.useRealTimers())
+import { expect, test } from 'vitest'
+import { clockTime, dayOf, minuteOf, momentOf, timeOfDay, writtenDay } from './recordTimes'
 
 const moment = Date.UTC(2023, 9, 2, 16, 5, 9)
 
@@ -46,12 +36,4 @@ test('a stamp may lie before 1970', () => expect(dayOf(-631180800000)).toBe('195
 test('no time is no moment, and no day to write out', () => {
   expect(momentOf('无')).toBeNaN()
   expect([writtenDay('无'), writtenDay('2026-03-01 08:00:00')]).toEqual(['', '2026年03月01日'])
-})
-
-test('today is the platform’s today', () => {
-  vi.useFakeTimers({ now: moment })
-  expect(spokenTime('2023-10-03 00:01:00')).toBe('今天 00:01')
-  expect(spokenTime('2023-10-02T15:59:00Z')).toBe('昨天 23:59')
-  expect(spokenTime('2023-09-01')).toBe('9月1日')
-  expect(spokenTime('2022-09-01')).toBe('2022年9月1日')
 })

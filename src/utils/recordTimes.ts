@@ -53,12 +53,11 @@ export function momentOf(time: RecordTime) {
   return year ? Date.UTC(year, month - 1, day, hours, minutes, seconds) - ahead : NaN
 }
 
-/** A time as people say it, for lists: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. */
-export function spokenTime(time: RecordTime) {
+/** A time as people say it: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. Lists take it from `useSpokenTime`. */
+export function spokenTime(time: RecordTime, today: string) {
   const day = dayjs(clockTime(time))
   if (!time || !day.isValid()) return ''
-  const today = dayjs(dayOf(Date.now()))
-  const ago = today.diff(day.startOf('day'), 'day')
+  const ago = dayjs(today).diff(day.startOf('day'), 'day')
   if (ago === 0) return day.format('今天 HH:mm')
   if (ago === 1) return day.format('昨天 HH:mm')
   return day.format(day.isSame(today, 'year') ? 'M月D日' : 'YYYY年M月D日')

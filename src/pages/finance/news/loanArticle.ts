@@ -1,6 +1,7 @@
 import { appConfig } from '@/api/client/serverAddresses'
 import type { LoanNews } from '@/api/money/ruralFinanceCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
+import { fileNameIn } from '@/utils/fileNameIn'
 import { clockTime } from '@/utils/recordTimes'
 
 export const loanArticle = (news: LoanNews): SpokenArticle => ({
@@ -10,7 +11,8 @@ export const loanArticle = (news: LoanNews): SpokenArticle => ({
   reads: news.llcs || '0',
   html: news.nr ?? news.content ?? '',
   files: [news.memo1, news.memo2, news.memo3].flatMap((stored) => {
-    const name = String(stored ?? '').trim()
-    return name ? [{ name, address: appConfig.PreviewAddress + encodeURIComponent(name) }] : []
+    const path = String(stored ?? '').trim()
+    const address = appConfig.PreviewAddress + encodeURIComponent(path)
+    return path ? [{ name: fileNameIn(path), address }] : []
   }),
 })

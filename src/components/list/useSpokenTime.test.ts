@@ -1,0 +1,25 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { pageKey } from '@/app/pageHooks'
+import { useSpokenTime } from './useSpokenTime'
+
+afterEach(() => void vi.useRealTimers())
+
+test('today is the platform’s today, also for a list that was left open over midnight', async () => {
+  vi.useFakeTimers({ now: Date.UTC(2023, 9, 2, 16, 5) })
+  const onShow = new Set<() => unknown>()
+  const times = ['2023-10-03 00:01:00', '2023-10-02T15:59:00Z', '2023-09-01', '2022-09-01']
+  const list = mount(
+    {
+      setup: () => ({ spokenTime: useSpokenTime(), times }),
+      template: '{{ times.map(spokenTime) }}',
+    },
+    { global: { provide: { [pageKey]: { onShow } } } },
+  )
+  const shown = () => JSON.parse(list.text()) as string[]
+  expect(shown()).toEqual(['今天 00:01', '昨天 23:59', '9月1日', '2022年9月1日'])
+  vi.setSystemTime(Date.UTC(2023, 9, 3, 16, 5))
+  for (const hook of onShow) hook()
+  await list.vm.$nextTick()
+  expect(shown().slice(0, 2)).toEqual(['昨天 00:01', '10月2日'])
+})
