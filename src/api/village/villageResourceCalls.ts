@@ -19,8 +19,8 @@ export interface VillageResource {
   /** Longitude and latitude, WGS-84. */
   jd?: Amount
   wd?: Amount
-  /** Outline, WGS-84: JSON text of a GeoJSON FeatureCollection; empty where nothing was drawn. */
-  gemo?: string | null
+  /** Outline, WGS-84: a GeoJSON FeatureCollection or its JSON text; empty where nothing was drawn. */
+  gemo?: string | object | null
   /** Variety and the one below it, `dictCode`s of "产权资源品种". */
   jypz: string
   twolx?: string | null

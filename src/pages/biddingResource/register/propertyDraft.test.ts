@@ -30,8 +30,9 @@ test.each([
 })
 
 test('a changed resource goes back whole, and a refused one waits again', () => {
-  const form = formOf(resource)
-  expect(form).toMatchObject({ mjNum: '12.5', price: '', jd: 112.9 })
+  const gemo = outlineOf([])
+  const form = formOf({ ...resource, gemo })
+  expect(form).toMatchObject({ mjNum: '12.5', price: '', jd: 112.9, gemo })
   const sent = { problem: '漏水', price: '', sendVerifyUser: '' }
   expect(changedResource({ ...resource, shzt: 2 }, form)).toMatchObject({ ...sent, shzt: '3' })
   expect(changedResource({ ...resource, shzt: '0' }, form)).toMatchObject({ ...sent, shzt: '0' })

@@ -2,7 +2,7 @@ import { serverNow } from '@/api/client/serverClock'
 import type { ResourceDraft, VillageResource } from '@/api/village/villageResourceCalls'
 import { clockTime } from '@/utils/recordTimes'
 
-/** What the form asks for, all as it is typed or chosen. */
+/** What the form asks for beside the place, all as it is typed or chosen. */
 const emptyResource = () => ({
   resourseName: '',
   xzqh: '',
@@ -25,19 +25,16 @@ const emptyResource = () => ({
   bz: '',
   video: '',
   picture: '',
-  jd: '' as string | number,
-  wd: '' as string | number,
-  gemo: '' as string | object,
 })
-export type ResourceForm = ReturnType<typeof emptyResource>
 
-/** A stored resource in the form; what it lacks is empty. */
-export function formOf(resource: VillageResource | undefined): ResourceForm {
-  const form = emptyResource()
-  for (const field of Object.keys(form) as (keyof ResourceForm)[])
-    form[field] = String(resource?.[field] ?? '')
-  return { ...form, jd: resource?.jd ?? '', wd: resource?.wd ?? '' }
+/** A stored resource in the form; what it lacks is empty. Its place stays as it came. */
+export function formOf(resource: VillageResource | undefined) {
+  const typed = emptyResource()
+  for (const field of Object.keys(typed) as (keyof typeof typed)[])
+    typed[field] = String(resource?.[field] ?? '')
+  return { ...typed, jd: resource?.jd ?? '', wd: resource?.wd ?? '', gemo: resource?.gemo ?? '' }
 }
+export type ResourceForm = ReturnType<typeof formOf>
 
 /** A new resource as it is sent. */
 export const newResource = (form: ResourceForm): ResourceDraft => ({ ...form, lyqd: '3' })

@@ -16,6 +16,7 @@ import { layerColours } from '@/styles/drawnColours'
 import { boundaryRings } from '@/utils/boundaryRings'
 import { joinedAddresses } from '@/utils/storedAddresses'
 import { culturePicture } from '../culture/culturePictures'
+import { shapeText } from '../mapRecords/layerFormShape'
 import { layer, type LayerItem } from './layerItem'
 import {
   assetPicture,
@@ -73,10 +74,10 @@ export const layers = {
     kindCode: 'dictCode',
     ask: ({ dictCode: xzqh }, jypz) =>
       getVillageAssets({ xzqh, jypz, size: all.pageSize, shzt: 1 }),
-    read: ({ resourseName: title, jypz: kind, gemo: shape, picture, jyxxRemand: summary }) => ({
+    read: ({ resourseName: title, jypz: kind, gemo, picture, jyxxRemand: summary }) => ({
       title,
       kind,
-      shape,
+      shape: shapeText(gemo),
       picture: joinedAddresses(picture)[0] || assetPicture,
       summary,
     }),
