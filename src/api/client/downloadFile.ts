@@ -53,12 +53,14 @@ async function handOn(file: DeviceFile, extension: string) {
 async function showDocument(file: DeviceFile) {
   try {
     await handOver.open(file)
-  } catch (error) {
-    // Many phones have no app for it: there its user can at least send it on.
-    console.warn(error)
-    toast(`手机打不开这个文件，已保存到：${readablePath(await handOver.keep(file))}`)
+  } catch {
+    tellUnreadable(await handOver.keep(file))
   }
 }
+
+/** Many phones have no app for a document: its user can at least find it, and send it on. */
+export const tellUnreadable = (kept: DeviceFile) =>
+  toast(`手机打不开这个文件，已保存到：${readablePath(kept)}`)
 
 // Letters and digits alone: the extension becomes part of a local path.
 const extensionIn = (address: string) => /\.([a-z\d]+)$/i.exec(address.replace(/[?#].*$/, ''))?.[1]

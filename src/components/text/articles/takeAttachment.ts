@@ -1,3 +1,4 @@
+import { tellUnreadable } from '@/api/client/downloadFile'
 import { whileDownloading } from '@/api/client/whileDownloading'
 import { toast } from '@/app/messages'
 import { tellFailure } from '@/app/offerSettings'
@@ -47,6 +48,5 @@ export async function presentDocument(file: DeviceFile) {
   // A browser has neither album nor folders: all goes where it keeps its downloads.
   if (!file.path) return saveMedia(file, 'picture')
   if (platform() === 'android') toast(`保存成功,位置为：${readablePath(file)}`, shown)
-  // Where nothing can show it, it lies in its folder all the same.
-  await handOver.open(file).catch(console.warn)
+  await handOver.open(file).catch(() => tellUnreadable(file))
 }
