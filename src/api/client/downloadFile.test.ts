@@ -1,3 +1,4 @@
+import { Capacitor } from '@capacitor/core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { loadingText } from '@/app/loadingWhile'
 import { currentToast, dialogs } from '@/app/messages'
@@ -67,6 +68,7 @@ test('a refused or broken download is told, and opens nothing', async () => {
 })
 
 test('a phone that refuses is told: no app for a document, no storage, no album', async () => {
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
   open.mockRejectedValueOnce(new Error('no app'))
   await downloadFile('/a.pdf')
   expect(currentToast.value?.text).toContain('/Documents/表.pdf')
