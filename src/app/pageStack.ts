@@ -25,6 +25,8 @@ export interface PageContext extends OpenPage {
   heading?: string
   /** Something was typed into it: the app itself never closes it on its way elsewhere. */
   holdsInput?: boolean
+  /** What it sends tells its outcome itself, wherever the user is by then. */
+  tellsOutcome?: boolean
   /** Runs what fills in fields by itself: such a change is none of the user's, who need not be asked to lose it. */
   fillIn?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance

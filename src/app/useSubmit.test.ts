@@ -1,15 +1,18 @@
 import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
+import { useUserStore } from '@/store/useUserStore'
 import { currentToast, dialogs } from './messages'
+import { type Outcome, Refused, refused, taken } from './outcome'
 import { pageKey } from './pageHooks'
-import { type LostAnswer, useSubmit } from './useSubmit'
+import { type LostAnswer, type Submission, useSubmit } from './useSubmit'
 
-function open(save: () => Promise<unknown>, lost: LostAnswer = {}, page?: object) {
+function open(save: () => Promise<Outcome>, submission: Submission = {}, page?: object) {
   let submitting!: ReturnType<typeof useSubmit>
   mount(
-    { setup: () => ((submitting = useSubmit(save, () => lost)), () => null) },
+    { setup: () => ((submitting = useSubmit(save, () => submission)), () => null) },
     { global: { provide: { [pageKey]: page } } },
   )
   return submitting
@@ -19,6 +22,7 @@ const on = (type: NetworkType) =>
   fake(network, { type: () => Promise.resolve(type), watch: vi.fn() })
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.spyOn(console, 'error').mockReturnValue()
   on('wifi')
   currentToast.value = undefined
@@ -26,7 +30,7 @@ beforeEach(() => {
 })
 
 test('two quick taps send once, and it can be sent again after its end', async () => {
-  const save = vi.fn(async () => undefined)
+  const save = vi.fn(async () => taken)
   const { sending, submit } = open(save)
   await Promise.all([submit(), submit()])
   expect(save).toHaveBeenCalledTimes(1)
@@ -55,47 +59,75 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
 ])('a lost answer: %s', async (_, lost, type, told, asked) => {
   on(type)
   const stored = vi.fn()
-  const { submit } = open(() => Promise.reject(new Error('lost')), { ...lost, stored })
+  const refresh = vi.fn()
+  const { submit } = open(() => Promise.reject(new Error('lost')), { lost, stored, refresh })
   await submit()
   await flushPromises()
   expect(currentToast.value?.text).toBe(told)
   expect(dialogs.map(({ content }) => content)).toEqual(asked ? [asked] : [])
   expect(stored).toHaveBeenCalledTimes(told || asked ? 0 : 1)
+  // Whoever is told to look must find it, if it's there.
+  expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
 })
 
-test.each<[string, () => unknown, LostAnswer, string | undefined, string?]>([
-  ['stored', () => true, {}, '“申请贷款”已提交成功'],
-  ['refused', () => undefined, {}, undefined],
-  ['refused, as its page shows', () => false, {}, undefined, '没有提交成功'],
-  ['lost', () => Promise.reject(new Error('lost')), {}, undefined, '没有收到回应'],
-  ['failed', () => Promise.reject(new Error('lost')), { edits: true }, undefined, '没有提交成功'],
-])(
-  'who leaves a slow save is asked, and learns that it was %s',
-  async (_, end, lost, told, asked) => {
-    let answer!: () => void
-    const back: (() => boolean)[] = []
-    const page = { heading: '申请贷款', onBack: back, onShow: new Set(), onHide: new Set() }
-    const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
-    const { submit } = open(save, lost, page)
-    const sent = submit()
-    const later = performance.now() + 4000
-    vi.spyOn(performance, 'now').mockReturnValue(later)
-    expect(back[0]!()).toBe(true)
-    expect(dialogs[0]?.title).toBe('还在提交，确定离开吗？')
-    dialogs[0]!.close(true)
-    await flushPromises()
-    answer()
-    await sent
-    expect(currentToast.value?.text).toBe(told)
-    expect(dialogs.map(({ title }) => title)).toEqual(asked ? [asked] : [])
+const refusal = '“申请贷款”没有提交成功。名称重复\n请重新填写。'
+const fates: [string, () => Promise<Outcome>, string?, string?][] = [
+  ['stored', async () => taken, '“申请贷款”已提交成功'],
+  ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],
+  ['refused by its page', async () => refused('名称重复'), undefined, refusal],
+  ['refused with its file', () => Promise.reject(new Refused('名称重复')), undefined, refusal],
+  [
+    'lost',
+    () => Promise.reject(new Error('lost')),
+    undefined,
+    '“申请贷款”可能已经提交成功。请先查看，如果没有，再重新填写。',
+  ],
+]
+
+test.each(fates)(
+  'who leaves a slow save is asked, and learns that it was %s; nobody else does',
+  async (_, end, told, asked) => {
+    for (const isAnother of [false, true]) {
+      useUserStore().SET_COMPANY_AUTH_INFO({ userId: '1' })
+      let answer!: () => void
+      const back: (() => boolean)[] = []
+      const page = { heading: '申请贷款', onBack: back }
+      const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
+      const { submit } = open(save, { lost: { edits: true } }, page)
+      const sent = submit()
+      vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
+      expect(back[0]!()).toBe(true)
+      expect(dialogs[0]?.title).toBe('还在提交，确定离开吗？')
+      dialogs[0]!.close(true)
+      await flushPromises()
+      if (isAnother) useUserStore().SET_COMPANY_AUTH_INFO({ userId: '2' })
+      currentToast.value = undefined
+      answer()
+      await sent
+      expect(currentToast.value?.text).toBe(isAnother ? undefined : told)
+      expect(dialogs.map(({ content }) => content)).toEqual(asked && !isAnother ? [asked] : [])
+      dialogs.splice(0)
+    }
   },
 )
+
+test.each<[Outcome, string?]>([
+  [taken],
+  // The client has told it.
+  [{ code: 500, msg: '名称重复' }],
+  [refused('请先签名'), '请先签名'],
+])('of %j who stands there reads: %s', async (outcome, told) => {
+  const stored = vi.fn()
+  await open(async () => outcome, { stored }).submit()
+  expect(currentToast.value?.text).toBe(told)
+  expect(stored).toHaveBeenCalledTimes(outcome === taken ? 1 : 0)
+})
 
 test('the question ends with the answer', async () => {
   let answer!: () => void
   const back: (() => boolean)[] = []
   const { submit } = open(
-    () => new Promise<void>((resolve) => (answer = resolve)),
+    () => new Promise<Outcome>((resolve) => (answer = () => resolve(taken))),
     {},
     { onBack: back },
   )

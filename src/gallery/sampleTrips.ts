@@ -84,3 +84,10 @@ export async function getTrip(id: string) {
   await wait(400)
   return { code: 200, data: trips.find((trip) => trip.id === id) ?? null }
 }
+
+/** The server's own reply: whether it took the trip, the form reads from the code. */
+export async function bookTrip(trip: { name: string }) {
+  await wait(800)
+  const isKnown = trips.some(({ title }) => title === trip.name)
+  return isKnown ? { code: 500, msg: '已经预约过了' } : { code: 200, msg: '' }
+}

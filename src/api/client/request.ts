@@ -1,9 +1,10 @@
 import { noAnswer, toast } from '@/app/messages'
-import { openRoutes } from '@/app/pageStack'
+import { topPage } from '@/app/pageStack'
+import { rememberSender } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
 import { askForLogin, loginJustDeclined } from './askForLogin'
 import { appConfig, authorization } from './serverAddresses'
-import { logOut } from './session'
+import { endLogin } from './session'
 import { type Method, send } from './transport'
 
 /** The body of every reply of the platform's server. */
@@ -38,16 +39,22 @@ interface Sent {
   /** The call carried what the user has typed: he can change what the server's checks reject. */
   typed?: boolean
   tells?: Teller
+  /** Nobody else waits for it, or tells it. */
+  isHeard?: boolean
 }
 
 /**
- * For a call: tells whether the same pages are still open. What another page looked up in vain says nothing about
- * the present one; what was sent is told anywhere.
+ * For a call: tells whether the user hears of its failure. What another page looked up in vain says nothing about the
+ * present one; what was sent is told anywhere, by its form where there is one.
  */
 export function rememberAsker(method: string, tells?: Teller) {
-  const asker = openRoutes().join()
+  const page = topPage.value
+  const sender = rememberSender(page)
   const stores = method.toUpperCase() !== 'GET' || tells === 'always'
-  return () => stores || asker === openRoutes().join()
+  return () => {
+    const where = sender()
+    return where === 'here' || (where === 'elsewhere' && stores && !page?.tellsOutcome)
+  }
 }
 
 /**
@@ -73,7 +80,7 @@ export async function request<Reply = ApiReply>(
   })
   if (body === '') throw new Error(`${path} answered without a body`)
   const typed = method.toUpperCase() !== 'GET'
-  tellFailure(body, { token, unasked, typed, tells: isHeard() ? tells : 'page' })
+  tellFailure(body, { token, unasked, typed, tells, isHeard: isHeard() })
   return body as Reply
 }
 
@@ -83,7 +90,7 @@ export async function request<Reply = ApiReply>(
  */
 export function tellFailure(
   body: unknown,
-  { token, unasked = false, typed = false, tells = 'client' }: Sent,
+  { token, unasked = false, typed = false, tells = 'client', isHeard = true }: Sent,
 ) {
   const { msg } = (body ?? {}) as Partial<ApiReply>
   const code = replyCode(body ?? {})
@@ -91,11 +98,12 @@ export function tellFailure(
   const loginGone = code === 401 && msg === '用户未登录'
   // The answer to a login that has ended since says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
+  if (!isHeard && !loginGone) return
   // At once: whatever the page adds comes after it, and takes its place before anybody could read it.
   if (typed && code === 206 && msg) toast(`${msg},请修改后提交`, { duration: 2000 })
   else if (tells !== 'page' || loginGone)
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })
   if (!loginGone) return
-  logOut()
+  endLogin()
   if (!unasked) askForLogin()
 }

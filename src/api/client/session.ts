@@ -1,5 +1,6 @@
-import { lastingStorage, storage } from '@/device/storage'
+import { storage } from '@/device/storage'
 import { forgetRecords } from '@/store/forgetRecords'
+import { endedLogin, phoneHolder } from '@/store/phoneHolder'
 import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
 /** Whole or not at all: half a login would begin the next start as one that the server refuses. */
@@ -16,8 +17,8 @@ function storeLogin(record: AuthRecord) {
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
   const user = useUserStore()
-  const before = user.company_auth_info.userId ?? lastEnded()?.userId
-  isAnotherUser = !!before && String(before) !== String(record.userId)
+  const before = phoneHolder()
+  isAnotherUser = !!before && before !== String(record.userId)
   if (isAnotherUser) {
     storage.clear()
     forgetRecords()
@@ -44,16 +45,10 @@ export function renewLogin(
   storeLogin(record)
 }
 
-/**
- * Whose login ended last, and the business entity that he worked for. A restart keeps the open pages, and must
- * know whose they are.
- */
-const lastEnded = () => lastingStorage.get<{ userId: string; jyztId: string }>('loginEnded')
-
 /** The entity that the user worked for until his login ended; empty for anybody else. */
 export function entityBefore() {
   const { userId } = useUserStore().company_auth_info
-  const ended = lastEnded()
+  const ended = endedLogin.get()
   return userId && userId === ended?.userId ? ended.jyztId : ''
 }
 
@@ -62,11 +57,21 @@ let isAnotherUser = false
 /** Whether the login before this one was somebody else's: what is open is his. */
 export const tookOverPhone = () => isAnotherUser
 
-/** Forgets the login with all that was stored. The server's part and the way on are the caller's. */
-export function logOut() {
+/** Ends a login that the server knows no more, with all that was stored. What is open waits for the same user. */
+export function endLogin() {
   const user = useUserStore()
   const { userId } = user.company_auth_info
-  if (userId) lastingStorage.set('loginEnded', { userId, jyztId: user.jyztId })
+  if (userId) endedLogin.remember({ userId, jyztId: user.jyztId })
   user.SET_LOGOUT()
   user.SET_HAS_LOGIN(false)
+}
+
+/**
+ * The user goes, and nothing of his stays: whoever comes next is no stranger to what is open then. The server's part
+ * and the way on, which closes his pages, are the caller's.
+ */
+export function logOut() {
+  endLogin()
+  endedLogin.forget()
+  forgetRecords()
 }

@@ -1,3 +1,4 @@
+import { Refused } from '@/app/outcome'
 import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
@@ -24,7 +25,7 @@ export type StoreFile<Stored extends StoredFile = StoredFile> = (
 ) => Promise<Stored>
 
 /** The service won't take this file, or hand it over. The message says why. */
-export class FileRefused extends Error {
+export class FileRefused extends Refused {
   constructor(
     message: string,
     /** Its own trouble, and not the file's: the same file may pass later. */

@@ -1,16 +1,20 @@
 import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { Field } from 'vant/es'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { currentToast, dialogs, type Toast } from '@/app/messages'
+import type { Outcome } from '@/app/outcome'
 import { pageKey } from '@/app/pageHooks'
 import FormPage from './FormPage.vue'
+
+setActivePinia(createPinia())
 
 const field = (name: string, value: string) =>
   h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
 
 /** Its first field comes last, as one does that another answer brings to light. */
-function openForm(save: () => Promise<unknown>, edits = false) {
+function openForm(save: () => Promise<Outcome>, edits = false) {
   const text = ref('')
   const late = ref(false)
   const rows = () => [late.value && field('姓名', text.value), field('电话', text.value)]
