@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
 import { useUserStore } from '@/store/useUserStore'
-import { currentToast, dialogs } from './messages'
+import { currentToast, dialogs, type Toast } from './messages'
 import { type Outcome, Refused, refused, taken } from './outcome'
 import { pageKey } from './pageHooks'
 import { type LostAnswer, type Submission, useSubmit } from './useSubmit'
@@ -104,7 +104,7 @@ test.each(fates)(
       currentToast.value = undefined
       answer()
       await sent
-      expect(currentToast.value?.text).toBe(isAnother ? undefined : told)
+      expect((currentToast.value as Toast | undefined)?.text).toBe(isAnother ? undefined : told)
       expect(dialogs.map(({ content }) => content)).toEqual(asked && !isAnother ? [asked] : [])
       dialogs.splice(0)
     }

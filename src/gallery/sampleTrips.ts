@@ -86,7 +86,7 @@ export async function getTrip(id: string) {
 }
 
 /** The server's own reply: whether it took the trip, the form reads from the code. */
-export async function bookTrip(trip: { name: string }) {
+export async function bookTrip(trip: { name: string; photos: string }) {
   await wait(800)
   const isKnown = trips.some(({ title }) => title === trip.name)
   return isKnown ? { code: 500, msg: '已经预约过了' } : { code: 200, msg: '' }

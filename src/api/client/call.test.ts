@@ -2,8 +2,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { get, listOf, NoAnswer, post } from './call'
 
-const stack = vi.hoisted(() => ({ value: [''] }))
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => stack.value }))
+const topPage = vi.hoisted(() => ({ value: 'list' }))
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage }))
 
 beforeEach(() => void setActivePinia(createPinia()))
 
@@ -38,9 +38,9 @@ test.each([
   ['save by a GET', (path: string) => get(path, { tells: 'always' }), false],
 ])('a lost %s of a page that is gone is unheard: %s', async (_, kind, isUnheard) => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
-  stack.value = ['home', 'list']
+  topPage.value = 'list'
   const answer = kind('/list')()
-  stack.value = ['home']
+  topPage.value = 'home'
   await expect(answer).rejects.toMatchObject({ isUnheard })
 })
 

@@ -8,7 +8,17 @@ import { useUserStore } from '@/store/useUserStore'
 import { request } from './request'
 
 let stack: Ref<string[]>
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => stack.value }))
+/** The page on top, as long as no other is opened. */
+let page: { tellsOutcome?: boolean } = {}
+vi.mock('@/app/pageStack', () => ({
+  navigateTo: vi.fn(),
+  openRoutes: () => stack.value,
+  topPage: {
+    get value() {
+      return stack.value.length > 1 ? {} : page
+    },
+  },
+}))
 
 const answers = (...bodies: unknown[]) => {
   const server = vi.spyOn(globalThis, 'fetch')
@@ -22,6 +32,7 @@ const answers = (...bodies: unknown[]) => {
 beforeEach(() => {
   vi.useFakeTimers()
   stack = shallowRef(['mine'])
+  page = {}
   vi.mocked(navigateTo)
     .mockClear()
     .mockImplementation(async (route) => {
@@ -76,10 +87,12 @@ test.each([
 )
 
 test.each([
-  ['get', undefined],
-  ['post', '系统繁忙'],
-])('a late refusal of a %s over another page is told as %s', async (method, told) => {
+  ['get', 'a page', undefined],
+  ['post', 'a page', '系统繁忙'],
+  ['post', 'a form, which tells it itself', undefined],
+])('a late refusal of a %s of %s over another page is told as %s', async (method, asker, told) => {
   answers({ code: 500, msg: '系统繁忙' })
+  page.tellsOutcome = asker !== 'a page'
   const reply = request('/list', {}, method)
   stack.value = ['mine', 'detail']
   await reply

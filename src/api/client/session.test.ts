@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { entityBefore, logIn, logOut } from './session'
+import { endLogin, entityBefore, logIn, logOut } from './session'
 
 const restart = () => {
   setActivePinia(createPinia())
@@ -28,7 +28,7 @@ test('only who was logged in before is led back to the entity that he worked for
   restart()
   logIn({ token: 'first', userId: '1', jyztId: '7' })
   useUserStore().setJyztId('8')
-  logOut()
+  endLogin()
   expect(entityBefore()).toBe('')
   logIn({ token: 'second', userId: '2' })
   expect(entityBefore()).toBe('')

@@ -1,3 +1,4 @@
+import { noAnswer } from '@/app/messages'
 import { Refused } from '@/app/outcome'
 import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
@@ -35,6 +36,9 @@ export class FileRefused extends Refused {
   }
 }
 
+/** What a file belongs to is never sent without it: whoever saves that can simply try again. */
+const notStored = (cause: unknown) => new Refused(noAnswer, { cause })
+
 /** Sends one file, and gives the reply's body whatever its code. */
 export async function uploadFile<Data>(
   path: string,
@@ -43,13 +47,12 @@ export async function uploadFile<Data>(
 ) {
   const address = appConfig.baseUrl.dev + path
   const { token } = useUserStore().company_auth_info
-  const { text } = await transfer.upload({
-    address,
-    file,
-    field,
-    headers: authorization(),
-    ...more,
-  })
+  const headers = authorization()
+  const { text } = await transfer
+    .upload({ address, file, field, headers, ...more })
+    .catch((cause: unknown) => {
+      throw notStored(cause)
+    })
   const { msg, data, ...told } = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
   // Some services write it as text.
   const code = replyCode(told) || undefined
@@ -74,7 +77,7 @@ const mediaService =
     // Each service has a way of its own; a text may go on after a ";".
     const [first] = [data].flat()
     const address = (typeof first === 'object' ? first?.url : first)?.split(';')[0]
-    if (code !== 200 || !address) throw new Error(`${path} stored nothing: ${code} ${msg}`)
+    if (code !== 200 || !address) throw notStored(`${path} stored nothing: ${code} ${msg}`)
     await wait(settling)
     return { address, url: address }
   }
@@ -101,7 +104,7 @@ const documentService =
       { field: 'multipartFile', ...watched },
     )
     // A gateway's error page has no code, and a login may have ended: the file itself may be fine.
-    if (code === undefined || code === 401) throw new Error(`${path} gave no answer of its own`)
+    if (code === undefined || code === 401) throw notStored(`${path} gave no answer of its own`)
     if (code !== 200 || !data?.newFileName) throw new FileRefused(msg || '上传失败')
     return { ...storedDocument(data.newFileName), size: Number(data.fileLength ?? file.size) }
   }

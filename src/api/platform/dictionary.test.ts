@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getDictionaries, getDictionary } from './dictionary'
 
-vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), openRoutes: () => [] }))
+vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
 
 const answering = (data: unknown) =>
   vi

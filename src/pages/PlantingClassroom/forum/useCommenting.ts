@@ -6,6 +6,7 @@ import {
   type OwnComment,
 } from '@/api/farm/classroomCalls'
 import { toast } from '@/app/messages'
+import { refused } from '@/app/outcome'
 import { useSubmit } from '@/app/useSubmit'
 import { mayGoOn } from '@/components/person/loginPrompt'
 import { useUserStore } from '@/store/useUserStore'
@@ -24,10 +25,8 @@ export function useCommenting(
 
   async function add(serviceId: string) {
     const reply = await commentOnPost({ serviceId, comment: text.value })
-    if (reply.code !== 200) return
-    offending.value = findingsIn(reply)
-    if (offending.value) return false
-    stored()
+    offending.value = reply.code === 200 ? findingsIn(reply) : undefined
+    return offending.value ? refused() : reply
   }
 
   /** His latest comments before he wrote this one: they tell nothing of one whose answer is lost. */
@@ -56,18 +55,21 @@ export function useCommenting(
   function stored() {
     toast('评论成功', { icon: 'success' })
     text.value = ''
-    void showStored()
   }
 
-  async function showStored() {
+  async function refresh() {
     await Promise.all([reloadComments(), post.load()])
     if (post.record.value) afterReaction('forum', post.record.value)
   }
 
   const { sending, submit } = useSubmit(add, () => ({
-    wasStored,
+    name: '评论',
+    refresh,
     stored,
-    unknownText: '评论可能已经发送成功。内容还在，请先查看评论，以免重复发送。',
+    lost: {
+      wasStored,
+      unknownText: '评论可能已经发送成功。内容还在，请先查看评论，以免重复发送。',
+    },
   }))
 
   function send() {

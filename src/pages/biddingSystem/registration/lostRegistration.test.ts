@@ -11,5 +11,5 @@ test.each([
   ['the refused one, handed in again', { id: '1', zt: 3 }, { id: '1', zt: 1 }, true],
 ])('of a lost answer the server shows %s', async (_, before, bmrInfo, stored) => {
   vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { bmrInfo } } as never)
-  expect(await lostRegistration('7', () => before, vi.fn()).wasStored?.()).toBe(stored)
+  expect(await lostRegistration('7', () => before).wasStored?.()).toBe(stored)
 })

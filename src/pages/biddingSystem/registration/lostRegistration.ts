@@ -9,7 +9,6 @@ import type { LostAnswer } from '@/app/useSubmit'
 export const lostRegistration = (
   jpid: string,
   before: () => Registration | undefined,
-  stored: () => unknown,
 ): LostAnswer => ({
   failText: '报名没有提交成功，请重试',
   async wasStored() {
@@ -19,6 +18,5 @@ export const lostRegistration = (
     // Whoever was refused may keep the same registration.
     return !!id && (id !== before()?.id || String(zt) !== String(before()?.zt))
   },
-  stored,
   unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',
 })

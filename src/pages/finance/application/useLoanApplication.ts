@@ -8,8 +8,9 @@ import {
 } from '@/api/money/ruralFinanceCalls'
 import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, toast } from '@/app/messages'
+import { refused, taken } from '@/app/outcome'
 import { usePage } from '@/app/pageHooks'
-import { topPage } from '@/app/pageStack'
+import { rememberPage } from '@/app/rememberPage'
 import { useSubmit } from '@/app/useSubmit'
 import { type ApplicationForm, applicationRefusal, smsRefusal } from './loanApplicationChecks'
 
@@ -20,8 +21,7 @@ const say = (text: string) => toast(text, { duration: 2000 })
 
 /** An application for a loan: the phone is proved by a captcha and an SMS code, with or without an account. */
 export function useLoanApplication(pid: string) {
-  const page = usePage()
-  const stillHere = () => topPage.value === page
+  const stillHere = rememberPage(usePage())
   const form = reactive<ApplicationForm>({
     firmName: '',
     userName: '',
@@ -74,25 +74,25 @@ export function useLoanApplication(pid: string) {
       ownApplications().catch(() => undefined),
     ])
     earlier = known
-    if (!account) return say('申请没有发送成功，请重试')
+    if (!account) return refused('申请没有发送成功，请重试')
     const isNew = account.code === 500
-    if (account.code !== 200 && !isNew) return say(account.msg || '检查用户状态失败')
+    if (account.code !== 200 && !isNew) return refused(account.msg || '检查用户状态失败')
     // Whoever has left meanwhile is asked nothing more.
-    if (isNew && !stillHere()) return say('该手机号暂未注册，申请没有提交')
-    if (isNew && !(await agreesToRegister())) return
+    if (isNew && !stillHere()) return refused('该手机号暂未注册。')
+    if (isNew && !(await agreesToRegister())) return refused()
 
     const reply = await applyForLoan({ ...form, pid })
-    if (reply.code === 200) stored()
-    else if (reply.code === 202 && !isNew) {
-      unsent.value = false
-      if (!stillHere()) return say(reply.msg)
-      await confirm({
-        title: '申请提示',
-        content: `${reply.msg}您可以前往个人中心查看申请`,
-        confirmText: '我知道了',
-        single: true,
-      })
-    } else say(reply.msg || '申请失败')
+    if (reply.code === 200) return taken
+    if (reply.code !== 202 || isNew) return refused(reply.msg || '申请失败')
+    unsent.value = false
+    if (!stillHere()) return refused(reply.msg)
+    await confirm({
+      title: '申请提示',
+      content: `${reply.msg}您可以前往个人中心查看申请`,
+      confirmText: '我知道了',
+      single: true,
+    })
+    return refused()
   }
 
   function stored() {
@@ -121,10 +121,12 @@ export function useLoanApplication(pid: string) {
   }
 
   const { sending: busy, submit } = useSubmit(send, () => ({
-    wasStored,
     stored,
-    failText: '申请没有提交成功，请重试',
-    unknownText: '申请可能已经提交成功。请先登录并在个人中心查看，以免重复申请。',
+    lost: {
+      wasStored,
+      failText: '申请没有提交成功，请重试',
+      unknownText: '申请可能已经提交成功。请先登录并在个人中心查看，以免重复申请。',
+    },
   }))
 
   function apply() {

@@ -67,7 +67,7 @@ test('a profile that arrives after the logout changes nothing', async () => {
   answer(reply({ businessId: 'e1', shzt: '1' }))
   await flushPromises()
   expect(profile.value).toBeUndefined()
-  expect(useUserStore().jyztId).toBe('old')
+  expect(useUserStore().jyztId).toBe('')
   expect(storage.get('COMPANY_AUTH_INFO')).toBeUndefined()
   expect(storage.get('jyztId')).toBeUndefined()
 })

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { logIn, logOut } from '@/api/client/session'
+import { endLogin, logIn, logOut } from '@/api/client/session'
 import { onEvent } from '@/app/events'
 import { useUserStore } from '@/store/useUserStore'
 import { useVillageStore } from '@/store/useVillageStore'
@@ -25,7 +25,7 @@ test('a login leads back to where it was asked for; what is open there loads aga
   }
   logIn({ token: 'old', userId: '1', jyztId: '7' })
   useUserStore().setJyztId('8')
-  logOut()
+  endLogin()
   await logInAgain()
   expect(navigateBack).toHaveBeenCalledTimes(1)
   expect(reload).toHaveBeenCalledTimes(1)
@@ -33,7 +33,7 @@ test('a login leads back to where it was asked for; what is open there loads aga
 
   // Who was interrupted goes on with the entity that he was working for.
   useUserStore().setJyztId('8')
-  logOut()
+  endLogin()
   loginInterrupts.mockReturnValueOnce(true)
   await logInAgain()
   expect(useUserStore().jyztId).toBe('8')
@@ -45,7 +45,7 @@ test('somebody else starts at home: no open page and no record of the one before
   const returnAfterLogin = useReturnAfterLogin()
   logIn({ token: 'old', userId: '1', jyztId: '7' })
   useVillageStore().setXzqh('43100210020000')
-  logOut()
+  endLogin()
   // The app was closed meanwhile; a reload brings the open pages back.
   setActivePinia(createPinia())
   logIn({ token: 'new', userId: '2' })
@@ -54,4 +54,19 @@ test('somebody else starts at home: no open page and no record of the one before
   expect(navigateBack).not.toHaveBeenCalled()
   expect(useUserStore()).toMatchObject({ hasLogin: true, jyztId: '' })
   expect(useVillageStore().xzqh).toBe('')
+})
+
+test('after a logout nothing is left of the one before: the next user goes on where he was', async () => {
+  navigateBack.mockClear()
+  reLaunch.mockClear()
+  setActivePinia(createPinia())
+  const returnAfterLogin = useReturnAfterLogin()
+  logIn({ token: 'old', userId: '1', jyztId: '7' })
+  useVillageStore().setXzqh('43100210020000')
+  logOut()
+  expect(useVillageStore().xzqh).toBe('')
+  logIn({ token: 'new', userId: '2' })
+  await returnAfterLogin()
+  expect(navigateBack).toHaveBeenCalled()
+  expect(reLaunch).not.toHaveBeenCalled()
 })

@@ -1,8 +1,10 @@
 import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { sendDeclaration } from '@/api/money/subsidyCalls'
 import { currentToast, dialogs } from '@/app/messages'
-import { redirectTo } from '@/app/pageStack'
+import { Refused } from '@/app/outcome'
+import { navigateTo, redirectTo } from '@/app/pageStack'
 import { newDraft } from './subsidyDraft'
 import { useSubsidySending } from './useSubsidySending'
 
@@ -18,6 +20,7 @@ function open() {
 }
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.clearAllMocks()
   dialogs.splice(0)
 })
@@ -42,14 +45,14 @@ it('declares nothing without its signature, and sends nobody to repeat what may 
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(console, 'error').mockReturnValue()
   const { send } = open()
-  await send(() => Promise.reject(new Error('offline')))
+  await send(() => Promise.reject(new Refused('图片太大')))
   expect(sendDeclaration).not.toHaveBeenCalled()
-  expect(currentToast.value?.text).toBeTruthy()
+  expect(currentToast.value?.text).toBe('图片太大')
 
   vi.mocked(sendDeclaration).mockRejectedValue(new Error('no answer'))
   await send(async () => {})
   expect(dialogs[0]?.content).toContain('可能已经提交成功')
   dialogs[0]?.close(true)
   await flushPromises()
-  expect(vi.mocked(redirectTo).mock.calls[0]?.[0]).toBe('/pages/subsidy/home/mySubsidyList')
+  expect(vi.mocked(navigateTo).mock.calls[0]?.[0]).toBe('/pages/subsidy/home/mySubsidyList')
 })
