@@ -123,12 +123,13 @@ test.each<[Outcome, string?]>([
   expect(stored).toHaveBeenCalledTimes(outcome === taken ? 1 : 0)
 })
 
-test('the question ends with the answer', async () => {
+test('the question ends with the answer, and nobody is held afterwards', async () => {
   let answer!: () => void
   const back: (() => boolean)[] = []
+  const refresh = vi.fn(() => back[0]!())
   const { submit } = open(
     () => new Promise<Outcome>((resolve) => (answer = () => resolve(taken))),
-    {},
+    { refresh },
     { onBack: back },
   )
   const sent = submit()
@@ -136,5 +137,6 @@ test('the question ends with the answer', async () => {
   back[0]!()
   answer()
   await sent
+  expect(refresh).toHaveReturnedWith(false)
   expect(dialogs).toEqual([])
 })

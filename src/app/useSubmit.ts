@@ -59,7 +59,8 @@ export function useSubmit<Given extends unknown[]>(
   }
 
   onBackPress(() => {
-    if (sentAt.value === undefined) return false
+    // Nobody is held, or asked, while a success leads on.
+    if (sentAt.value === undefined || answered.signal.aborted) return false
     if (!holdsBack(sentAt.value)) void askToLeave()
     return true
   })
