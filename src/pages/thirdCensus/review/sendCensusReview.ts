@@ -10,7 +10,7 @@ const words = {
   2: { running: '驳回中...', done: '驳回成功' },
 }
 
-/** Whether the server took the review. The user is told, and so is the list. */
+/** Whether the server took the review. The user is told, and so is the list, also where nobody knows. */
 export async function sendCensusReview(review: Review) {
   const { running, done } = words[review.reviewStatus]
   try {
@@ -19,6 +19,7 @@ export async function sendCensusReview(review: Review) {
   } catch (error) {
     console.warn(error)
     toast(noAnswer)
+    emit('update2')
     return false
   }
   toast(done)
