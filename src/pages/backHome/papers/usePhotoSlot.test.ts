@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FileRefused, type StoredFile } from '@/api/client/upload'
+import { refused, taken } from '@/app/outcome'
 import { usePhotoSlot } from './usePhotoSlot'
 
 interface Answer {
@@ -48,7 +49,7 @@ test('only the photo chosen last takes the place, and leaving waits for it', asy
   const arrived = place.arrived()
   expect(place.address.value).toBe('old.jpg')
   arrive('second.jpg')
-  expect(await arrived).toBe(true)
+  expect(await arrived).toBe(taken)
   answers[0]?.resolve({ address: 'first.jpg', url: 'first.jpg' })
   await settled()
   expect(place.address.value).toBe('second.jpg')
@@ -60,11 +61,11 @@ test('a photo that a break has stopped goes on by itself', async () => {
   await settled()
   const arrived = place.arrived()
   answers[0]?.reject(new Error('no network'))
-  expect(await arrived).toBe(false)
+  expect(await arrived).toEqual(refused('有文件上传失败，请点按重试或删除'))
   dispatchEvent(new Event('online'))
   await settled()
   arrive('card.jpg')
-  expect(await place.arrived()).toBe(true)
+  expect(await place.arrived()).toBe(taken)
   expect(place.address.value).toBe('card.jpg')
 })
 
@@ -74,7 +75,7 @@ test('a refused photo leaves the earlier one, is told, and holds nobody for ever
   await settled()
   const arrived = place.arrived()
   answers[0]?.reject(new FileRefused('图片不清晰'))
-  expect(await arrived).toBe(false)
+  expect(await arrived).toEqual(refused())
   expect([place.refusal.value, place.address.value]).toEqual(['图片不清晰', 'old.jpg'])
-  expect(await place.arrived()).toBe(true)
+  expect(await place.arrived()).toBe(taken)
 })

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { FileRefused, storeEntityFile } from '@/api/client/upload'
-import { toast } from '@/app/messages'
+import { type Outcome, refused, taken } from '@/app/outcome'
 import { type PickedFile, useUploads } from '@/components/form/upload/useUploads'
 
 /** The place of one photo: a new one takes it only once it is stored. Until then the earlier one stays. */
@@ -24,14 +24,13 @@ export function usePhotoSlot(kept = '') {
     uploads.add({ file: photo })
   }
 
-  /** Waits for a photo on its way. False when it did not arrive: the user has been told. */
-  async function arrived() {
+  /** Waits for a photo on its way, and answers whether it has arrived. The place itself shows a refusal. */
+  async function arrived(): Promise<Outcome> {
     if (uploads.pending) {
       await new Promise((resolve) => watch(() => uploads.pending, resolve, { once: true }))
-      if (refusal.value) return false
+      if (refusal.value) return refused()
     }
-    toast(uploads.problem)
-    return !uploads.problem
+    return uploads.problem ? refused(uploads.problem) : taken
   }
 
   return {
