@@ -70,7 +70,7 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
   expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
 })
 
-const refusal = '“申请贷款”没有提交成功。名称重复\n请重新填写。'
+const refusal = '“申请贷款”没有提交成功：名称重复\n请重新填写。'
 const fates: [string, () => Promise<Outcome>, string?, string?][] = [
   ['stored', async () => taken, '“申请贷款”已提交成功'],
   ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],
@@ -80,7 +80,7 @@ const fates: [string, () => Promise<Outcome>, string?, string?][] = [
     'lost',
     () => Promise.reject(new Error('lost')),
     undefined,
-    '“申请贷款”可能已经提交成功。请先查看，如果没有，再重新填写。',
+    '没有收到回应：“申请贷款”可能已经提交成功。请先查看，如果没有，再重新填写。',
   ],
 ]
 
@@ -105,7 +105,9 @@ test.each(fates)(
       answer()
       await sent
       expect((currentToast.value as Toast | undefined)?.text).toBe(isAnother ? undefined : told)
-      expect(dialogs.map(({ content }) => content)).toEqual(asked && !isAnother ? [asked] : [])
+      expect(dialogs.map(({ title, content }) => `${title}：${content}`)).toEqual(
+        asked && !isAnother ? [asked] : [],
+      )
       dialogs.splice(0)
     }
   },

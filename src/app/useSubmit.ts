@@ -142,8 +142,8 @@ function tellAfterwards(fate: Fate, name = '刚才的内容', isOpen: boolean) {
     void confirm({ title: '没有收到回应', content, confirmText: '知道了', single: true })
   } else {
     const next = isOpen ? '填写的内容还在，返回后可以再提交。' : '请重新填写。'
-    const content = [`“${name}”没有提交成功。${fate.refusal}`, next].join('\n')
-    void confirm({ title: '没有提交成功', content, confirmText: '知道了', single: true })
+    const content = [fate.refusal, next].filter(Boolean).join('\n')
+    void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
   }
   showAgain()
 }

@@ -85,7 +85,7 @@ it('whoever has left is asked nothing, and told that nothing was sent', async ()
   const { apply } = await filledForm({ onBack: [] })
   await apply()
   expect(applyForLoan).not.toHaveBeenCalled()
-  expect(vi.mocked(confirm).mock.lastCall?.[0].content).toContain('没有提交成功。该手机号暂未注册')
+  expect(vi.mocked(confirm).mock.lastCall?.[0].content).toContain('该手机号暂未注册')
 })
 
 it.each([
