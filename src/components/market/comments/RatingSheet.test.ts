@@ -1,22 +1,28 @@
 import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { ApiReply } from '@/api/client/request'
 import { currentToast } from '@/app/messages'
+import { pageKey } from '@/app/pageHooks'
 import CommentBar from './CommentBar.vue'
 import RatingSheet from './RatingSheet.vue'
 
-test('whoever has left while his comment was on its way hears that it was taken', async () => {
+test('whoever has left while his comment was on its way hears that it was taken, and not the product', async () => {
+  setActivePinia(createPinia())
   let answer!: (reply: ApiReply) => void
   const send = () => new Promise<ApiReply>((resolve) => (answer = resolve))
   const sheet = mount(RatingSheet, {
     props: { show: true, title: '评论', told: '评论成功', send, lost: {} },
-    global: { stubs: { BottomSheet: { template: '<div><slot /></div>' } } },
+    global: {
+      stubs: { BottomSheet: { template: '<div><slot /></div>' } },
+      provide: { [pageKey as symbol]: { heading: '脐橙', onBack: [] } },
+    },
   })
   sheet.findComponent(CommentBar).vm.$emit('update:modelValue', '米很香')
   await nextTick()
   void sheet.findComponent(CommentBar).props('send')()
   sheet.unmount()
   answer({ code: 200, msg: '', data: null })
-  await vi.waitFor(() => expect(currentToast.value?.text).toBe('评论成功'))
+  await vi.waitFor(() => expect(currentToast.value?.text).toBe('“评论”已提交成功'))
 })
