@@ -3,9 +3,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '@/store/useUserStore'
 import { useRegisterForm } from './registerForm'
 
-const navigateBack = vi.hoisted(() => vi.fn())
-vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
-
 interface Service {
   id: string
   jyztid: string
@@ -29,16 +26,15 @@ const open = (formDatas: object) =>
 test('a new record goes to the current entity, with nothing that only an edit has', async () => {
   const { record, save } = open({ type: 1 })
   record.name = '修枝'
-  await save()
+  expect(await save()).toBe(answer)
   expect(calls.add).toHaveBeenCalledWith({ name: '修枝', jyztid: '7' })
-  expect(navigateBack).toHaveBeenCalled()
 })
 
-test('an edited record goes back whole; refused, it stays for another try', async () => {
-  calls.put.mockResolvedValueOnce({ ...answer, code: 206, msg: '名称重复' })
+test('an edited record goes back whole, and a refusal is handed on', async () => {
+  const refusal = { ...answer, code: 206, msg: '名称重复' }
+  calls.put.mockResolvedValueOnce(refusal)
   const row = { id: '1', jyztid: '6', name: '50%&a=b?+#', unshown: 'kept', type: 2 }
   const { save } = open(row)
-  await save()
+  expect(await save()).toBe(refusal)
   expect(calls.put).toHaveBeenCalledWith({ ...row, jyztid: '7' })
-  expect(navigateBack).not.toHaveBeenCalled()
 })

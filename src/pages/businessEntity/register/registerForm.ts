@@ -4,7 +4,6 @@ import type { Route } from '@/app/featurePackage'
 import { readRecord } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
-import { useSaved } from './useSaved'
 
 /** How a list hands a record to its form. The server gets an edited one back with its `type`. */
 const add = 1
@@ -17,8 +16,6 @@ export const formAt = (route: Route) => (record?: object) =>
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
   put: (record: Row) => Promise<ApiReply>
-  /** What follows an edit, where that is not going back. */
-  edited?: (record: Row) => Promise<unknown>
 }
 
 /**
@@ -30,16 +27,11 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   blank: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
-  const saved = useSaved()
   const given = readRecord<Partial<Row> & { type: number }>(formDatas)
   const edits = given?.type === edit
   const { jyztId: jyztid } = useUserStore()
   const record = reactive({ ...blank, ...(edits && given), jyztid }) as Row
 
-  async function save() {
-    const reply = await (edits ? calls.put(record) : calls.add(record))
-    const { edited } = calls
-    await saved(reply, undefined, edits && edited ? () => edited(record) : undefined)
-  }
+  const save = () => (edits ? calls.put(record) : calls.add(record))
   return { record, edits, save }
 }
