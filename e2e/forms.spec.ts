@@ -68,7 +68,7 @@ test('a save without an answer holds nobody, and its late success closes no othe
   await expect(page).toHaveURL(/setting$/)
   await page.getByText('修改密码').click()
   answer()
-  await expect(page.getByText('反馈成功')).toBeVisible()
+  await expect(page.getByText('“意见与反馈”已提交成功')).toBeVisible()
   await expect(page).toHaveURL(/updatePassword$/)
 })
 

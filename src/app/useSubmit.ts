@@ -3,7 +3,7 @@ import { network } from '@/device/network'
 import { confirm, holdsBack, noAnswer, toast } from './messages'
 import { type Outcome, Refused } from './outcome'
 import { onBackPress, useNavigation, usePage } from './pageHooks'
-import { livePages, showAgain } from './pageStack'
+import { contextBelow, livePages, showAgain } from './pageStack'
 import { rememberSender } from './rememberPage'
 
 /** What to say and do when the answer to a save is lost: it may have been stored all the same. */
@@ -77,6 +77,8 @@ export function useSubmit<Given extends unknown[]>(
       answered.abort()
       const where = whereabouts()
       if (where === 'gone') return
+      // The login page lies over it, and leads back.
+      if (typeof fate === 'object' && fate.needsLogin && contextBelow() === page) return
       const { name = page?.heading, refresh, stored, lost } = submission()
       if (typeof fate === 'string') refresh?.()
       if (where === 'elsewhere')
@@ -95,7 +97,7 @@ export function useSubmit<Given extends unknown[]>(
 }
 
 /** A lost answer may hide either of the other two. `isTold`: the client has said why. */
-type Fate = 'stored' | 'lost' | { refusal: string; isTold?: boolean }
+type Fate = 'stored' | 'lost' | { refusal: string; isTold?: boolean; needsLogin?: boolean }
 
 async function fateOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<Fate> {
   // What was never sent can't have been stored.
@@ -106,7 +108,9 @@ async function fateOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<Fa
   try {
     const outcome = await sent
     if ('refusal' in outcome) return outcome
-    return outcome.code === 200 ? 'stored' : { refusal: outcome.msg ?? '', isTold: true }
+    const { code, msg } = outcome
+    if (code === 200) return 'stored'
+    return { refusal: msg ?? '', isTold: true, needsLogin: code === 401 }
   } catch (cause) {
     console.error(cause)
     if (cause instanceof Refused) return { refusal: cause.message }
