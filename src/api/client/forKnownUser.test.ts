@@ -4,7 +4,11 @@ import { useUserStore } from '@/store/useUserStore'
 import { getById, post } from './call'
 import { forKnownUser, hasNoRows } from './forKnownUser'
 
-vi.mock('@/app/pageStack', () => ({ navigateTo: async () => {}, openRoutes: () => [''] }))
+vi.mock('@/app/pageStack', () => ({
+  navigateTo: async () => {},
+  openRoutes: () => [''],
+  topPage: { value: undefined },
+}))
 
 const getRecord = forKnownUser(getById('/record/'))
 const getOwnRecords = forKnownUser(post<{ rows: unknown[] } | null, string>('/own'), hasNoRows)
