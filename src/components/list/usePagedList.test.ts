@@ -74,7 +74,7 @@ test('another tab empties the list at once; a failure asks for that tab, not for
 })
 
 test('a list that is searched or filtered knows that it is only a part', async () => {
-  const filter = ref({ state: '', kinds: [] as string[] })
+  const filter = ref({ state: '全部', kinds: [] as string[] })
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn(async () => reply({ rows: [], total: 0 }))
   const list = listOf(call, { narrowedBy: () => filter.value, search })
@@ -82,7 +82,7 @@ test('a list that is searched or filtered knows that it is only a part', async (
   const seen = [list.isPart.value]
   for (const change of [
     () => (filter.value = { state: '', kinds: ['茶'] }),
-    () => (filter.value = { state: '', kinds: [] }),
+    () => (filter.value = { state: '全部', kinds: [] }),
     () => (search.type('茶'), search.run()),
   ]) {
     change()

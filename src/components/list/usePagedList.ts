@@ -27,10 +27,13 @@ export interface PagedListOptions<Row> {
    * "pastTotal" asks once more after a full last page: others may have added to the list meanwhile.
    */
   endsBy?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
-  /** What the call filters by, such as a tab. A change empties the list and asks anew. */
-  filters?: () => unknown
-  /** A filter that the user chooses, empty while all is shown: the list knows then that it is only a part. */
+  /**
+   * What the user chooses to see less, empty or "全部" while all is shown: an empty list then says that other rows
+   * may be there. A change empties the list and asks anew.
+   */
   narrowedBy?: () => unknown
+  /** What else the call depends on, such as a tab without which there is no list, a village, an order. */
+  filters?: () => unknown
   /** The call gets its words; the later pages belong to those of the first one. */
   search?: Search
   /** Rows that live outside the page, in the store. */
@@ -184,7 +187,9 @@ export function usePagedList<Row>(
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
 
 const holdsValue = (filter: unknown): boolean =>
-  typeof filter === 'object' && filter ? Object.values(filter).some(holdsValue) : !!filter
+  typeof filter === 'object' && filter
+    ? Object.values(filter).some(holdsValue)
+    : !!filter && filter !== '全部'
 
 interface Answer<Row> {
   rows: Row[]

@@ -17,19 +17,14 @@ export function useResourceChooser(kind: ResourceKind) {
   const singles = ref<string[]>([])
   const area = ref<RegionPath>([])
 
+  const narrowedBy = () => ({
+    classes: classes.value.map(({ dictCode }) => dictCode),
+    singles: singles.value,
+    region: codeOf(area.value),
+  })
   const list = usePagedList<OfferedRow>(
-    (page, word) =>
-      kind.load(page, {
-        word,
-        classes: classes.value.map(({ dictCode }) => dictCode),
-        singles: singles.value,
-        region: codeOf(area.value),
-      }),
-    {
-      size: 20,
-      filters: () => [classes.value, singles.value, area.value],
-      search,
-    },
+    (page, word) => kind.load(page, { word, ...narrowedBy() }),
+    { size: 20, narrowedBy, search },
   )
 
   const dictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
