@@ -25,7 +25,7 @@ async function storedProduct(id: string | undefined) {
 }
 
 async function newProduct(given: Partial<Product>) {
-  const { company_auth_info: own, address: wz, location, jyztId } = useUserStore()
+  const { company_auth_info: own, jyztId } = useUserStore()
   const contact = await getEntityContact({ businessId: jyztId }).catch(() => undefined)
   const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = given
   const { harvestId = '', traceSourceId = '' } = given
@@ -38,10 +38,6 @@ async function newProduct(given: Partial<Product>) {
     harvestId,
     traceSourceId,
     jyztmc: isSameId(own.jyztId, jyztId) ? own.jyztmc : '',
-    wz,
-    // Where the user stands, as far as that is known: no other place is better than none.
-    jd: location?.lon ?? '',
-    wd: location?.lat ?? '',
     lxr: contact?.data?.lxr ?? '',
     lxdh: contact?.data?.lxdh ?? '',
   })

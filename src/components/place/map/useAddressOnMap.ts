@@ -23,10 +23,14 @@ function isTold(at: LonLat) {
 const patience = 4000
 
 /**
- * An address in a form, and the map on which the user marks where it is. `point` is its own place, GCJ-02; `near`, where
- * the map opens while nobody knows that.
+ * An address in a form, and the map on which the user marks where it is. `point` is its own place, GCJ-02 unless
+ * `wgs84` says otherwise; `near`, where the map opens while nobody knows that.
  */
-export function useAddressOnMap(address: Ref<string>, point: () => Point, near = point) {
+export function useAddressOnMap(
+  address: Ref<string>,
+  point: () => Point,
+  { near = point, wgs84 = false } = {},
+) {
   const { isTyped, type, follow } = useTypedAddress(address)
   const marked = ref(false)
   /** Typed words name another place than the point before. */
@@ -41,7 +45,7 @@ export function useAddressOnMap(address: Ref<string>, point: () => Point, near =
     const reply = await getLocationByAddress(text).catch(console.info)
     const at = pointOf(reply?.data?.location?.lon, reply?.data?.location?.lat)
     if (!at) return
-    const [longitude, latitude] = offMap(at)
+    const [longitude, latitude] = wgs84 ? at : offMap(at)
     found.value = { longitude, latitude, address: text }
   }
 
