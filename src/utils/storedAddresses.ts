@@ -2,7 +2,7 @@
 export type StoredFiles = string | string[] | null | undefined
 
 function listIn(stored: StoredFiles): unknown[] {
-  if (typeof stored !== 'string') return stored ?? []
+  if (typeof stored !== 'string') return Array.isArray(stored) ? stored : []
   if (!stored.startsWith('[')) return [stored]
   try {
     return JSON.parse(stored) as unknown[]

@@ -55,7 +55,7 @@ const states = ({ tiles }: ReturnType<typeof useUploads>) => tiles.map(({ status
 
 test('files go one after another; the record keeps their addresses in the order shown', async () => {
   const photos = listOf()
-  photos.load(['old'])
+  photos.load(['old;'])
   photos.add({ file: picked('a', 'b') })
   await settled()
   expect([sent(), states(photos)]).toEqual([['a'], ['success', 'uploading', 'waiting']])

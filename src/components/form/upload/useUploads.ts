@@ -154,13 +154,9 @@ export function useUploads<Stored extends StoredFile>(
       startNext()
     },
     /** Shows what a loaded record holds, in place of what was there. */
-    load(files: StoredFiles | (Stored | string)[], headings: (number | null)[] = []) {
+    load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
       for (const tile of [...tiles]) tile.remove()
-      for (const [index, file] of (Array.isArray(files)
-        ? files
-        : storedAddresses(files)
-      ).entries()) {
-        const stored = typeof file === 'string' ? ({ address: file, url: file } as Stored) : file
+      for (const [index, stored] of storedFiles(files).entries()) {
         const heading = headings[index] ?? null
         append({ url: stored.url, stored, heading, status: 'success' })
       }
@@ -185,6 +181,14 @@ export function useUploads<Stored extends StoredFile>(
 }
 
 export type Uploads<Stored extends StoredFile = StoredFile> = ReturnType<typeof useUploads<Stored>>
+
+const areFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]): files is Stored[] =>
+  Array.isArray(files) && files[0] instanceof Object
+
+const storedFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]) =>
+  areFiles(files)
+    ? files
+    : storedAddresses(files).map((address) => ({ address, url: address }) as Stored)
 
 /** Documents travel side by side, and exactly as they were chosen. */
 export const useDocuments = <Stored extends StoredFile>(store: StoreFile<Stored>) =>

@@ -15,7 +15,7 @@ export function usePhotoSlot(kept = '') {
       throw cause
     }
   })
-  if (kept) uploads.load([kept])
+  uploads.load(kept)
   const shown = computed(() => uploads.tiles.findLast(({ stored }) => stored))
 
   function take(photo: PickedFile) {

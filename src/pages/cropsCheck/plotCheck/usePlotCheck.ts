@@ -2,7 +2,6 @@ import { reactive } from 'vue'
 import { storeSnapshotFile } from '@/api/client/upload'
 import type { CheckPlot, PlotCheck, TaskLimits } from '@/api/survey/cropsCheckCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
-import { storedAddresses } from '@/utils/storedAddresses'
 import { headingsOf, headingTexts } from '../checkRecords/photosOnRecord'
 import { type LivePlace, standOf } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
@@ -20,8 +19,8 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
   // Evidence: the photos go in full resolution.
   const photos = useUploads(storeSnapshotFile, { untouched: true })
   const supervisorsPhotos = useUploads(storeSnapshotFile, { untouched: true })
-  photos.load(storedAddresses(only?.images), headingsOf(only?.degree))
-  supervisorsPhotos.load(storedAddresses(only?.images_dc), headingsOf(only?.degree_dc))
+  photos.load(only?.images, headingsOf(only?.degree))
+  supervisorsPhotos.load(only?.images_dc, headingsOf(only?.degree_dc))
 
   /** A name that came too long can stay; one that is typed cannot. */
   const growerFault = () =>

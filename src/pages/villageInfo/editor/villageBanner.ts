@@ -10,7 +10,8 @@ export function useVillageBanner(stored: { url: string }[] = []) {
     toast('图片上传成功', { icon: 'success' })
     return file
   })
-  uploads.load(stored.map(({ url }) => url))
+  // By its whole address each picture finds its record again.
+  uploads.load(stored.map(({ url }) => ({ address: url, url })))
   return {
     uploads,
     tiles: computed({
