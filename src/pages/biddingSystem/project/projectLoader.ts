@@ -18,6 +18,7 @@ import {
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wordNames, type Words } from '../projectFacts/factSections'
+import { orBefore } from '../projectFacts/orBefore'
 import { outlinesOf } from './projectPlace'
 
 /** Which project a page is about, as its query tells. */
@@ -45,15 +46,6 @@ export interface BiddingDetail {
   registrants: Registrant[]
   /** The best first. */
   bids: Bid[]
-}
-
-/** What is shown beside the project itself may fail: then what was there before stays. */
-async function orBefore<Data>(
-  call: Promise<{ code: number; data: Data }>,
-  before: NoInfer<Data>,
-): Promise<Data> {
-  const reply = await call.catch(() => undefined)
-  return reply?.code === 200 ? reply.data : before
 }
 
 /** Loads a project, and each time after that what has changed. */

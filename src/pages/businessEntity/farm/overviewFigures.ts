@@ -7,8 +7,11 @@ const inShort = (value: number | null | undefined, unit: string) =>
     ? { value: (Number(value) / 10_000).toFixed(2), unit: `万${unit}` }
     : { value: value ?? 0, unit }
 
-/** What the farm is, and what it brought this year. */
-export const overviewFigures = (farm: FarmOverview): Figure[] => [
+/** What the farm is, and what it brought this year. Before that is known, no figure says 0. */
+export const overviewFigures = (farm: FarmOverview | undefined) =>
+  farm ? figuresOf(farm) : figuresOf({}).map((figure) => ({ ...figure, value: undefined }))
+
+const figuresOf = (farm: FarmOverview): Figure[] => [
   { label: '地块总面积', ...inShort(farm.dkTotalArea, '亩') },
   { label: '地块数量', value: farm.dkCount ?? 0, unit: '块' },
   { label: '总产量', value: farm.totalOutPut ?? 0, unit: '吨' },

@@ -14,7 +14,7 @@ export interface FirstPlots {
 
 /** A farm's figures and its first plots. What one of the two calls can't get stays as it was. */
 export function useFarmOverview() {
-  const figures = shallowRef<FarmOverview>({})
+  const figures = shallowRef<FarmOverview>()
   const plots = shallowRef<FirstPlots>()
   const failed = shallowRef(false)
   let shown = ''
@@ -23,7 +23,7 @@ export function useFarmOverview() {
   async function load(businessId: string) {
     const asked = ++question
     if (businessId !== shown) {
-      figures.value = {}
+      figures.value = undefined
       plots.value = undefined
     }
     shown = businessId

@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest'
+import { getTradingProject } from '@/api/trading/tradingProjectCalls'
+import { bidResultLoader } from './bidResultLoader'
+
+const answered = vi.hoisted(() => async () => ({ code: 200, data: {} }))
+vi.mock('@/api/trading/biddingCalls', () => ({
+  getBiddingResult: answered,
+  getBiddingRules: answered,
+}))
+vi.mock('@/api/trading/tradingProjectCalls', () => ({ getTradingProject: vi.fn() }))
+
+test('a result is told without its project, and keeps the one that it had', async () => {
+  const project = { xmmc: '旱地经营权流转' }
+  vi.mocked(getTradingProject)
+    .mockRejectedValue(new Error('offline'))
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce({ code: 200, msg: '', data: project } as never)
+  const load = bidResultLoader({ id: '1', jpid: '7' })
+  const told = [await load(), await load(), await load()]
+  expect(told.map(({ data }) => data?.project)).toEqual([null, project, project])
+})
