@@ -9,7 +9,8 @@ export interface ListRegion {
 /** Code of the region that the user works in; nothing for one without. */
 export async function getOwnCode() {
   const { code, data } = await getCensusRegion()
-  return code === 200 && data ? String(data) : undefined
+  if (code !== 200) throw new Error('The server did not tell')
+  return data ? String(data) : undefined
 }
 
 export const getNameOf = async (code: string) => (await getRegion({ code })).data?.name ?? ''

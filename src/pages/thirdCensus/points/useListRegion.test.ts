@@ -48,6 +48,14 @@ test('a failed call keeps no list from starting', async () => {
   await region.start()
   expect(region.started.value).toBe(true)
   expect(region.region.value?.regionCode).toBe('431')
+
+  // On his return, his own is asked for once more.
+  Object.assign(calls, { own: '44', fails: false })
+  await region.start()
+  expect(region.code.value).toBe('44')
+  calls.own = '45'
+  await region.start()
+  expect(region.code.value).toBe('44')
 })
 
 test('what is chosen before the answers come is listed', async () => {

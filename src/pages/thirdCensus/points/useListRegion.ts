@@ -22,22 +22,34 @@ export function useListRegion() {
   /** The last choice, for the menu to show. */
   const area = shallowRef<RegionPath>([])
   const started = shallowRef(false)
+  let isOwnTold = false
+  let hasChosen = false
 
   /** Regions are told apart by it: their names may come later. */
   const code = computed(() => region.value?.regionCode ?? '')
 
-  /** The list starts as soon as it is known where; the region's name follows. */
+  async function askForOwn() {
+    const found = await getOwnCode()
+    isOwnTold = true
+    return found
+  }
+
+  /**
+   * The list starts as soon as it is known where; the region's name follows. Where nobody told the user's own, the
+   * next start asks again.
+   */
   async function start() {
+    if (isOwnTold) return
     const stored = storage.get<ListRegion>(regionKey)
     const chosen = stored?.regionCode ? stored : undefined
-    region.value = chosen
+    if (!started.value) region.value = chosen
     const [ownCode, around] = await Promise.all([
-      getOwnCode().catch(noted),
+      askForOwn().catch(noted),
       chosen && getCodesAround(chosen.regionCode).catch(noted),
     ])
     if (ownCode) own.value = { regionCode: ownCode, regionName: '' }
     // Whoever has chosen meanwhile keeps what he chose.
-    if (!started.value) {
+    if (!hasChosen) {
       const isElsewhere = around && !around.includes(ownCode ?? '')
       const stays = !ownCode || (ownCode !== chosen?.regionCode && !isElsewhere)
       const kept = stays ? chosen : undefined
@@ -61,7 +73,7 @@ export function useListRegion() {
   function choose(chosen: RegionPath) {
     const regionCode = codeOf(chosen)
     area.value = chosen
-    started.value = true
+    started.value = hasChosen = true
     if (regionCode) {
       region.value = { regionCode, regionName: captionOf(chosen) }
       storage.set(regionKey, region.value)

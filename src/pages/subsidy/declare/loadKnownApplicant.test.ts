@@ -1,0 +1,26 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { getApplicantEntity } from '@/api/money/subsidyCalls'
+import { loadCurrentEntity } from '@/api/people/currentEntity'
+import { loadKnownApplicant } from './loadKnownApplicant'
+
+vi.mock('@/api/money/subsidyCalls')
+vi.mock(import('@/api/people/currentEntity'), async (original) => ({
+  ...(await original()),
+  loadCurrentEntity: vi.fn(),
+}))
+
+test('a lost answer is no missing certification', async () => {
+  setActivePinia(createPinia())
+  const farm = { jyztmc: '谷家家庭农场', xzqh: 43 }
+  vi.mocked(getApplicantEntity).mockResolvedValue({ code: 200, msg: '', data: farm })
+  const says = (shzt?: string) =>
+    vi.mocked(loadCurrentEntity).mockResolvedValue(shzt ? ({ shzt } as never) : undefined)
+  says()
+  await expect(loadKnownApplicant()).rejects.toThrow()
+  says('0')
+  expect(await loadKnownApplicant()).toEqual({ code: 200, data: null })
+  says('1')
+  const applicant = { jyztmc: '谷家家庭农场', xzqh: '43', sfzhm: '', lxdh: '' }
+  expect((await loadKnownApplicant()).data).toEqual(applicant)
+})
