@@ -1,0 +1,23 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import TypedWordField from './TypedWordField.vue'
+
+test('it can be reached by keyboard while it offers words, and typed into on request', async () => {
+  const field = mount(TypedWordField, {
+    props: { label: '单位', words: ['亩', '公斤'], modelValue: '' },
+    attachTo: document.body,
+    global: { stubs: { teleport: true } },
+  })
+  const entry = () => field.get('.text-field :is(button, input)').element as HTMLElement
+  entry().focus()
+  expect(document.activeElement?.getAttribute('aria-label')).toBe('单位：请选择')
+  entry().click()
+  await nextTick()
+  await field
+    .findAll('button')
+    .find((button) => button.text() === '自己填')!
+    .trigger('click')
+  await nextTick()
+  expect(entry().tagName).toBe('INPUT')
+})
