@@ -44,6 +44,9 @@ test('somebody else who logs in over a form starts at home, and never sees it', 
   await logInAnew(page, '13800000002')
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
+  // Neither ahead nor behind lies anything of the other's.
+  expect(await page.goForward()).toBeNull()
+  await expect(page).toHaveURL(/homePage\/index\/index$/)
   await page.goBack()
   await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
 })

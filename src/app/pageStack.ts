@@ -177,8 +177,14 @@ export function switchTab(route: Route, from?: PageContext) {
 }
 
 async function restart(next: OpenPage[], anew: boolean) {
-  await history.travel(1 - stack.value.length)
-  history.replaceEntry(next)
+  if (anew) {
+    // What lies ahead ends with a new entry alone: it may be another user's, with his records.
+    await history.travel(-stack.value.length)
+    history.pushEntry(next)
+  } else {
+    await history.travel(1 - stack.value.length)
+    history.replaceEntry(next)
+  }
   await show(next, anew)
 }
 
