@@ -20,11 +20,8 @@ test.each([
   expect(parseLink(link)).toEqual({ route, query })
 })
 
-test('a record that cannot be read counts as absent', () => {
-  expect(readRecord('{"id":1}')).toEqual({ id: 1 })
-  expect([readRecord('{id'), readRecord('3'), readRecord(undefined)]).toEqual([
-    undefined,
-    undefined,
-    undefined,
-  ])
+test('a record is read from its text, or taken as it is; what cannot be read counts as absent', () => {
+  const tags = ['稻米']
+  expect([readRecord('{"id":1}'), readRecord(tags)]).toEqual([{ id: 1 }, tags])
+  for (const given of ['{id', '3', '', null, undefined]) expect(readRecord(given)).toBeUndefined()
 })

@@ -25,11 +25,15 @@ export function parseLink(link: string): { route: string; query: Query } {
   return { route: path.replace(/^\/+/, ''), query }
 }
 
-/** The record that a page was given as JSON text; one that can't be read counts as absent. */
-export function readRecord<T extends object>(text: string | undefined): T | undefined {
-  if (!text) return undefined
+/**
+ * A record or a list that came as JSON text, to a page or in a member of another record. Some servers give such a
+ * member as it is. What can't be read counts as absent.
+ */
+export function readRecord<T extends object>(given: string | T | null | undefined): T | undefined {
+  if (!given) return undefined
+  if (typeof given === 'object') return given
   try {
-    const value: unknown = JSON.parse(text)
+    const value: unknown = JSON.parse(given)
     return typeof value === 'object' && value !== null ? (value as T) : undefined
   } catch {
     return undefined

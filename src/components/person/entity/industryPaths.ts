@@ -11,7 +11,7 @@ const levels = [2, 4, 6]
  * `codes`: the record's `sshy`; `tree`: the dictionary "所属行业".
  */
 export function industryPaths(codes: string | null | undefined, tree: Industry[]) {
-  const list = readRecord<unknown[]>(codes ?? '')
+  const list = readRecord<unknown[]>(codes)
   const paths = (Array.isArray(list) ? list : []).map((code) => pathOf(String(code), tree))
   return paths.filter(Boolean)
 }

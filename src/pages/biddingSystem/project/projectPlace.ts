@@ -1,6 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import type { FlowScope, TradingProject } from '@/api/trading/tradingProjectCalls'
+import { readRecord } from '@/app/pageLink'
 import { type MapRegion, pointOf } from '@/components/place/map/mapRecords'
 import { boundaryRings } from '@/utils/boundaryRings'
 import type { LonLat } from '@/utils/coordinates'
@@ -12,12 +13,8 @@ const regionOf = (ring: unknown, index: number): MapRegion => ({
 
 /** The outer ring of a polygon; lines and points bound nothing. */
 function ringOf({ geoJson }: FlowScope) {
-  try {
-    const { type, coordinates } = JSON.parse(geoJson) as { type?: string; coordinates?: unknown[] }
-    return type === 'Polygon' ? coordinates?.[0] : undefined
-  } catch {
-    return undefined
-  }
+  const shape = readRecord<{ type?: string; coordinates?: unknown[] }>(geoJson)
+  return shape?.type === 'Polygon' ? shape.coordinates?.[0] : undefined
 }
 
 /** The outlines of a project (`processMapPolygon`): as surveyed, or else as its record tells. */

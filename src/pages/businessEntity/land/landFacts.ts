@@ -36,7 +36,7 @@ export function regionsOfLand({ id, rangeArray, kjwz }: LandRecord): MapRegion[]
   const drawn = readMapData(kjwz).map((shape) =>
     pointsOf(shape).map((point) => wgs84_to_gcj02(...point)),
   )
-  const entered = typeof rangeArray === 'string' ? readRecord<unknown[]>(rangeArray) : rangeArray
+  const entered = readRecord<unknown[]>(rangeArray)
   const rings = entered?.length ? [entered] : drawn
   return rings.map((ring, part) => ({ id: `${id}-${part}`, rangeList: JSON.stringify(ring) }))
 }

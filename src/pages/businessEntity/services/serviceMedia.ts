@@ -6,8 +6,7 @@ type Kind = 'image' | 'video'
 
 /** The photo or video that a service came with. A record that fills both texts has a photo. */
 export function mediaOf({ photoList, zp, sp }: Media): { addresses: string[]; kind: Kind } {
-  const urlOf = (entry: { url: string } | string) =>
-    (typeof entry === 'string' ? readRecord<{ url: string }>(entry) : entry)?.url ?? []
+  const urlOf = (entry: { url: string } | string) => readRecord<{ url: string }>(entry)?.url ?? []
   return { addresses: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }
 }
 

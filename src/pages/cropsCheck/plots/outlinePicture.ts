@@ -1,3 +1,5 @@
+import { readRecord } from '@/app/pageLink'
+import { isGeometry } from '@/components/place/map/engine/mapGeometry'
 import type { LonLat } from '@/utils/coordinates'
 
 const width = 96
@@ -25,12 +27,7 @@ export function outlinePicture(geom: string) {
 }
 
 function ringIn(geom: string): LonLat[] | undefined {
-  try {
-    const { coordinates } = JSON.parse(geom) as { coordinates?: LonLat[][] }
-    const ring = coordinates?.[0]
-    const isRing = ring && ring.length > 2 && ring.every((point) => point.every(Number.isFinite))
-    return isRing ? ring : undefined
-  } catch {
-    return undefined
-  }
+  const shape = readRecord(geom)
+  const ring = isGeometry(shape) && shape.type === 'Polygon' ? shape.coordinates[0] : undefined
+  return ring && ring.length > 2 ? ring : undefined
 }

@@ -13,7 +13,7 @@ interface EntityFact {
 }
 
 function listIn(json: string | null | undefined) {
-  const list = readRecord<unknown[]>(json ?? '')
+  const list = readRecord<unknown[]>(json)
   return Array.isArray(list) ? list.map(String) : []
 }
 

@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
+import { readRecord } from '@/app/pageLink'
 import { paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
 
 /** A plot of the register on the map. */
@@ -15,17 +16,8 @@ interface Geometry {
   type?: string
 }
 
-function readGeometry(geoJson: unknown) {
-  if (typeof geoJson !== 'string') return geoJson as Geometry | null
-  try {
-    return JSON.parse(geoJson) as Geometry | null
-  } catch {
-    return null
-  }
-}
-
 function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
-  const geoJson = readGeometry(plot.geoJson)
+  const geoJson = readRecord<Geometry>(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
   const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
   // Other land can't be shown, and so not be chosen.

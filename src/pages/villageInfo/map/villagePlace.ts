@@ -1,4 +1,5 @@
 import type { RegionFeature } from '@/api/place/regionOutline'
+import { readRecord } from '@/app/pageLink'
 import type { VillageRecord } from '@/store/useVillageStore'
 
 /** The village's point for a map, and what stands under it. */
@@ -11,10 +12,6 @@ export const villagePlace = ({ wd, jd, name, address }: Partial<VillageRecord>) 
 
 /** The village's border. One without a geometry lets the map look it up around the village's point. */
 export function villageBorder({ coordinateJson }: Partial<VillageRecord>): RegionFeature {
-  try {
-    const border = JSON.parse(coordinateJson || 'null') as RegionFeature | null
-    return border?.geometry ? border : { geometry: null }
-  } catch {
-    return { geometry: null }
-  }
+  const border = readRecord<RegionFeature>(coordinateJson)
+  return border?.geometry ? border : { geometry: null }
 }

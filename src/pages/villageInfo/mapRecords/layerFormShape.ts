@@ -3,9 +3,9 @@ import { readMapData } from '@/components/place/map/engine/mapGeometry'
 /** A shape in a form: as it was stored, as it was drawn here, or none. */
 export type FormShape = string | object | null
 
-/** A stored text that holds no shape counts as none. */
-export const storedShape = (text: string | null | undefined): FormShape =>
-  text && readMapData(text).length ? text : null
+/** What was stored and holds no shape counts as none. */
+export const storedShape = (stored: FormShape | undefined): FormShape =>
+  stored && readMapData(stored).length ? stored : null
 
 export const shapeText = (shape: FormShape | undefined) =>
   typeof shape === 'string' ? shape : JSON.stringify(shape ?? '').replace(/^""$/, '')

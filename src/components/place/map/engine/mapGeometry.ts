@@ -1,3 +1,4 @@
+import { readRecord } from '@/app/pageLink'
 import type { LonLat } from '@/utils/coordinates'
 
 /** What pages draw and store: longitude first, WGS-84, a ring's first point not repeated at its end. */
@@ -19,16 +20,12 @@ export function isGeometry(value: unknown): value is Geometry {
   return type in depths && isNumbers(coordinates, depths[type as Geometry['type']])
 }
 
-/** The shapes of a `mapData` text, a GeoJSON FeatureCollection. What cannot be drawn is left out. */
-export function readMapData(text: string | null | undefined): Geometry[] {
-  let collection: { features?: ({ geometry?: unknown } | null)[] } | null
-  try {
-    collection = JSON.parse(text || 'null') as typeof collection
-  } catch {
-    return []
-  }
-  const features = Array.isArray(collection?.features) ? collection.features : []
-  return features.map((feature) => feature?.geometry).filter(isGeometry)
+/** The shapes of a `mapData`, a GeoJSON FeatureCollection. What cannot be drawn is left out. */
+export function readMapData(mapData: string | object | null | undefined): Geometry[] {
+  const { features } = readRecord<{ features?: ({ geometry?: unknown } | null)[] }>(mapData) ?? {}
+  return (Array.isArray(features) ? features : [])
+    .map((feature) => feature?.geometry)
+    .filter(isGeometry)
 }
 
 /** The points that a map must show to show the shape; holes lie inside the first ring. */
