@@ -3,7 +3,7 @@ import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
-import { isTrusted, webAddress } from './webAddress'
+import { isFromPlatform, webAddress } from './webAddress'
 
 const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
@@ -18,7 +18,7 @@ export function followLink(link: string) {
   const address = webAddress(link)
   if (number) callContact(number)
   else if (!address) cannotOpen()
-  else if (!isTrusted(address)) openOutside(address)
+  else if (!isFromPlatform(address)) openOutside(address)
   else if (documentName.test(new URL(address).pathname)) void downloadFile(address)
   else void navigateTo('/pages/webview/webview', { url: address })
 }

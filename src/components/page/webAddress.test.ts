@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { settings } from '@/settings'
-import { isTrusted, webAddress } from './webAddress'
+import { isTrusted, strangerAt, webAddress } from './webAddress'
 
 const servedFrom = (address: string) =>
   (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
@@ -37,8 +37,12 @@ test.each([
   expect(isTrusted(address)).toBe(trusted)
 })
 
-test('unless a build names others, the platform alone is trusted', () => {
+test.each([
+  ['https://app.example/hosted/demo', undefined],
+  ['https://app.example/portal/api/mh/file/showFile/a.html', '用户上传的文件'],
+  ['https://app.example/portal/api/%66ile/download?fileName=a.html', '用户上传的文件'],
+  ['https://app.example@elsewhere.example/', 'elsewhere.example'],
+])('unless a build names others, the platform alone is trusted: %s is of %s', (address, whose) => {
   servedFrom('https://app.example/')
-  expect(isTrusted('https://app.example/hosted/demo')).toBe(true)
-  expect(isTrusted('https://pages.example/')).toBe(false)
+  expect(strangerAt(address)).toBe(whose)
 })

@@ -1,4 +1,5 @@
 import { settings } from '@/settings'
+import { decoded } from '@/utils/fileNameIn'
 
 const platform = () => new URL(settings.baseAddress || '/', location.href)
 
@@ -16,12 +17,25 @@ export function webAddress(written = '') {
   return /^https?:$/.test(protocol) ? href : undefined
 }
 
-/** A page of the platform, to be shown in the app. */
-export function isTrusted(address: string) {
+/** Whether the platform serves it: a page of its own, or what somebody has uploaded there. */
+export function isFromPlatform(address: string) {
   const { protocol, host, hostname } = new URL(address)
   if (protocol === 'https:') return trustedHosts().includes(host)
   // An app that itself comes over plain http is in development, with its pages on the same machine.
   return location.protocol === 'http:' && hostname === location.hostname
+}
+
+/** What the platform's file services hand out: it may be a web page that anybody has written. */
+export const isUpload = (address: string) =>
+  isFromPlatform(address) && /\/api\/(mh\/)?file\//.test(decoded(new URL(address).pathname))
+
+/** A page of the platform's own: it may know who is logged in. */
+export const isTrusted = (address: string) => isFromPlatform(address) && !isUpload(address)
+
+/** Whose a page is that isn't the platform's own; nothing for those that are. */
+export function strangerAt(address: string) {
+  if (isTrusted(address)) return undefined
+  return isUpload(address) ? '用户上传的文件' : new URL(address).host
 }
 
 /** Whether the app itself comes from there: its storage, and so the login, would lie open. */
