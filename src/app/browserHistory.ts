@@ -4,6 +4,8 @@ export interface OpenPage {
   id: string
   route: string
   query: Query
+  /** Opened by an address or a link, which anybody may have written. */
+  linked?: true
 }
 
 /**

@@ -6,11 +6,12 @@ import * as pages from './pageStack'
 
 let travelled: (stack: OpenPage[] | undefined) => void = () => undefined
 const travel = vi.hoisted(() => vi.fn())
+const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
   currentEntry: () => undefined,
   onTravel: (listener: typeof travelled) => (travelled = listener),
-  pushEntry: vi.fn(),
+  pushEntry,
   replaceEntry: vi.fn(),
   stepBack,
   travel,
@@ -65,12 +66,27 @@ test('pages open, close and come back as the user and the app ask', async () => 
   await settled()
   expect(pages.topPage.value).toBe(home)
 
+  // A new entry cuts off what lay ahead.
   await pages.reLaunch('/form' as Route)
   expect(pages.livePages.value.map(({ route }) => route)).toEqual(['form'])
+  expect(travel).toHaveBeenLastCalledWith(-1)
+  expect(pushEntry).toHaveBeenLastCalledWith([expect.objectContaining({ route: 'form' })])
   await pages.navigateBack()
   expect(pages.openRoutes()).toEqual(['home'])
   expect(pages.topPage.value).not.toBe(home)
   expect(pages.openLink('/nowhere?a=1')).toBe(false)
+})
+
+test('a page knows whether a link has opened it', async () => {
+  await go('form')
+  expect(pages.topPage.value?.linked).toBeUndefined()
+  pages.openLink('/form?id=1')
+  await settled()
+  expect(pages.topPage.value).toMatchObject({ linked: true, query: { id: '1' } })
+  pages.openLink('/list', { anew: true })
+  await settled()
+  expect(pages.openRoutes()).toEqual(['list'])
+  await pages.navigateBack()
 })
 
 test('the back key of a hosted web page goes back inside it; the arrow leaves', async () => {

@@ -62,14 +62,19 @@ const newPage = (route: string, query: QueryInput = {}): OpenPage => ({
   query: toQuery(query),
 })
 
+/** From an address or a link: without a route, it is the page that the app opens on. */
+function linkedPage(link: string): OpenPage {
+  const { route, query } = parseLink(link)
+  return { ...newPage(route || entryRoute, query), linked: true }
+}
+
 /** Opens the app on its address, or on the stack that a reload left. */
 export function startPages(entry: string) {
   entryRoute = entry
   history.onTravel(userTravelled)
   const left = history.currentEntry()
   if (left?.length) return show(left)
-  const { route, query } = parseLink(location.hash.slice(1))
-  const first = [newPage(route || entryRoute, query)]
+  const first = [linkedPage(location.hash.slice(1))]
   // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
   history.replaceEntry([])
   history.pushEntry(first)
@@ -127,21 +132,24 @@ function inTurn(move: () => Promise<void>) {
 
 /** `from`: the page that asks. When another lies on top by now, nothing opens. */
 export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext) =>
-  open(route.slice(1), query, from)
+  open(newPage(route.slice(1), query), from)
 
-/** Follows a link that came as text, with a query of its own. False when no page has that route. */
-export function openLink(link: string) {
-  const { route, query } = parseLink(link)
-  if (!leadsSomewhere(route)) return false
-  void open(route, query)
+/**
+ * Follows a link that came as text, with a query of its own; `anew` closes every page first. False when no page has
+ * that route.
+ */
+export function openLink(link: string, { anew = false } = {}) {
+  if (!leadsSomewhere(parseLink(link).route)) return false
+  const page = linkedPage(link)
+  void (anew ? startAnew(page) : open(page))
   return true
 }
 
-function open(route: string, query?: QueryInput, from?: PageContext) {
-  if (windowOf(route)?.tab) return switchTab(`/${route}` as Route, from)
+function open(page: OpenPage, from?: PageContext) {
+  if (windowOf(page.route)?.tab) return switchTab(`/${page.route}` as Route, from)
   return inTurn(async () => {
     if (from && topPage.value !== from) return
-    const next = [...stack.value, newPage(route, query)]
+    const next = [...stack.value, page]
     history.pushEntry(next)
     await show(next)
   })
@@ -158,11 +166,10 @@ export function redirectTo(route: Route, query?: QueryInput, from = topPage.valu
 }
 
 /** Closes every page and opens one anew. */
-export function reLaunch(route: Route, query?: QueryInput) {
-  return inTurn(async () => {
-    await restart([newPage(route.slice(1), query)], true)
-  })
-}
+export const reLaunch = (route: Route, query?: QueryInput) =>
+  startAnew(newPage(route.slice(1), query))
+
+const startAnew = (page: OpenPage) => inTurn(() => restart([page], true))
 
 /** A tab keeps its page while the user looks at another. */
 export function switchTab(route: Route, from?: PageContext) {
@@ -208,8 +215,7 @@ async function leaveAlone() {
 function userTravelled(next: OpenPage[] | undefined) {
   void inTurn(async () => {
     if (!next) {
-      const { route, query } = parseLink(location.hash.slice(1))
-      const page = newPage(route || entryRoute, query)
+      const page = linkedPage(location.hash.slice(1))
       const opened = windowOf(page.route)?.tab ? [page] : [...stack.value, page]
       history.replaceEntry(opened)
       return show(opened)
