@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { askPage, useAnswer } from './askPage'
+import { currentEntry } from './browserHistory'
 import { onEvent } from './events'
 import type { Route } from './featurePackage'
+import { dialogs } from './messages'
 import { setPages } from './pageLoader'
-import { navigateBack, startPages, topPage } from './pageStack'
+import { navigateBack, openRoutes, startPages, topPage } from './pageStack'
 
 vi.mock('./browserHistory', { spy: true })
 vi.mock('./pageHooks', () => ({
@@ -26,4 +28,14 @@ test('a page answers the one that opened it, and tells others; without an answer
     expect(await asked).toBe(answer)
   }
   expect(heard.mock.calls).toEqual([['水稻']])
+  expect(dialogs).toHaveLength(0)
+})
+
+test('a restart forgets who asked: the page says so, and leads back', async () => {
+  const left = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
+  vi.mocked(currentEntry).mockReturnValueOnce(left)
+  await startPages('form')
+  useAnswer('refreshData')
+  await dialogs[0]?.answer(true)
+  await vi.waitFor(() => expect(openRoutes()).toEqual(['form']))
 })

@@ -1,9 +1,17 @@
 import { watch } from 'vue'
 import { type AppEvents, emit } from './events'
 import type { Route } from './featurePackage'
+import { confirm } from './messages'
 import { useNavigation, usePage } from './pageHooks'
 import type { QueryInput } from './pageLink'
-import { livePages, navigateTo, type PageContext, topPage } from './pageStack'
+import {
+  contextBelow,
+  livePages,
+  navigateTo,
+  openRoutes,
+  type PageContext,
+  topPage,
+} from './pageStack'
 
 const answers = new WeakMap<PageContext, unknown>()
 
@@ -24,6 +32,19 @@ const closed = (page: PageContext) =>
   })
 
 /**
+ * For a page that only serves the one below. After a restart, as behind a link, nobody waits for what is chosen or
+ * drawn here: the user is told, and led back, before he begins.
+ */
+export function useAsker() {
+  const page = usePage()
+  const { navigateBack } = useNavigation()
+  const isForgotten = openRoutes().length > 1 && !contextBelow()
+  if (!page?.linked && !isForgotten) return
+  const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
+  void confirm({ title, content, confirmText: '返回', single: true }).then(() => navigateBack())
+}
+
+/**
  * For a page that is opened by `askPage`: the function that answers and goes back. Others, who may listen,
  * are told by the event.
  */
@@ -32,6 +53,7 @@ export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlo
 ) {
   const page = usePage()
   const { navigateBack } = useNavigation()
+  useAsker()
   return async (answer: AppEvents[Name]) => {
     // It may have been left while it was still asking the server.
     if (page && topPage.value !== page) return
