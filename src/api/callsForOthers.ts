@@ -63,6 +63,12 @@ export const IdentifyCropInfestationImages = get<unknown, Fields>(
   '/survey/api/sur/python/image/identify',
 )
 
+/** `provinceZone`: names of province, city and county in one text. */
+export const getWeather = get<
+  { nowVO: { temp: string; text: string } } | null,
+  { latitude: number; longitude: number; provinceZone: string }
+>('/brenu/api/brenuIndex/getWeatherInfo')
+
 /** Places within ten kilometres of a GCJ-02 position. */
 export async function searchByNearby(keyWord: string, longitude?: Degrees, latitude?: Degrees) {
   if (!longitude || !latitude) {

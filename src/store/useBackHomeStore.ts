@@ -82,8 +82,6 @@ export const useBackHomeStore = defineStore('backHome', {
     SET_HUMAN_JOP_MAP(labels: Map<string, string>) {
       this.humanJobMap = labels
     },
-
-    // Kept for others.
     SET_RESOURCE_CATE_LIST(entries: object[]) {
       this.resourceCateList = entries
     },

@@ -10,6 +10,7 @@ export interface Weather {
 /** What is known of the place where the user is. */
 export const useCacheStore = defineStore('cache', {
   state: () => ({
+    /** Others tell it; the app only shows it. */
     weather: storage.get<Weather>('cache_weather'),
     /** City of the device's position, or its province. */
     address: storage.get<string>('cache_address'),
@@ -33,16 +34,26 @@ export const useCacheStore = defineStore('cache', {
   },
 
   actions: {
-    setWeather(weather: Weather) {
-      this.weather = weather
-      storage.set('cache_weather', weather)
-    },
     setAddress(address: string) {
       this.address = address
       storage.set('cache_address', address)
     },
 
+    INCREASE_LIKE(id: string) {
+      addTo(this.clap, id, 'collectNum', 1)
+    },
+    DECREASE_LIKE(id: string) {
+      addTo(this.clap, id, 'collectNum', -1)
+    },
+    INCREASE_BUSSINESS_VIEW(id: string) {
+      addTo(this.businessEntity, id, 'viewNum', 1)
+    },
+
     // Kept for others.
+    setWeather(weather: Weather) {
+      this.weather = weather
+      storage.set('cache_weather', weather)
+    },
     SET_CLAP(rows: object[]) {
       this.clap = rows
     },
@@ -54,15 +65,6 @@ export const useCacheStore = defineStore('cache', {
     },
     SET_DEMAND_LIST(rows: object[]) {
       this.demandList = rows
-    },
-    INCREASE_LIKE(id: string) {
-      addTo(this.clap, id, 'collectNum', 1)
-    },
-    DECREASE_LIKE(id: string) {
-      addTo(this.clap, id, 'collectNum', -1)
-    },
-    INCREASE_BUSSINESS_VIEW(id: string) {
-      addTo(this.businessEntity, id, 'viewNum', 1)
     },
   },
 })

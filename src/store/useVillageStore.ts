@@ -88,8 +88,6 @@ export const useVillageStore = defineStore('village', {
     setVillageOnePicMapData(shape: object | null) {
       this.onePicMapData = shape
     },
-
-    // Kept for others.
     setXzqh(code: string) {
       this.xzqh = code
       storage.set('xzqh', code)

@@ -20,11 +20,6 @@ export const getAppBanners = get<BannerItem[] | null, { serviceId: string; type:
 export const getFunctionList = get<Partial<Rows<FunctionMenuItem>> | null, { type: string }>(
   '/brenu/api/brenuFunction/getFunctionImages',
 )
-/** `provinceZone`: names of province, city and county in one text. */
-export const getWeather = get<
-  { nowVO: { temp: string; text: string } } | null,
-  { latitude: number; longitude: number; provinceZone: string }
->('/brenu/api/brenuIndex/getWeatherInfo')
 
 /** A function that the home tab offers. */
 export interface FunctionMenuItem {
