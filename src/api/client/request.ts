@@ -80,7 +80,7 @@ export async function request<Reply = ApiReply>(
   })
   if (body === '') throw new Error(`${path} answered without a body`)
   const typed = method.toUpperCase() !== 'GET'
-  tellFailure(body, { token, unasked, typed, tells, isHeard: isHeard() })
+  tellRefusal(body, { token, unasked, typed, tells, isHeard: isHeard() })
   return body as Reply
 }
 
@@ -88,7 +88,7 @@ export async function request<Reply = ApiReply>(
  * `token`: the login that the call was sent with. `unasked`: a page sent it by itself when the user came
  * back to it from the login page; leading him there again would hold him captive.
  */
-export function tellFailure(
+export function tellRefusal(
   body: unknown,
   { token, unasked = false, typed = false, tells = 'client', isHeard = true }: Sent,
 ) {

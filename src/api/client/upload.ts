@@ -4,7 +4,7 @@ import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { type ApiReply, replyCode, tellFailure } from './request'
+import { type ApiReply, replyCode, tellRefusal } from './request'
 import { appConfig, authorization } from './serverAddresses'
 import { readBody } from './transport'
 
@@ -57,7 +57,7 @@ export async function uploadFile<Data>(
   // Some services write it as text.
   const code = replyCode(told) || undefined
   // Other refusals belong to the file, and its tile tells them.
-  if (code === 401) tellFailure({ code, msg }, { token })
+  if (code === 401) tellRefusal({ code, msg }, { token })
   return { code, msg, data }
 }
 
@@ -128,7 +128,7 @@ export async function fetchWithLogin(address: string, name: string): Promise<Dev
   // A refusal comes as JSON, whatever the status.
   if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json')) {
     const refusal = readBody(await reply.text()) as Partial<ApiReply> | null
-    tellFailure(refusal, { token, tells: 'page' })
+    tellRefusal(refusal, { token, tells: 'page' })
     if (refusal?.msg) throw new FileRefused(refusal.msg)
     throw new Error(`${address} holds no document`)
   }

@@ -6,7 +6,7 @@ import type { ShapeType } from '../../place/map/editor/useShapeDraft'
 import type { Geometry } from '../../place/map/engine/mapGeometry'
 import type { MapPlace } from '../../place/map/mapRecords'
 
-interface Position {
+interface LatLng {
   lat: number
   lng: number
 }
@@ -25,14 +25,14 @@ const turned = (value: unknown): unknown => {
 const shapeOf = ({ type, mapData }: DrawData) =>
   shapeIn({ features: [{ geometry: { type, coordinates: turned(mapData) } }] })
 
-const position = ([lng, lat]: LonLat): Position => ({ lat, lng })
+const latLng = ([lng, lat]: LonLat): LatLng => ({ lat, lng })
 
 /** A point is one position, a line a list of them, a polygon a list of such rings. */
 function layerOf({ type, coordinates }: Geometry) {
-  if (type === 'Point') return position(coordinates)
+  if (type === 'Point') return latLng(coordinates)
   return type === 'LineString'
-    ? coordinates.map(position)
-    : coordinates.map((ring) => ring.map(position))
+    ? coordinates.map(latLng)
+    : coordinates.map((ring) => ring.map(latLng))
 }
 
 /** `ShapeEditor` under the names, and with the props and the event, that others know. */

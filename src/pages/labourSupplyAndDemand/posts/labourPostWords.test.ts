@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { distanceText, oneLine, payOf, publishedAt, workers } from './labourPostWords'
+import { oneLine, payOf, postDistanceText, publishedAt, workers } from './labourPostWords'
 
 test.each([
   ['8', '按日支付', 8, '元/天'],
@@ -13,8 +13,8 @@ test.each([
 
 test('a card says who offers to work, where, and what on one line', () => {
   expect([1, '3', ''].map((xqrs) => workers({ xqrs }))).toEqual(['个人', '团队3人', ''])
-  expect(distanceText('2.5', { straight: true })).toBe('直线2.5km')
-  expect([distanceText(''), distanceText(0), distanceText(0, { own: true })]).toEqual([
+  expect(postDistanceText('2.5', { straight: true })).toBe('直线2.5km')
+  expect([postDistanceText(''), postDistanceText(0), postDistanceText(0, { own: true })]).toEqual([
     '距离未知',
     '0km',
     '距离未知',

@@ -37,7 +37,7 @@ export const oneLine = (text: string | number | null | undefined) =>
 export const unknownDistance = '距离未知'
 
 /** Kilometres as a list tells them. The user's own lists get 0 where nothing is known. */
-export function distanceText(
+export function postDistanceText(
   distance: PostRow['distance'],
   { straight = false, own = false } = {},
 ) {
