@@ -14,3 +14,13 @@ test('a page that does not come can be asked for again, and the question leaves 
     Array(2).fill('https://pages.example/a'),
   )
 })
+
+test.each([
+  [`http://${location.hostname}:9/hosted/demo`, true],
+  [`http://${location.hostname}:9/base/api/file/7.html`, false],
+  ['https://pages.example/a', false],
+])('%s may open dialogs: %s', async (address, may) => {
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
+  const page = mount(WebFrame, { props: { address } })
+  expect(page.get('iframe').attributes('sandbox')?.includes('allow-modals')).toBe(may)
+})
