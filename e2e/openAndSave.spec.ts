@@ -111,7 +111,7 @@ function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
   return { ...built, row: { ...row, query: agedQuery } }
 }
 
-const saveButton = '.page:not(.covered) footer .van-button--primary:last-child'
+const saveButton = '.page:not(.covered) .frame > footer .van-button--primary:last-child'
 
 /** Gives what keeps the form from being saved. */
 async function saveUntouched(page: Page) {

@@ -77,7 +77,7 @@ export const storedForms = {
     record: 'villageHomestay/noLogin/list',
   },
   [`${village}/detailPage/editPeopleMessage`]: { record: 'villageResident/' },
-  [`${village}/detailPage/editVillage`]: {},
+  [`${village}/detailPage/editVillage`]: { record: 'getVillageInfoById/' },
   'pages/biddingResource/home/AddInput': { record: 'tVillageResourse/' },
   'pages/biddingSystem/home/person/contact': {
     record: 'ASystemUser/',

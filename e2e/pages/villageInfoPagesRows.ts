@@ -1,5 +1,4 @@
 import { sampleId } from '../../server/data/samples'
-import { storedAddresses } from '../../src/utils/storedAddresses'
 import type { FirstRow, PageRows } from '../pageTable'
 
 const portal = '/portal/api/portals'
@@ -21,13 +20,6 @@ const letter = {
 
 /** It stays the same at each start. */
 const residentId = sampleId('resident', 5)
-
-/** The editor is handed the village's record. */
-const wholeVillage = async (first: FirstRow) => {
-  const village = await first(`${portal}/villageInfo/getPageList`)
-  const villagePictureList = storedAddresses(village.photos).map((url) => ({ url }))
-  return { ...village, villagePictureList }
-}
 
 export default {
   'pages/villageInfo/villageNews/index': { query: ofVillage },
@@ -74,8 +66,7 @@ export default {
   },
   'pages/villageInfo/detailPage/editVillage': {
     as: 'official',
-    query: async (first) => ({ item: await wholeVillage(first) }),
-    servesWithoutServer: true,
+    query: async (first) => ({ item: await first(`${portal}/villageInfo/getPageList`) }),
   },
   'pages/villageInfo/detailPage/addOrgnization': {
     as: 'official',
