@@ -74,7 +74,6 @@ export default {
   'pages/biddingSystem/home/person/accountInfo': {},
   'pages/biddingSystem/home/person/contact': {
     query: async (first) => ({ type: 1, userInfo: await profile(first) }),
-    servesWithoutServer: true,
   },
   'pages/biddingSystem/home/person/mailbox': { servesWithoutServer: true },
 } satisfies PageRows
