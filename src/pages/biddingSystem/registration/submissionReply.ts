@@ -10,7 +10,8 @@ export function isAccepted({ code, success }: Pick<ApiReply, 'code'> & { success
 /** Why something was not taken stands in the words of the server, where it has any. */
 export const submissionOutcome = (
   reply: Parameters<typeof isAccepted>[0] & { message?: string; msg?: string },
-): Outcome => (isAccepted(reply) ? taken : refused(reply.message || reply.msg || '报名失败，请重试'))
+): Outcome =>
+  isAccepted(reply) ? taken : refused(reply.message || reply.msg || '报名失败，请重试')
 
 const result = '/pages/resultPage/index'
 const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
