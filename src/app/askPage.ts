@@ -32,14 +32,13 @@ const closed = (page: PageContext) =>
   })
 
 /**
- * For a page that only serves the one below. After a restart, as behind a link, nobody waits for what is chosen or
- * drawn here: the user is told, and led back, before he begins.
+ * For a page that only serves the one below. After a restart nobody waits there for what is chosen or drawn here: the
+ * user is told, and led back, before he begins.
  */
 export function useAsker() {
-  const page = usePage()
   const { navigateBack } = useNavigation()
   const isForgotten = openRoutes().length > 1 && !contextBelow()
-  if (!page?.linked && !isForgotten) return
+  if (!isForgotten) return
   const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
   void confirm({ title, content, confirmText: '返回', single: true }).then(() => navigateBack())
 }
