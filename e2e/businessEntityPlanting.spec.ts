@@ -147,5 +147,5 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await page.getByRole('tab', { name: '农事记录' }).click()
   await expect(page.getByText(`${name}施肥`)).toBeVisible()
   await page.getByRole('tab', { name: '采收记录' }).click()
-  await expect(card(page, name)).toContainText('4321斤')
+  await expect(card(page, name)).toContainText('4,321斤')
 })

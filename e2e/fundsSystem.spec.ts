@@ -87,6 +87,7 @@ test('one publishes a fund, another declares a project, and both find their matc
     introduction: '试种再生稻',
   })
   await tap(page, '提交')
+  await expect(page.getByRole('tab', { name: '审核通过' })).toBeVisible()
 
   await world.passTime(10)
   await openPassed(page, taker)

@@ -73,6 +73,16 @@ test('a tap answers as the plot was told last', () => {
   expect(tapped).toHaveBeenCalledExactlyOnceWith('after')
 })
 
+test('tells nobody of a move that runs out after its end', () => {
+  const element = document.body.appendChild(document.createElement('div'))
+  const map = new MapView(element, { centre: [0, 0], zoom: 15, base: 'vec_w' })
+  const told = vi.fn()
+  map.onMove(told)
+  map.end()
+  map.leaflet.panBy([50, 0], { animate: false })
+  expect(told).not.toHaveBeenCalled()
+})
+
 test('keeps the chosen pin above the cards and beside the buttons without telling of a move', async () => {
   const moved = vi.fn()
   view.onMove(moved)

@@ -189,6 +189,8 @@ export class MapView {
   end() {
     clearTimeout(this.zoomTimer)
     this.sizes.disconnect()
+    // A move that still runs out would be asked about when the map has gone.
+    this.moveListeners.length = 0
     // Shapes may still wait for the next frame to be drawn, which would fail without their map.
     requestAnimationFrame(() => this.leaflet.remove())
   }
