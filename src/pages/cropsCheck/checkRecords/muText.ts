@@ -1,5 +1,7 @@
+import { withThousands } from '@/utils/displayFormats'
+
 /** Mu as the check writes them, with two decimals; a missing area stays missing. */
 export function mu(area: number | string | null | undefined) {
   if (area === '' || area == null || Number.isNaN(Number(area))) return ''
-  return Number(area).toFixed(2)
+  return String(withThousands(Number(area).toFixed(2)))
 }
