@@ -9,7 +9,7 @@ const { reducedMotion, ...pageOptions } = phone
 /** Journeys walk through the built app, as a phone shows it, against the stand-in platform. */
 export default defineConfig({
   testDir: 'e2e',
-  globalSetup: './e2e/buildOnce.ts',
+  globalSetup: './e2e/buildServer.ts',
   outputDir: 'test-results',
   fullyParallel: true,
   workers: '75%',

@@ -5,7 +5,7 @@ import { buildHostedMaps } from '../server/hostedMapsPage/buildHostedMaps'
  * The journeys walk through the app as its code stands now, and begin servers by the dozen: what each would
  * translate and build for itself is done once. `npm test` has built the app itself just before.
  */
-export default async function buildOnce() {
+export default async function buildServer() {
   if (!process.env.FENVALE_APP_BUILT) await build({ logLevel: 'error' })
   await build({
     configFile: false,
