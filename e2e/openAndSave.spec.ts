@@ -1,5 +1,4 @@
 import { expect, type Page } from '@playwright/test'
-import type { QueryInput } from '../src/app/pageLink'
 import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
 import { settle } from './settle'
 import { type StoredForm, storedForms } from './storedForms'
@@ -10,6 +9,8 @@ declare global {
   interface Window {
     /** Gives a reply's data, a record or a list, as they are to be found. */
     ageData: (data: unknown) => Promise<unknown>
+    /** A part of the address that gives the record. */
+    recordPath: () => Promise<string>
     tellSaved: (record: StoredRecord) => Promise<void>
     /** Whether the next call that is no question is the save. */
     saves?: boolean
@@ -17,8 +18,9 @@ declare global {
 }
 
 /** Lies between the app and its server: no save ever reaches it. */
-function standBetween(recordPath: string | undefined) {
+function standBetween() {
   const ask = window.fetch.bind(window)
+  let recordPath: Promise<string> | undefined
   window.fetch = async (input, init) => {
     const path = input instanceof Request ? input.url : String(input)
     if (window.saves && init?.method !== 'GET' && typeof init?.body === 'string') {
@@ -26,7 +28,8 @@ function standBetween(recordPath: string | undefined) {
       return Response.json({ code: 200, msg: '操作成功', data: null })
     }
     const reply = await ask(input, init)
-    if (!recordPath || !path.includes(recordPath)) return reply
+    recordPath ??= window.recordPath()
+    if (!path.includes(await recordPath)) return reply
     const body = (await reply.json()) as unknown[] | { data: unknown }
     if (Array.isArray(body)) return Response.json(await window.ageData(body))
     return Response.json({ ...body, data: await window.ageData(body.data) })
@@ -41,6 +44,7 @@ const keyOf = ({ id, dkbm, dkbms }: StoredRecord) =>
 class Desk {
   came: StoredRecord[] = []
   form: StoredForm = {}
+  recordPath = ''
   saved = (_: StoredRecord) => {}
 
   age = (record: StoredRecord) => {
@@ -76,6 +80,7 @@ const test = visitorTest.extend<object, { desk: Desk }>({
     async ({ visitor: { page } }, use) => {
       const desk = new Desk()
       await page.exposeFunction('ageData', desk.ageData)
+      await page.exposeFunction('recordPath', () => desk.recordPath)
       await page.exposeFunction('tellSaved', (record: StoredRecord) => desk.saved(record))
       await use(desk)
     },
@@ -85,9 +90,9 @@ const test = visitorTest.extend<object, { desk: Desk }>({
 
 for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][])
   test(`${route} saves what it was opened with`, async ({ visitor, desk }) => {
-    Object.assign(desk, { form, came: [] })
+    Object.assign(desk, { form, came: [], recordPath: form.record ?? '' })
     const built = opened(pages.get(form.from?.page ?? route)!, form, desk)
-    const script = await visitor.page.addInitScript(standBetween, form.record)
+    const script = await visitor.page.addInitScript(standBetween)
     const faults = await visitor.visit(built, 'full', async (page) => {
       if (form.byStep) await built.row?.step?.(page)
       if (form.from) await page.getByText(form.from.tap, { exact: true }).click()
@@ -99,16 +104,18 @@ for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][
     expect(faults).toEqual([])
   })
 
-/** The page's row, with an aged record in place of what the page below would hand over. */
+/** The page's row. The list that its record comes from is where the app finds it again. */
 function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
   const row = { ...built.row, ...form.page }
-  const query = row.query as ((first: FirstRow) => Promise<QueryInput>) | undefined
-  if (typeof query !== 'function' || form.record) return { ...built, row }
-  async function agedQuery(first: FirstRow) {
-    const firstAged = async (path: string) => desk.age(await first(path))
-    return query!(firstAged as FirstRow)
-  }
-  return { ...built, row: { ...row, query: agedQuery } }
+  const { query } = row
+  if (typeof query !== 'function') return { ...built, row }
+  const noting =
+    (first: FirstRow): FirstRow =>
+    (path) => {
+      desk.recordPath ||= path.replace(/\?.*/, '')
+      return first(path)
+    }
+  return { ...built, row: { ...row, query: (first) => query(noting(first)) } }
 }
 
 const saveButton = '.page:not(.covered) .frame > footer .van-button--primary:last-child'

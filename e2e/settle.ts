@@ -20,8 +20,8 @@ async function untilQuiet(limit: number) {
     // Pictures are looked at below: those further down wait until somebody comes near.
     const waiting = ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
     const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
-    // The bar of the app's own tabs stands before the page above it.
-    const opened = '.page:not(.covered) > :not(.waiting, .tab-bar)'
+    // The bar of the app's own tabs stands before the page above it. One that can't open says why.
+    const opened = '.page:not(.covered) > :is(:not(.waiting, .tab-bar), .waiting:has([role=alert]))'
     if (!document.querySelector(opened)) return 'the page itself'
     if (window.serverCalls.open) return 'an answer'
     const sign = [...document.querySelectorAll(`${waiting}:not(.picture *)`)].find(shown)

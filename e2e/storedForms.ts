@@ -3,7 +3,7 @@ import type { PageRow } from './pageTable'
 
 /** A page on which a stored record is changed, opened as its row in `e2e/pages` tells. */
 export interface StoredForm {
-  /** The end of the address that gives the record, where the page below does not hand it over. */
+  /** A part of the address that gives the record, where it's not the list that the page's row takes it from. */
   record?: string
   /** The page is reached by its row's steps, from the page that hands the record over. */
   byStep?: true
@@ -58,7 +58,7 @@ export const storedForms = {
       }),
     },
   },
-  [`${menu}/tSPlantInfoForm`]: {},
+  [`${menu}/tSPlantInfoForm`]: { record: 'tJyztTraceSource/' },
   [`${menu}/testingReportForm`]: {},
   [`${village}/villageIntroduction/form`]: { record: 'villageInvestment/' },
   [`${village}/villageSupplyDemand/form`]: { record: 'villageSupplies/' },
@@ -85,6 +85,7 @@ export const storedForms = {
     from: { page: 'pages/biddingSystem/home/person/accountInfo', tap: '联系信息' },
   },
   'pages/familyPedigree/home/familyPedigreeForm': {
+    record: 'ftFamily/',
     changes: { pictures: bareAddresses },
   },
   'pages/familyPedigree/home/clanMemberForm': {

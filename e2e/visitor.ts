@@ -85,19 +85,11 @@ export async function openVisitor(
   return { page, visit, close }
 }
 
-/**
- * The app finds nothing in the browser's storage but the login, and the page with its query in the history, as a
- * reload leaves them: an address brings no records.
- */
+/** The app finds nothing in the browser's storage but the login. */
 function startWith(entries: { name: string; value: string }[]) {
   if (window !== window.top || !location.protocol.startsWith('http')) return
   localStorage.clear()
   for (const { name, value } of entries) localStorage.setItem(name, value)
-  const [route = '', query] = location.hash.slice(2).split('?')
-  if (history.state || !route) return
-  const page = { id: 'visited', route, query: Object.fromEntries(new URLSearchParams(query)) }
-  history.replaceState({ stack: [] }, '')
-  history.pushState({ stack: [page] }, '', `#/${route}`)
 }
 
 const queryText = (query: Parameters<typeof toQuery>[0]) =>

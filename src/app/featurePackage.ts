@@ -20,12 +20,26 @@ export interface WindowStyle {
 }
 
 /** A page: the file that shows it, fetched when it first opens, and its window. */
-export interface RouteEntry extends WindowStyle {
+export interface RouteEntry extends WindowStyle, Package {
   /** Gives the file's module, whose `default` is the page. */
   page: () => Promise<object>
 }
 
+interface Package {
+  /**
+   * Gives a module whose `default` are the package's `RecordFinders`: one for each record that a page takes whole from
+   * its query and stores, deletes or sends on.
+   */
+  finders?: () => Promise<object>
+}
+
 export type RouteTable = Record<string, RouteEntry>
+
+/** What the server has of a record that a link names; nothing where it knows none. */
+export type RecordFinder = (named: Record<string, unknown>) => Promise<object | null | undefined>
+
+/** By route, and by the name that the record has in its query. */
+export type RecordFinders = Partial<Record<RouteName, Record<string, RecordFinder>>>
 
 /** The route table tells its routes here, so that a misspelt route does not compile. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
@@ -34,10 +48,10 @@ export type RouteName = RouteNames extends { all: infer Name extends string } ? 
 /** A route as navigation calls write it. */
 export type Route = `/${RouteName}`
 
-/** The pages of a feature package, by their whole routes, and what holds for every window of them. */
+/** The pages of a feature package, by their whole routes, and what holds for all of them. */
 export function featurePackage<const Pages extends RouteTable>(
   pages: Pages,
-  common: WindowStyle = {},
+  common: WindowStyle & Package = {},
 ): Record<keyof Pages & string, RouteEntry> {
   const entries = Object.entries<RouteEntry>(pages)
   return Object.fromEntries(

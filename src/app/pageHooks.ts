@@ -1,6 +1,6 @@
 import { getCurrentScope, inject, type InjectionKey, onMounted, onScopeDispose } from 'vue'
 import type { Route } from './featurePackage'
-import { type QueryInput, readRecord } from './pageLink'
+import type { QueryInput } from './pageLink'
 import {
   contextBelow,
   navigateBack,
@@ -15,13 +15,6 @@ export const pageKey: InjectionKey<PageContext> = Symbol('page')
 
 /** The page that a component stands on. Blocks shown outside of any page have none. */
 export const usePage = () => inject(pageKey, undefined)
-
-/**
- * The record that a page stores, deletes or sends on, as the page below handed it over. A link brings none: whoever
- * wrote it would fill in what the page doesn't show.
- */
-export const useHandedRecord = <T extends object>(text: string | undefined) =>
-  usePage()?.linked ? undefined : readRecord<T>(text)
 
 /**
  * Leads on from the page that a component stands on, and does nothing once another lies on top. What follows an

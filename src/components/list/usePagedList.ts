@@ -14,7 +14,7 @@ interface ListData<Row> {
   pages?: number | null
 }
 
-type ListReply<Row> = Pick<ApiReply, 'code'> & { data?: ListData<Row> | Row[] | null }
+export type ListReply<Row> = Pick<ApiReply, 'code'> & { data?: ListData<Row> | Row[] | null }
 
 type Mark = string | number | null | undefined
 
@@ -106,7 +106,7 @@ export function usePagedList<Row>(
       if (replies.some(({ code }) => code !== 200)) break
     }
     const broken = replies.findIndex(({ code }) => code !== 200)
-    const answers = replies.slice(0, broken < 0 ? undefined : broken).map(read)
+    const answers = replies.slice(0, broken < 0 ? undefined : broken).map(readPage)
     const found = answers.flatMap((answer) => answer.rows)
 
     if (broken >= 0) {
@@ -197,7 +197,7 @@ interface Answer<Row> {
   pages?: number
 }
 
-function read<Row>({ data }: ListReply<Row>): Answer<Row> {
+export function readPage<Row>({ data }: ListReply<Row>): Answer<Row> {
   if (Array.isArray(data)) return { rows: rowsThere(data) }
   const { rows, records, total, pages } = data ?? {}
   // Where `records` is a count, `total` may be another one.

@@ -53,5 +53,5 @@ export function useRecord<Data extends object>(
 }
 
 /** The server has no code of its own for a record that is gone: its words tell, as "记录不存在或已被删除". */
-const saysGone = (words: string | null | undefined) =>
+export const saysGone = (words: string | null | undefined) =>
   /不存在|已.{0,2}(?:删除|下架)/.test(words ?? '')

@@ -177,5 +177,5 @@ export default featurePackage(
       page: () => import('./editor/VillageMembersEditorPage.vue'),
     },
   },
-  { text: 'dark' },
+  { text: 'dark', finders: () => import('./letters/letterFinder') },
 )

@@ -1,5 +1,5 @@
 import type { CertificationRecord, PrintedWords } from '@/api/people/certificationCalls'
-import { useHandedRecord } from '@/app/pageHooks'
+import { readRecord } from '@/app/pageLink'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
 import { person } from './certifiedKinds'
 
@@ -20,11 +20,11 @@ export interface HandOverTexts {
   blockList?: string
 }
 
-export const useHandOver = ({ type, ...texts }: HandOverTexts): HandOver => ({
+export const readHandOver = ({ type, ...texts }: HandOverTexts): HandOver => ({
   type: type ?? person,
-  personInfo: useHandedRecord<PrintedWords>(texts.personInfo) ?? {},
-  compyInfo: useHandedRecord<PrintedWords>(texts.compyInfo) ?? {},
-  blockList: useHandedRecord<PaperPhoto[]>(texts.blockList) ?? [],
+  personInfo: readRecord<PrintedWords>(texts.personInfo) ?? {},
+  compyInfo: readRecord<PrintedWords>(texts.compyInfo) ?? {},
+  blockList: readRecord<PaperPhoto[]>(texts.blockList) ?? [],
 })
 
 const textIn = (words: PrintedWords, label: string) => words[label]?.words ?? ''

@@ -1,6 +1,5 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
 import { useUserStore } from '@/store/useUserStore'
 import { useRegisterForm } from './registerForm'
 
@@ -22,9 +21,7 @@ beforeEach(() => {
 })
 
 const open = (formDatas: object) =>
-  createApp({}).runWithContext(() =>
-    useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls),
-  )
+  useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls)
 
 test('a new record goes to the current entity, with nothing that only an edit has', async () => {
   const { record, save } = open({ type: 1 })

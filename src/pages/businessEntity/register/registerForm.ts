@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { ApiReply } from '@/api/client/request'
 import type { Route } from '@/app/featurePackage'
-import { useHandedRecord } from '@/app/pageHooks'
+import { readRecord } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 
@@ -27,7 +27,7 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   blank: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
-  const given = useHandedRecord<Partial<Row> & { type: number }>(formDatas)
+  const given = readRecord<Partial<Row> & { type: number }>(formDatas)
   const edits = given?.type === edit
   const { jyztId: jyztid } = useUserStore()
   const record = reactive({ ...blank, ...(edits && given), jyztid }) as Row

@@ -1,5 +1,5 @@
-import { askForLogin, loginJustDeclined } from '@/api/client/askForLogin'
 import { useUserStore } from '@/store/useUserStore'
+import { askForLogin, loginJustDeclined } from './askForLogin'
 
 /**
  * Asks for what belongs to the user: without his id the server would give everybody's. Whoever is logged

@@ -1,0 +1,38 @@
+import {
+  type ClanTreeNode,
+  getClanMemberDetail,
+  getFamilyPedigreeDetail,
+  getFamilyTree,
+} from '@/api/village/pedigreeCalls'
+import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
+import { existing, existingOrNew, found } from '@/components/page/recordFinders'
+import { isSameId } from '@/utils/isSameId'
+import { type AddInfo, addInfoFor } from '../member/newClanMember'
+
+const withId = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undefined => {
+  for (const node of tree) {
+    const found = isSameId(node.id, id) ? node : withId(node.children ?? [], id)
+    if (found) return found
+  }
+  return undefined
+}
+
+/** Whose relative is added: he stands in the tree of his clan. */
+const kin: RecordFinder = async (named) => {
+  const { familyId, type, index, id } = named as unknown as AddInfo
+  const node = withId((await found(getFamilyTree({ familyId }))) ?? [], id)
+  return node && addInfoFor(familyId, type, node, index)
+}
+
+const pedigree = existingOrNew(
+  (id) => found(getFamilyPedigreeDetail(id)),
+  ['surname', 'name', 'hallName', 'introduction', 'contacts', 'contactsPhone'],
+)
+
+export default {
+  'pages/familyPedigree/home/familyPedigreeForm': { formData: pedigree },
+  'pages/familyPedigree/home/clanMemberForm': {
+    addInfo: kin,
+    formData: existing((id) => found(getClanMemberDetail(id))),
+  },
+} satisfies RecordFinders
