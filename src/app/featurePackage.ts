@@ -20,12 +20,9 @@ export interface WindowStyle {
 }
 
 /** A page: the file that shows it, fetched when it first opens, and its window. */
-export interface RouteEntry extends WindowStyle, Package {
+export interface RouteEntry extends WindowStyle {
   /** Gives the file's module, whose `default` is the page. */
   page: () => Promise<object>
-}
-
-interface Package {
   /**
    * Gives a module whose `default` are the package's `RecordFinders`: one for each record that a page takes whole from
    * its query and stores, deletes or sends on.
@@ -51,7 +48,7 @@ export type Route = `/${RouteName}`
 /** The pages of a feature package, by their whole routes, and what holds for all of them. */
 export function featurePackage<const Pages extends RouteTable>(
   pages: Pages,
-  common: WindowStyle & Package = {},
+  common: WindowStyle & Pick<RouteEntry, 'finders'> = {},
 ): Record<keyof Pages & string, RouteEntry> {
   const entries = Object.entries<RouteEntry>(pages)
   return Object.fromEntries(

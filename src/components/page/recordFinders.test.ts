@@ -6,6 +6,7 @@ const orNew = existingOrNew(find, ['name'])
 
 test.each([
   ['a stored record', orNew, { id: 7, type: 2 }, { id: '7', state: 'passed', type: 2 }],
+  ['none to edit without its id', orNew, { type: 2 }, undefined],
   ['none that is gone', orNew, { id: '8', type: 2 }, undefined],
   ['what is seen of a new one', orNew, { id: '7', name: 'a', type: 1 }, { name: 'a', type: 1 }],
   ['no new one where it must exist', existing(find), { name: 'a', type: 1 }, undefined],

@@ -9,11 +9,8 @@ import { saysGone } from './useRecord'
 type Named = Parameters<RecordFinder>[0]
 type Find = (id: string, named: Named) => Promise<object | null | undefined>
 
-/** What pages tell each other beside the record: what is to be done with it, and of which kind papers are. */
-const marks = ['type', 'zsType']
-
-const pick = (named: Named, members: string[]) =>
-  Object.fromEntries(members.filter((name) => name in named).map((name) => [name, named[name]]))
+/** How pages mark what they hand over. */
+const [add, edit] = [1, 2]
 
 /** For a page that can't do without the record: it is found by its id. */
 export const existing =
@@ -21,14 +18,18 @@ export const existing =
   async (named) => {
     const id = String((named.id as string | number | null | undefined) ?? '')
     const record = id && (await find(id, named))
-    return record ? { ...record, ...pick(named, marks) } : undefined
+    return record ? { ...record, ...(named.type === edit && { type: edit }) } : undefined
   }
 
-/** For a form: a new record, of `type` 1 or without an id, takes from the link only what the user sees, the `shown`. */
+/** For a form that also makes new records: those take from the link only what the user sees, the `shown`. */
 export const existingOrNew =
   (find: Find, shown: string[] = []): RecordFinder =>
-  async (named) =>
-    named.id && named.type !== 1 ? existing(find)(named) : pick(named, [...marks, ...shown])
+  async (named) => {
+    const { id, type } = named
+    if (type === edit || (id && type !== add)) return existing(find)(named)
+    const taken = Object.entries(named).filter(([name]) => shown.includes(name))
+    return { ...Object.fromEntries(taken), ...(type === add && { type }) }
+  }
 
 /** What the server answered; nothing where it says that there is no such record. */
 export async function found<Data>(

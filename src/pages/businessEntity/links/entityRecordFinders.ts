@@ -32,9 +32,16 @@ const product = existingOrNew(
   ['mc', 'cpfl', 'pz', 'cldw', 'estimatedOutput'],
 )
 
-/** The list holds papers of one kind: another would be stored as what it isn't. */
-const paper = own((page, jyztId, { zsType }) =>
+/** The form stores the kind that it was opened for: a list of that kind holds no paper of another. */
+const ofKind = ownRow((page, jyztId, { zsType }) =>
   getDetections({ ...page, jyztId, type: String(zsType) }),
+)
+const paper = existingOrNew(
+  async (id, named) => {
+    const record = await ofKind(id, named)
+    return record && { ...record, zsType: named.zsType }
+  },
+  ['zsType'],
 )
 
 const workedPlantings: RecordFinder = async (named) => {

@@ -3,6 +3,7 @@ import { checkCadre, getVillageLetters } from '@/api/village/villagePeopleCalls'
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { existing, found, rowWithId } from '@/components/page/recordFinders'
 import { useVillageStore } from '@/store/useVillageStore'
+import { isSet } from '@/utils/isSet'
 
 /** Only a cadre answers, and only letters to himself: he must see the one that his answer goes to. */
 const letterToAnswer = existing(async (id) => {
@@ -11,7 +12,7 @@ const letterToAnswer = existing(async (id) => {
   if (!leaderId) return undefined
   const whose = { leaderId, villageId: useVillageStore().villageInfo.id ?? '', phone: '' }
   const letter = await rowWithId(id, (page) => getVillageLetters({ ...whose, ...page }))
-  return letter && { ...letter, isLeader: true }
+  return letter && { ...letter, isLeader: !isSet(letter.isAnswer) }
 })
 
 const letter: RecordFinder = async (named) => (named.isLeader ? letterToAnswer(named) : named)
