@@ -8,12 +8,16 @@ export const loadingText = computed(
   () => works.findLast(({ page }) => page === topPage.value)?.text.value,
 )
 
-/** Shows a text until `work` has ended, over the page that began it. `tell` changes it. */
+/**
+ * Shows a text until `work` has ended, over the page that began it. `tell` changes it. `page`: where the work follows
+ * another, its user may have left since.
+ */
 export async function loadingWhile<Result>(
   text: string,
   work: (tell: (text: string) => void) => Promise<Result>,
+  page = topPage.value,
 ) {
-  const shown = { text: ref(text), page: topPage.value }
+  const shown = { text: ref(text), page }
   works.push(shown)
   try {
     return await work((next) => (shown.text.value = next))

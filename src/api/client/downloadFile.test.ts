@@ -2,6 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { loadingText } from '@/app/loadingWhile'
 import { currentToast, dialogs } from '@/app/messages'
+import { navigateTo } from '@/app/pageStack'
 import { fake } from '@/device/facility'
 import { PermissionRefused } from '@/device/permissions'
 import { handOver } from '@/device/shareOrSave'
@@ -65,6 +66,18 @@ test('a refused or broken download is told, and opens nothing', async () => {
   expect(currentToast.value).toMatchObject({ text: '下载失败' })
   expect(open).not.toHaveBeenCalled()
   expect(loadingText.value).toBeUndefined()
+})
+
+test('whoever leaves while a document comes sees nothing of it', async () => {
+  for (const end of [async () => ({ name: '', address: '' }), () => Promise.reject(new Error())]) {
+    download.mockImplementationOnce(async () => {
+      await navigateTo('/pages/user/setting/setting')
+      return end()
+    })
+    await downloadFile('/a.pdf')
+  }
+  expect(open).not.toHaveBeenCalled()
+  expect(currentToast.value).toBeUndefined()
 })
 
 test('a phone that refuses is told: no app for a document, no storage, no album', async () => {

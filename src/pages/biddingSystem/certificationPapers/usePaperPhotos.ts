@@ -3,6 +3,7 @@ import { storeDocument } from '@/api/client/upload'
 import type { PrintedWords } from '@/api/people/certificationCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { noAnswer, toast } from '@/app/messages'
+import { rememberPage } from '@/app/rememberPage'
 import { fetchFile } from '@/device/deviceFile'
 import { photoFile } from './certificationPhotoFile'
 import { readPaper } from './paperReading'
@@ -38,15 +39,16 @@ export function usePaperPhotos(type: string) {
   async function take(id: PaperPhoto['id'], address: string, name: string) {
     const paper = papers.find((paper) => paper.id === id)
     if (!paper) return
+    const stillHere = rememberPage()
     try {
       const fault = await loadingWhile('上传中...', () => examine(paper, address, name))
       faults.value[id] = fault
       if (!fault) return
       Object.assign(paper, { imgUrl: '', localImg: '' })
-      toast(fault)
+      if (stillHere()) toast(fault)
     } catch {
       // No answer came, so nothing speaks against the photo that was there before.
-      toast(noAnswer)
+      if (stillHere()) toast(noAnswer)
       // The toast is soon gone, and the empty place must still say why it is empty.
       if (!paper.imgUrl) faults.value[id] = '网络不好，照片没有传上，请再传一次'
     }

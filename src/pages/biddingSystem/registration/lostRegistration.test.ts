@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { getBidding } from '@/api/trading/biddingCalls'
+import { loadingText } from '@/app/loadingWhile'
+import { pageKey } from '@/app/pageHooks'
 import { lostRegistration } from './lostRegistration'
 
 vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: vi.fn() }))
@@ -11,5 +14,10 @@ test.each([
   ['the refused one, handed in again', { id: '1', zt: 3 }, { id: '1', zt: 1 }, true],
 ])('of a lost answer the server shows %s', async (_, before, bmrInfo, stored) => {
   vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { bmrInfo } } as never)
-  expect(await lostRegistration('7', () => before).wasStored?.()).toBe(stored)
+  const app = createApp({}).provide(pageKey, {} as never)
+  const lost = app.runWithContext(() => lostRegistration('7', () => before))
+  const answer = lost.wasStored?.()
+  // He has left by then: what he does now must not wait for it.
+  expect(loadingText.value).toBeUndefined()
+  expect(await answer).toBe(stored)
 })

@@ -1,22 +1,24 @@
 import { getBidding, type Registration } from '@/api/trading/biddingCalls'
 import { loadingWhile } from '@/app/loadingWhile'
+import { usePage } from '@/app/pageHooks'
 import type { LostAnswer } from '@/app/useSubmit'
 
 /**
  * Asks the server what became of a registration whose answer is lost: whoever wrongly believes that he is
  * registered, or that he is not, misses his bidding. `before`: how he stood when he sent it.
  */
-export const lostRegistration = (
-  jpid: string,
-  before: () => Registration | undefined,
-): LostAnswer => ({
-  failText: '报名没有提交成功，请重试',
-  async wasStored() {
-    const { code, data } = await loadingWhile('正在确认报名结果', () => getBidding(jpid))
-    if (code !== 200 || !data) return undefined
-    const { id, zt } = data.bmrInfo ?? {}
-    // Whoever was refused may keep the same registration.
-    return !!id && (id !== before()?.id || String(zt) !== String(before()?.zt))
-  },
-  unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',
-})
+export function lostRegistration(jpid: string, before: () => Registration | undefined): LostAnswer {
+  const page = usePage()
+  return {
+    failText: '报名没有提交成功，请重试',
+    async wasStored() {
+      const ask = () => getBidding(jpid)
+      const { code, data } = await loadingWhile('正在确认报名结果', ask, page)
+      if (code !== 200 || !data) return undefined
+      const { id, zt } = data.bmrInfo ?? {}
+      // Whoever was refused may keep the same registration.
+      return !!id && (id !== before()?.id || String(zt) !== String(before()?.zt))
+    },
+    unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',
+  }
+}

@@ -1,0 +1,32 @@
+import { reviewSamplePoint } from '@/api/survey/soilCensusCalls'
+import { emit } from '@/app/events'
+import { loadingWhile } from '@/app/loadingWhile'
+import { toast } from '@/app/messages'
+import { useSubmit } from '@/app/useSubmit'
+
+type Review = Parameters<typeof reviewSamplePoint>[0]
+
+const words = {
+  1: { running: '审核通过中...', done: '审核通过' },
+  2: { running: '驳回中...', done: '驳回成功' },
+}
+
+/** Sends the review of a survey. `stored` leads on whoever still stands there. */
+export function useCensusReview(stored: () => unknown) {
+  let told = words[1]
+  return useSubmit(
+    (review: Review) => {
+      told = words[review.reviewStatus]
+      return loadingWhile(told.running, () => reviewSamplePoint(review))
+    },
+    () => ({
+      name: '审核',
+      refresh: () => emit('update2'),
+      stored() {
+        toast(told.done)
+        return stored()
+      },
+      lost: { edits: true },
+    }),
+  )
+}
