@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '@/store/useUserStore'
 import { getById, post } from './call'
-import { forKnownUser, hasNoRows } from './forKnownUser'
+import { forKnownUser, forOwner, hasNoRows } from './forKnownUser'
 
 vi.mock('@/app/pageStack', () => ({
   navigateTo: async () => {},
@@ -37,4 +37,11 @@ test.each([
   })
   expect(await call('7')).toEqual(reply)
   expect(useUserStore().hasLogin).toBe(reply !== gone)
+})
+
+test('whoever has no login reads that it is missing, not that there is nothing of his own', async () => {
+  useUserStore().$reset()
+  const ask = vi.fn(async () => none)
+  expect(await forOwner(ask, hasNoRows)('7')).toEqual(gone)
+  expect(await forKnownUser(ask, hasNoRows)('7')).toEqual(none)
 })

@@ -22,5 +22,17 @@ export const forKnownUser =
     return own.code === 401 ? { ...own, data: null } : reply
   }
 
+/**
+ * For a call that only tells what is the user's own. Whoever has no login, or has left the login page without one,
+ * shall read that it is missing, and not that there is nothing.
+ */
+export const forOwner = <Input, Data>(...call: Parameters<typeof forKnownUser<Input, Data>>) => {
+  const ask = forKnownUser(...call)
+  return async (input: Input): Promise<ApiReply<Data | null>> =>
+    useUserStore().company_auth_info.token
+      ? ask(input)
+      : { code: 401, msg: '用户未登录', data: null }
+}
+
 /** Of a list of the user's own. */
 export const hasNoRows = ({ data }: ApiReply<{ rows: unknown[] } | null>) => !data?.rows.length

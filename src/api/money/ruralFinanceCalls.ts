@@ -1,5 +1,5 @@
 import { call, get, getById, post } from '../client/call'
-import { forKnownUser, hasNoRows } from '../client/forKnownUser'
+import { forOwner, hasNoRows } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
@@ -120,7 +120,7 @@ export const getFinanceNews = (search: NewsSearch) =>
   news({ ...search, code: '', isshow: 1, ...ofFinance })
 export const getFinanceArticle = getById<LoanNews | null>('/portal/api/mh/tJyptXwfb/')
 
-const ownApplications = forKnownUser(
+const ownApplications = forOwner(
   get<Rows<SentApplication>, Page & { dkmc: string; acceptState?: string; loginUserid?: string }>(
     '/portal/api/tJyptJrtjSq/mh/pageByCondition',
   ),

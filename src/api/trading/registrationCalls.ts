@@ -1,4 +1,5 @@
 import { del, get, post } from '../client/call'
+import { forOwner } from '../client/forKnownUser'
 import type { Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { Login } from '../client/withLogin'
@@ -21,8 +22,10 @@ export interface RegistrationProgress {
   processList: RegistrationStep[]
 }
 
-export const getRegistrationProgress = get<RegistrationProgress | null, Login & { jpid: string }>(
-  '/portal/api/tJyglJpgl/getAppBmrJpProcess',
+export const getRegistrationProgress = forOwner(
+  get<RegistrationProgress | null, Login & { jpid: string }>(
+    '/portal/api/tJyglJpgl/getAppBmrJpProcess',
+  ),
 )
 export interface AttachmentKind {
   id: string

@@ -1,5 +1,5 @@
 import { call, del, post, put } from '../client/call'
-import { forKnownUser, hasNoRows } from '../client/forKnownUser'
+import { forKnownUser, forOwner, hasNoRows } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
@@ -124,14 +124,14 @@ export const getSnapshot = forKnownUser(
   }),
 )
 /** The user's own snapshots, of one region when `xzqh` names it. */
-export const getOwnSnapshots = forKnownUser((search: OwnSnapshotSearch & { xzqh?: string }) => {
+export const getOwnSnapshots = forOwner((search: OwnSnapshotSearch & { xzqh?: string }) => {
   const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
   const query = { userId, pageNum, pageSize, name, dictCode }
   const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
   return call<Rows<Snapshot> | null>(path, search, 'post')
 }, hasNoRows)
 
-export const getCollectedSnapshots = forKnownUser(
+export const getCollectedSnapshots = forOwner(
   post<Rows<Snapshot> | null, OwnSnapshotSearch>('/brenu/api/tClapInfo/myCollectSecond', {
     inPath: ['userId', 'pageNum', 'pageSize', 'name'],
   }),

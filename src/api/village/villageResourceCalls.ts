@@ -1,5 +1,5 @@
 import { get, getById, post, put, removeById } from '../client/call'
-import { forKnownUser } from '../client/forKnownUser'
+import { forOwner } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
@@ -84,7 +84,7 @@ export type ResourceSearch = Page & {
 export const getOwnResources = get<Rows<VillageResource>, ResourceSearch>(
   '/portal/api/tVillageResourse/appPageList',
 )
-export const getResource = forKnownUser(
+export const getResource = forOwner(
   getById<VillageResource | null>('/portal/api/tVillageResourse/'),
 )
 export const addResource = post<unknown, ResourceDraft>(
