@@ -1,3 +1,4 @@
+import { askedOnce } from '@/api/client/askedOnce'
 import { type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
 import { position } from '@/device/position'
 import { useCacheStore } from '@/store/useCacheStore'
@@ -21,7 +22,11 @@ export async function nameLocation() {
   const user = useUserStore()
   const place = user.location
   if (!place || place.address) return
-  const found = await getAddressByLocation(place.lon, place.lat).catch(console.info)
+  const { lon, lat } = place
+  // A form that begins here asks while the search of `locateDevice` still runs.
+  const found = await askedOnce(`address ${lon} ${lat}`, () =>
+    getAddressByLocation(lon, lat),
+  ).catch(console.info)
   if (!found?.addressComponent) return
   const {
     province = '',

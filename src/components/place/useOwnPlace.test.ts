@@ -7,6 +7,7 @@ import { fake } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import { position } from '@/device/position'
 import { useUserStore } from '@/store/useUserStore'
+import { wait } from '@/utils/wait'
 import { useOwnPlace } from './useOwnPlace'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
@@ -18,7 +19,10 @@ beforeEach(() => {
   setActivePinia(createPinia())
   const get = async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null, time: Date.now() })
   fake(position, { get })
-  vi.mocked(getAddressByLocation).mockRejectedValue(new Error('silent'))
+  vi.mocked(getAddressByLocation).mockImplementation(async () => {
+    await wait(1)
+    throw new Error('silent')
+  })
   vi.spyOn(console, 'info').mockReturnValue()
 })
 
@@ -48,6 +52,7 @@ test('a new record begins where the user is now, and not where he was', async ()
   useUserStore().setLocation(known(60 * minute))
   expect(await begun({ allowed: false })).toEqual(['', 0, 0])
   expect(await begun()).toEqual(['', 113, 29])
+  expect(getAddressByLocation).toHaveBeenCalledOnce()
 })
 
 test('whoever has named another place keeps it', async () => {

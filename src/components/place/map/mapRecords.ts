@@ -1,4 +1,5 @@
 import type { MapPoi } from '@/api/place/mapMarkCalls'
+import { readRecord } from '@/app/pageLink'
 import { settings } from '@/settings'
 import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 
@@ -68,12 +69,7 @@ export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
 
 /** The ring of a `rangeList`; nothing for a text that holds none. */
 export function readRing(text: string | null | undefined): LonLat[] | undefined {
-  let points: unknown
-  try {
-    points = JSON.parse(text || '[]')
-  } catch {
-    return undefined
-  }
+  const points = readRecord<unknown[]>(text)
   if (!Array.isArray(points)) return undefined
   const ring = points.map((point) =>
     Array.isArray(point) ? pointOf(point[0] as Degrees, point[1] as Degrees) : undefined,
