@@ -4,9 +4,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { fake } from '@/device/facility'
 import { network, type NetworkType } from '@/device/network'
 import { useUserStore } from '@/store/useUserStore'
+import type { Route } from './featurePackage'
 import { currentToast, dialogs, type Toast } from './messages'
 import { type Outcome, Refused, refused, taken } from './outcome'
 import { pageKey } from './pageHooks'
+import { setPages } from './pageLoader'
+import { navigateTo, topPage } from './pageStack'
 import { type LostAnswer, type Submission, useSubmit } from './useSubmit'
 
 function open(save: () => Promise<Outcome>, submission: Submission = {}, page?: object) {
@@ -141,4 +144,16 @@ test('the question ends with the answer, and nobody is held afterwards', async (
   await sent
   expect(refresh).toHaveReturnedWith(false)
   expect(dialogs).toEqual([])
+})
+
+test('whoever is led to the login reads no refusal over it, whoever words that', async () => {
+  const page = async () => ({})
+  setPages({ known: { form: { page }, 'pages/login/login': { page } } })
+  await navigateTo('/form' as Route)
+  const save = async () => {
+    await navigateTo('/pages/login/login')
+    throw new Refused('网络开小差啦，请重试')
+  }
+  await open(save, {}, topPage.value).submit()
+  expect([currentToast.value, ...dialogs]).toEqual([undefined])
 })

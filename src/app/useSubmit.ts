@@ -3,7 +3,7 @@ import { network } from '@/device/network'
 import { confirm, holdsBack, noAnswer, toast } from './messages'
 import { type Outcome, Refused } from './outcome'
 import { onBackPress, useNavigation, usePage } from './pageHooks'
-import { contextBelow, livePages, showAgain } from './pageStack'
+import { contextBelow, livePages, showAgain, topPage } from './pageStack'
 import { rememberSender } from './rememberPage'
 
 /** What to say and do when the answer to a save is lost: it may have been stored all the same. */
@@ -78,7 +78,8 @@ export function useSubmit<Given extends unknown[]>(
       const where = whereabouts()
       if (where === 'gone') return
       // The login page lies over it, and leads back.
-      if (typeof fate === 'object' && fate.needsLogin && contextBelow() === page) return
+      const mustLogIn = topPage.value?.route === 'pages/login/login' && contextBelow() === page
+      if (typeof fate === 'object' && mustLogIn) return
       const { name = page?.heading, refresh, stored, lost } = submission()
       if (typeof fate === 'string') refresh?.()
       if (where === 'elsewhere')
@@ -97,7 +98,7 @@ export function useSubmit<Given extends unknown[]>(
 }
 
 /** A lost answer may hide either of the other two. `isTold`: the client has said why. */
-type Fate = 'stored' | 'lost' | { refusal: string; isTold?: boolean; needsLogin?: boolean }
+type Fate = 'stored' | 'lost' | { refusal: string; isTold?: boolean }
 
 async function fateOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<Fate> {
   // What was never sent can't have been stored.
@@ -108,9 +109,7 @@ async function fateOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<Fa
   try {
     const outcome = await sent
     if ('refusal' in outcome) return outcome
-    const { code, msg } = outcome
-    if (code === 200) return 'stored'
-    return { refusal: msg ?? '', isTold: true, needsLogin: code === 401 }
+    return outcome.code === 200 ? 'stored' : { refusal: outcome.msg ?? '', isTold: true }
   } catch (cause) {
     console.error(cause)
     if (cause instanceof Refused) return { refusal: cause.message }
