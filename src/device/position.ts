@@ -24,7 +24,6 @@ export interface LocatedPlace extends Partial<Position> {
   lon: number
   lat: number
   address?: string
-  city?: string
 }
 
 /** As long as a gap in reception may last, in ms. */

@@ -39,6 +39,9 @@ export const useUserStore = defineStore('user', {
     jyztId: storage.get<string>('jyztId') ?? '',
     /** Where the device was last, GCJ-02: also on an earlier day. */
     location: storage.get<LocatedPlace>('location'),
+    /** Of that very place: empty until its own have come. */
+    address: '',
+    city: '',
     // Records that lists share through the store: each list knows what it holds.
     discussList: [] as object[],
     PlantList: [] as object[],
@@ -68,10 +71,6 @@ export const useUserStore = defineStore('user', {
   }),
 
   getters: {
-    /** Empty until the address of this very place has come. */
-    address: (state) => state.location?.address ?? '',
-    city: (state) => state.location?.city ?? '',
-
     // Kept for others.
     getLocation: (state) => state.location,
     getMyPlantThumbsUp: (state) => state.MyPlantThumbsUp,
@@ -100,7 +99,15 @@ export const useUserStore = defineStore('user', {
     },
     setLocation(place: LocatedPlace) {
       this.location = { ...place }
+      this.address = place.address ?? ''
+      this.city = ''
       storage.set('location', place)
+    },
+    setAddress(address: string) {
+      this.address = address
+    },
+    setCity(city: string) {
+      this.city = city
     },
     setDiscuss(rows: object[]) {
       this.discussList = rows
@@ -155,12 +162,6 @@ export const useUserStore = defineStore('user', {
     },
 
     // Kept for others.
-    setAddress(address: string) {
-      if (this.location) this.location.address = address
-    },
-    setCity(city: string) {
-      if (this.location) this.location.city = city
-    },
     SETTREELIST(tree: FamilyMember[]) {
       this.memberTreeList = tree
     },

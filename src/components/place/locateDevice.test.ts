@@ -35,6 +35,15 @@ test('a place is kept with its own address; a province stands in for a missing c
   expect(user.address).toBe('')
 })
 
+test('an address that others tell is there without a position, and goes with the next one', () => {
+  const user = useUserStore()
+  user.setAddress('枫坪村')
+  user.setCity('禾川市')
+  expect([user.address, user.city]).toEqual(['枫坪村', '禾川市'])
+  user.setLocation({ lon: 112, lat: 28 })
+  expect([user.address, user.city]).toEqual(['', ''])
+})
+
 test('a late address goes to no other place', async () => {
   at(112)
   let answer: (reply: never) => void = () => undefined

@@ -17,17 +17,17 @@ export async function locateDevice() {
   return place
 }
 
-/** Looks for the address of the place that the app keeps. It goes to that very place, and to none that is newer. */
+/** Looks for the address of the place that the app keeps. It is dropped where another place is kept by then. */
 export async function nameLocation() {
   const user = useUserStore()
   const place = user.location
-  if (!place || place.address) return
+  if (!place || user.address) return
   const { lon, lat } = place
   // A form that begins here asks while the search of `locateDevice` still runs.
   const found = await askedOnce(`address ${lon} ${lat}`, () =>
     getAddressByLocation(lon, lat),
   ).catch(console.info)
-  if (!found?.addressComponent) return
+  if (!found?.addressComponent || place !== user.location) return
   const {
     province = '',
     city = '',
@@ -35,6 +35,7 @@ export async function nameLocation() {
     town,
     poi,
   }: Partial<AddressComponent> = found.addressComponent
-  Object.assign(place, { address: [province, city, county, town, poi].join(''), city })
-  if (place === user.location) useCacheStore().setAddress(city || province)
+  user.setAddress([province, city, county, town, poi].join(''))
+  user.setCity(city)
+  useCacheStore().setAddress(city || province)
 }
