@@ -138,9 +138,10 @@ export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext)
  * Follows a link that came as text, with a query of its own; `anew` closes every page first. False when no page has
  * that route.
  */
-export function openLink(link: string, { anew = false } = {}) {
+export function openLink(link: string, { anew = false, ours = false } = {}) {
   if (!leadsSomewhere(parseLink(link).route)) return false
-  const page = linkedPage(link)
+  const { linked, ...own } = linkedPage(link)
+  const page = ours ? own : { ...own, linked }
   void (anew ? startAnew(page) : open(page))
   return true
 }

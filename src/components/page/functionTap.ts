@@ -30,7 +30,7 @@ export const menuTap = (entry: FunctionMenuItem, hasLogin: boolean): TapOutcome 
   entry.jumpLink ? functionTarget(entry, hasLogin) : { tip: entry.tip }
 
 const open = oneTap((outcome: { hosted: string; isIntercept: number } | { link: string }) => {
-  if ('link' in outcome) openLink(outcome.link)
+  if ('link' in outcome) openLink(outcome.link, { ours: true })
   else {
     const { hosted: url, isIntercept } = outcome
     void navigateTo('/pages/webview/functionWebview', { url, isIntercept })

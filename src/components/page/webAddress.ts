@@ -27,7 +27,12 @@ export function isFromPlatform(address: string) {
 
 /** What the platform's file services hand out: it may be a web page that anybody has written. */
 export const isUpload = (address: string) =>
-  isFromPlatform(address) && /\/api\/(mh\/)?file\//.test(decoded(new URL(address).pathname))
+  isFromPlatform(address) &&
+  /\/api\/(mh\/)?file\//.test(
+    decoded(new URL(address).pathname)
+      .replace(/;[^/]*/g, '')
+      .replace(/\/+/g, '/'),
+  )
 
 /** A page of the platform's own: it may know who is logged in. */
 export const isTrusted = (address: string) => isFromPlatform(address) && !isUpload(address)
