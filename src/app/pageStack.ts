@@ -223,6 +223,11 @@ function userTravelled(next: OpenPage[] | undefined) {
     }
     const steps = stack.value.length - next.length
     if (steps > 0 && backIsTaken()) return history.travel(steps)
+    if (steps > 1) {
+      // Browsers pass over what opened long after the last tap. Back closes one page, and asks before the next.
+      await history.travel(steps - 1)
+      return show(stack.value.slice(0, -1))
+    }
     if (!next.length) return leaveApp()
     return show(next)
   })
