@@ -1,4 +1,5 @@
 import { forUser } from '@/api/client/forUser'
+import { getVillage } from '@/api/village/villageCalls'
 import { checkCadre, getVillageLetters } from '@/api/village/villagePeopleCalls'
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { existing, found, rowWithId } from '@/components/page/recordFinders'
@@ -15,6 +16,27 @@ const letterToAnswer = existing(async (id) => {
   return letter && { ...letter, isLeader: !isSet(letter.isAnswer) }
 })
 
-const letter: RecordFinder = async (named) => (named.isLeader ? letterToAnswer(named) : named)
+/** Anybody else reads those that he wrote: a link could bring an answer that no cadre ever gave. */
+const ownLetter = existing(async (id) => {
+  const villageId = useVillageStore().villageInfo.id ?? ''
+  const { data } = await forUser(async (userId) => ({
+    code: 200,
+    data: await rowWithId(id, (page) =>
+      getVillageLetters({ userId, villageId, phone: '', ...page }),
+    ),
+  }))
+  return data && { ...data, isLeader: false }
+})
 
-export default { 'pages/villageInfo/userCenter/replyMail': { row: letter } } satisfies RecordFinders
+const letter: RecordFinder = (named) => (named.isLeader ? letterToAnswer : ownLetter)(named)
+
+/** Whom a villager calls when he needs the village's officials. */
+const cadres: RecordFinder = async () => {
+  const { id } = useVillageStore().villageInfo
+  return id ? ((await found(getVillage(id)))?.villageMembersDTOList ?? []) : []
+}
+
+export default {
+  'pages/villageInfo/userCenter/replyMail': { row: letter },
+  'pages/villageInfo/detailPage/organizationMembers': { item: cadres },
+} satisfies RecordFinders
