@@ -3,8 +3,9 @@ export const lengthOf = (text: string) => [...text].length
 
 /** What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." */
 export function numberIn(text: string, { whole = false, minus = true } = {}) {
-  const sign = minus && !whole && text.trim().startsWith('-') ? '-' : ''
-  const [integer = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.')
+  const plain = text.normalize('NFKC')
+  const sign = minus && !whole && plain.trim().startsWith('-') ? '-' : ''
+  const [integer = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (whole || !decimals.length ? '' : `.${decimals.join('')}`)
 }
 
