@@ -61,17 +61,19 @@ export function printWatermark(options: WatermarkOptions) {
 /** iPhones draw no canvas of more than 4096 x 4096; rounding its sides may add some rows. */
 const mostPixels = 4096 * 4090
 
-function shrunkSize(
+/** The size that a canvas can hold, at most `scale` of the picture's own. */
+export function shrunkSize(
   { naturalWidth: width, naturalHeight: height }: HTMLImageElement,
-  most = Infinity,
+  most = 1,
 ) {
-  const scale = Math.min(1, most / Math.max(width, height), Math.sqrt(mostPixels / width / height))
+  const scale = Math.min(1, most, Math.sqrt(mostPixels / width / height))
   return { width: Math.round(width * scale), height: Math.round(height * scale) }
 }
 
 async function print({ url, maxSize, jpeg, watermark, quality, ...text }: WatermarkOptions) {
   const photo = await loadPicture(url)
-  const canvas = Object.assign(document.createElement('canvas'), shrunkSize(photo, maxSize))
+  const most = maxSize && maxSize / Math.max(photo.naturalWidth, photo.naturalHeight)
+  const canvas = Object.assign(document.createElement('canvas'), shrunkSize(photo, most))
   const context = canvas.getContext('2d')
   if (!context) throw new Error('No memory for the photo')
   context.scale(devicePixelRatio, devicePixelRatio)

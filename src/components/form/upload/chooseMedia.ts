@@ -2,6 +2,7 @@ import { toast } from '@/app/messages'
 import { tellFailure } from '@/app/offerSettings'
 import type { ChosenFile } from '@/device/deviceFile'
 import { chooser, type MediaChoice } from '@/device/mediaChooser'
+import { loadPicture } from '../../media/canvasFile'
 import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
@@ -36,6 +37,21 @@ function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
   return fitting
 }
 
+const phonesOwn = /[./]hei[cf]$/i
+
+/** Some phones save photos in a way that hardly any other shows. What can't be seen here, nobody would see. */
+async function visible(files: ChosenFile[]) {
+  const opens = await Promise.all(
+    files.map(async ({ file, address }) => {
+      if (!phonesOwn.test(file.name) && !phonesOwn.test(file.type)) return true
+      return loadPicture(address).then(Boolean, () => false)
+    }),
+  )
+  if (opens.includes(false))
+    toast('这种照片（HEIC）别人打不开。请截屏后再选，或在相机设置里改为JPG')
+  return files.filter((_, index) => opens[index])
+}
+
 /** Not every chooser keeps to its limit. */
 function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
   if (files.length > count) toast(`只能再添加${count}${kinds[kind].unit}，多选的没有添加`)
@@ -45,7 +61,7 @@ function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
 /** Opens the album or the camera. Nothing chosen and nothing opened both give an empty list. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
-    const files = asMany(ofKind(await chooser.media(choice), choice.kind), choice)
+    const files = asMany(await visible(ofKind(await chooser.media(choice), choice.kind)), choice)
     return files.map((chosen) => pickedFile(chosen, choice.source, heading))
   } catch (error) {
     tellFailure(error, choice.source === 'camera' ? '无法打开相机' : '无法打开相册')

@@ -1,9 +1,12 @@
 import type { ChosenFile } from '@/device/deviceFile'
 import { paper } from '@/styles/drawnColours'
 import { canvasFile, loadPicture } from '../../media/canvasFile'
+import { shrunkSize } from '../../media/printWatermark'
 
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048
+/** Long screenshots and panoramas keep this much of their short side: their words could not be read. */
+const shortestSide = 1080
 const largeFile = 400_000
 /** Whoever sends it again, or elsewhere, sends the same file: each drawing takes time and sharpness. */
 const drawn = new WeakMap<File, Promise<ChosenFile>>()
@@ -21,9 +24,9 @@ async function scaledDown(photo: ChosenFile): Promise<ChosenFile> {
   try {
     const picture = await loadPicture(photo.address)
     const { naturalWidth, naturalHeight } = picture
-    const scale = Math.min(1, longestSide / Math.max(naturalWidth, naturalHeight))
-    const width = Math.round(naturalWidth * scale)
-    const height = Math.round(naturalHeight * scale)
+    const sides = [naturalWidth, naturalHeight]
+    const scale = Math.max(longestSide / Math.max(...sides), shortestSide / Math.min(...sides))
+    const { width, height } = shrunkSize(picture, scale)
     const canvas = Object.assign(document.createElement('canvas'), { width, height })
     const context = canvas.getContext('2d')
     if (!context) return photo

@@ -1,7 +1,7 @@
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import { loadPicture } from '@/components/media/canvasFile'
-import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
+import { printWatermark, shrunkSize, type WatermarkText } from '@/components/media/printWatermark'
 import { ink, paper } from '@/styles/drawnColours'
 import type { LonLat } from '@/utils/coordinates'
 import { clockTime } from '@/utils/recordTimes'
@@ -69,12 +69,9 @@ function printedRow({
 export const placeCaption =
   (facts: PlacePhotoFacts): Caption =>
   async (photo) => {
-    const { naturalWidth, naturalHeight } = await loadPicture(photo.address)
-    const rows = placeCaptionRows(
-      facts,
-      naturalWidth / devicePixelRatio,
-      naturalHeight / devicePixelRatio,
-    )
+    // As it will be printed: the largest photos shrink first.
+    const { width, height } = shrunkSize(await loadPicture(photo.address))
+    const rows = placeCaptionRows(facts, width / devicePixelRatio, height / devicePixelRatio)
     const watermark = rows.flatMap(printedRow)
     return printWatermark({ url: photo.address, jpeg: true, quality: 0.92, watermark })
   }
