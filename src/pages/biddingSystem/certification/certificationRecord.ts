@@ -19,10 +19,12 @@ const natureFor = (type: string, chosen: string) =>
   ({ [person]: naturalPerson.value, [villageOrganisation]: villageCollective.value })[type] ??
   chosen
 
-/** The figure of "500.00万元"; empty where the licence writes it in words. */
+/** In units of 10,000 yuan, as records keep it: 500 of "500.00万元"; empty where the licence writes it in words. */
 const capitalIn = (printed: string) => {
-  const [figure] = /\d+(\.\d+)?/.exec(printed.replace(/[,，\s]/g, '')) ?? []
-  return figure ? String(Number(figure)) : ''
+  const [, figure, unit = ''] =
+    /(\d+(?:\.\d+)?)([万亿元圆]?)/.exec(printed.replace(/[,，\s]/g, '')) ?? []
+  const worth = { 亿: 10_000, 元: 1 / 10_000, 圆: 1 / 10_000 }[unit] ?? 1
+  return figure ? String(Number((Number(figure) * worth).toPrecision(12))) : ''
 }
 
 export const certificationRecord = (

@@ -37,7 +37,7 @@ export function quantityFault(
 ) {
   if (!quantity || isNaN(Number(quantity))) return '销售数量必须填写'
   const isLimited = left !== undefined && left !== null && left !== ''
-  return isLimited && Number(quantity) > Number(left) + Number(holds)
-    ? '销售数量不能大于产品剩余产量'
-    : undefined
+  // 0.1 + 0.7 is a hair less than 0.8.
+  const most = Number((Number(left) + Number(holds)).toPrecision(12))
+  return isLimited && Number(quantity) > most ? '销售数量不能大于产品剩余产量' : undefined
 }
