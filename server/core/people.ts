@@ -99,6 +99,16 @@ export function register(phone: string, password: string) {
   return newcomer
 }
 
+const farewells: ((person: Person) => void)[] = []
+
+/** What else ends with an account. */
+export const onCancelled = (end: (person: Person) => void) => farewells.push(end)
+
+export function cancelAccount(person: Person) {
+  for (const end of farewells) end(person)
+  people.splice(people.indexOf(person), 1)
+}
+
 const endedTokens = new Set<string>()
 
 const sign = (text: string, { password }: Person) =>

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { passTime } from './now'
-import { newToken, personByPhone } from './people'
+import { cancelAccount, newToken, personByPhone, register } from './people'
 import { createPlatform, type Platform } from './platform'
 import { resource } from './resource'
 import { refusedWord } from './reviewer'
@@ -132,4 +132,13 @@ test('somebody passes a record, or refuses it until it is mended', async () => {
   expect(await state()).toMatchObject({ state: 'waiting', reason: '' })
   passTime(10)
   expect(await state()).toMatchObject({ state: 'passed', reason: '' })
+})
+
+test('an account takes its records along, and those alone', async () => {
+  const leaver = register('13900000002', 'password')
+  leaver.entities.push({ id: 'farm', name: '', shzt: '1' })
+  const { data: added } = await call('POST', '/machines', leaver.phone)
+  cancelAccount(leaver)
+  expect(await call('GET', `/machines/${added.id}`)).toMatchObject({ code: 500 })
+  expect(await call('GET', '/machines')).toMatchObject({ data: { total: 12 } })
 })

@@ -2,7 +2,7 @@ import type { FastifyRequest } from 'fastify'
 import { asStored } from './asStored'
 import { answerList, type Given, type Listing } from './listing'
 import { stamp } from './now'
-import type { Person } from './people'
+import { onCancelled, type Person } from './people'
 import { askedBy, loggedIn, type Platform, textsOf } from './platform'
 import { newId, ok, Refusal } from './reply'
 import { type Review, reviewer } from './reviewer'
@@ -51,7 +51,7 @@ export interface Resource<Row> {
   review?: Review<Row>
   /** What else follows: a count goes up, somebody is told. */
   added?: (row: Row, person: Person) => void
-  removed?: (row: Row, person: Person) => void
+  removed?: (row: Row) => void
   /** A row as it leaves the server, with what it takes from other resources. */
   show?: (row: Row, person?: Person) => unknown
 
@@ -137,6 +137,12 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
     return row
   }
 
+  function remove(row: Row) {
+    rows.splice(rows.indexOf(row), 1)
+    table.removed?.(row)
+  }
+  onCancelled((person) => rows.filter((row) => owns(person, row)).forEach(remove))
+
   function serve(
     paths: OneOrMore<Path> | undefined,
     usual: Method,
@@ -189,10 +195,7 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
     const person = loggedIn(request)
     const removed = idsOf(request).map((id) => changeable(person, id))
     if (!removed.length) throw new Refusal('请选择要删除的记录')
-    for (const row of removed) {
-      rows.splice(rows.indexOf(row), 1)
-      table.removed?.(row, person)
-    }
+    removed.forEach(remove)
     return null
   })
 

@@ -83,6 +83,10 @@ export const entities = [
 
 export type SampleEntity = (typeof entities)[number]
 
+/** An entity goes with its owner's account, and what it offers and needs goes with it. */
+export const isThere = ({ businessId }: { businessId: string }) =>
+  entities.some(({ id }) => id === businessId)
+
 const isNear: typeof spotFilters.distance = (spot, distance, given) => {
   const { jd, wd } = given
   if (!jd || !wd) return true

@@ -1,6 +1,6 @@
 import { chance } from './chance'
 import { dictionary } from './dictionaries'
-import { entities } from './entities'
+import { entities, isThere } from './entities'
 import { isVideo } from './entityHomepages'
 import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
@@ -61,7 +61,7 @@ const ofOthers = products
   }))
 
 /** Everything for sale: what the sample accounts keep in their registers at this moment, then the others'. */
-export const forSale = () => [...farmProducts.flatMap(offer), ...ofOthers]
+export const forSale = () => [...farmProducts.flatMap(offer), ...ofOthers.filter(isThere)]
 
 export type Offer = ReturnType<typeof forSale>[number]
 

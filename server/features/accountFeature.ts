@@ -1,4 +1,4 @@
-import { people, type Person } from '../core/people'
+import { cancelAccount, people, type Person } from '../core/people'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
@@ -87,7 +87,7 @@ export const account: Feature = (platform) => {
   })
 
   platform.get('/base/api/cancelAccount', (request) => {
-    people.splice(people.indexOf(loggedIn(request)), 1)
+    cancelAccount(loggedIn(request))
     return ok(null, '注销成功')
   })
 

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import { passTime } from '../core/now'
-import { newToken, personByPhone } from '../core/people'
+import { cancelAccount, newToken, personByPhone, register } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
 import { refusedWord } from '../core/reviewer'
 import { certification } from './certificationFeature'
@@ -61,4 +61,20 @@ test('nobody changes or reads the registration of others', async () => {
   expect((await call(stranger, 'GET', `${entity}/${id}`)).data).toBeNull()
   await call(owner, 'PUT', entity, { id, tag: ['有机'] })
   expect((await call(owner, 'GET', `${entity}/${id}`)).data).toMatchObject({ tag: '["有机"]' })
+})
+
+test('who cancels his account leaves no certification behind, and is certified anew', async () => {
+  const phone = '13900000001'
+  const farm = { jyztmc: '归田家庭农场', yyzz: 'returned' }
+  const entries = async () => {
+    expect(await certify(phone, farm)).toMatchObject({ code: 200 })
+    passTime(10)
+    const url = `${entity}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
+    return (await call<{ total: number }>(phone, 'GET', url)).data.total
+  }
+  const before = register(phone, 'password')
+  expect(await entries()).toBe(1)
+  cancelAccount(before)
+  register(phone, 'password')
+  expect(await entries()).toBe(1)
 })

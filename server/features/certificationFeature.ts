@@ -1,4 +1,4 @@
-import { people, type Person } from '../core/people'
+import { onCancelled, people, type Person } from '../core/people'
 import { type Feature, loggedIn, textsOf } from '../core/platform'
 import { newId, ok, Refusal } from '../core/reply'
 import { reviewer } from '../core/reviewer'
@@ -60,9 +60,10 @@ function own(person: Person, id = '') {
   return found
 }
 
-/** A certified entity gets its place in the public directory. */
-function publish({ id, name, xz, xzqh, addr, lxr, userId, shzt }: Registration) {
-  if (shzt !== passed) return
+/** A certified entity gets its place in the public directory, unless its owner has left meanwhile. */
+function publish(registration: Registration) {
+  const { id, name, xz, xzqh, addr, lxr, userId, shzt } = registration
+  if (shzt !== passed || !registrations.includes(registration)) return
   const owner = people.find((person) => person.userId === userId)
   if (owner) owner.realName ||= lxr
   if (entities.some((other) => other.id === id)) return
@@ -82,6 +83,14 @@ export const certification: Feature = (platform) => {
     passed: { shzt: passed },
     refused: { shzt: refused },
     then: publish,
+  })
+
+  onCancelled((person) => {
+    for (const { id } of person.entities)
+      for (const rows of [registrations, entities]) {
+        const place = rows.findIndex((row) => row.id === id)
+        if (place >= 0) rows.splice(place, 1)
+      }
   })
 
   platform.get('/portal/api/admin/mh/tJyglJyzt/isJyztRepeat', (request) => {

@@ -2,7 +2,7 @@ import { answerList, type Listing } from '../core/listing'
 import { type Platform, textsOf } from '../core/platform'
 import { ok, Refusal } from '../core/reply'
 import { resource } from '../core/resource'
-import { aroundDevice, entities, type SampleEntity } from '../data/entities'
+import { aroundDevice, entities, isThere, type SampleEntity } from '../data/entities'
 import { materialPosts } from '../data/entityAssets'
 import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
 import { demands, offeredBy, postedBy } from '../data/goodsSamples'
@@ -83,7 +83,7 @@ const keepsRegister = ({ businessId }: { businessId: string }) =>
 /** Others' needs have no register behind them. */
 const materials = () => [
   ...materialPosts.flatMap(materialNeed),
-  ...demands.filter((demand) => !keepsRegister(demand)).map(withSeller),
+  ...demands.filter((demand) => isThere(demand) && !keepsRegister(demand)).map(withSeller),
 ]
 
 const sellerOf = ({ businessId }: { businessId: string }) =>
