@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { passTime } from '../core/now'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
+import { refusedWord } from '../core/reviewer'
 import { registrations } from '../data/registrations'
 import { plantingSubsidies } from './subsidiesFeature'
 
@@ -36,10 +37,11 @@ test('free plots are declared once, are paid, and their form is for their farmer
       .data
   const plots = await plotsNow()
   const free = plots.find(({ isUseFlag }) => !isUseFlag)!
-  const declare = (plot: Plot, zzmj: number) =>
+  const declare = (plot: Plot, zzmj: number, bzxx = '') =>
     ask<{ id: string; spzt: string }>(farmer, 'tZzbtBtxmBmxx', {
       ...holder,
       lxdh: farmer,
+      bzxx,
       xmid: found.rows[0]!.id,
       brclUrl: '/signature.png',
       dkList: [{ ...plot, zzmj, fileUrl: '/far.jpg,/near.jpg' }],
@@ -52,6 +54,8 @@ test('free plots are declared once, are paid, and their form is for their farmer
     ),
   ).toMatchObject({ code: 500 })
   expect(await declare(free, free.dkmj + 1)).toMatchObject({ msg: '种植面积有误' })
+  await declare(free, 1, refusedWord)
+  passTime(10)
   const { data: declared } = await declare(free, 1)
   expect(declared.spzt).toBe('0')
   expect((await declare(free, 1)).msg).toContain('您已申请')

@@ -22,22 +22,20 @@ const isOf = (person: Person | undefined) => (declaration: Declaration) =>
 const projectOf = ({ xmid }: Declaration) => projects.find(({ id }) => id === xmid)!
 const refusedStates = ['2', '5', '8']
 const isPaid = ({ spzt }: Declaration) => spzt === '10'
+/** A refusal frees the plots, and their farmer may declare anew. */
+const counts = ({ spzt }: Declaration) => !refusedStates.includes(spzt)
 
-/** A refusal frees the plots. */
 const isDeclared = (code: string) =>
-  declarations.some(
-    ({ spzt, dkList }) =>
-      !refusedStates.includes(spzt) && dkList.some((plot) => plot.dkbm === code),
-  )
+  declarations.some((row) => counts(row) && row.dkList.some((plot) => plot.dkbm === code))
 
-const shownProject = (project: Project, person?: Person) => {
-  const declared = declarations.filter(({ xmid }) => xmid === project.id)
-  return {
-    ...project,
-    sqCount: declared.length,
-    applyFlag: declared.some(isOf(person)) ? 1 : 0,
-  }
-}
+const hasDeclared = (person: Person | undefined, project: Project) =>
+  declarations.some((row) => row.xmid === project.id && isOf(person)(row) && counts(row))
+
+const shownProject = (project: Project, person?: Person) => ({
+  ...project,
+  sqCount: declarations.filter(({ xmid }) => xmid === project.id).length,
+  applyFlag: hasDeclared(person, project) ? 1 : 0,
+})
 
 const steps = ['提交申报', '村级审核', '镇级审核', '县级审核', '补贴发放']
 /** How many steps are passed in each state; the one after them refused it in `refusedStates`. */
@@ -94,8 +92,7 @@ const areaOf = (plots: DeclaredPlot[]) => plots.reduce((sum, { zzmj }) => sum + 
 function taken(sent: Partial<Declaration>, person: Person) {
   const project = projects.find(({ id }) => id === sent.xmid)
   if (project?.sjzt !== '0') throw new Refusal('此项目不能申报')
-  if (declarations.some((other) => other.xmid === project.id && isOf(person)(other)))
-    throw new Refusal('您已申请该补贴项目，请前往我的补贴中查看！')
+  if (hasDeclared(person, project)) throw new Refusal('您已申请该补贴项目，请前往我的补贴中查看！')
   if (!sent.jyztmc || !sent.sfzhm || !sent.lxdh || !sent.xzqh)
     throw new Refusal('请填写完整的申报信息')
   if (!sent.brclUrl) throw new Refusal('请签字后再提交')
@@ -199,7 +196,7 @@ export const plantingSubsidies: Feature = (platform) => {
   platform.get('/zzbt/api/tZzbtStatistic/personal', (request) => {
     const mine = declarations.filter(isOf(loggedIn(request)))
     const rows = mine.filter(({ tjrq }) => isInYear(tjrq, textsOf(request).year))
-    const alive = rows.filter(({ spzt }) => !refusedStates.includes(spzt))
+    const alive = rows.filter(counts)
     return ok({
       approvedProjectCount: rows.filter(({ spzt }) => ['9', '10'].includes(spzt)).length,
       pendingProjectCount: alive.filter(({ spzt }) => Number(spzt) < 9).length,
