@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { newToken, people, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
 import { biddings, registrations, type SampleRegistration } from '../data/biddings'
+import { dealNotice } from '../data/dealNotices'
 import { bidsIn, winnerOf } from '../data/tradingRows'
 import { placeBid, refusalOf } from './auction'
 import { biddingRegistrations } from './biddingRegistrationsFeature'
@@ -62,4 +63,8 @@ test('bids count by whole steps, and below the limit nobody goes', () => {
   expect(bidsIn(down!)[0]?.dqjpjg).toBe(550)
   expect(refusalOf(down!, ben, 540)).toContain('最低限价')
   expect(refusalOf(down!, ben, 550)).toBeUndefined()
+
+  placeBid(down!, ben, 550)
+  Object.assign(down!, { state: '已成交', winner: ben.userid })
+  expect(dealNotice(down!)?.nr).toContain(ben.jph)
 })

@@ -133,7 +133,7 @@ function forum(platform: Platform) {
     time: 'createTime',
     given: ({ nickname, headImg }) => ({ commentUserName: nickname, commentUserHeadImg: headImg }),
     take: ({ serviceId = '', comment = '' }) => {
-      if (!postOf({ serviceId })) throw new Refusal('帖子不存在或已被删除', 206)
+      if (!postOf({ serviceId })) throw new Refusal('帖子不存在或已被删除')
       return { serviceId, comment }
     },
     added(comment) {
