@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { telephone } from './phoneNumber'
+import { plainPhone, telephone } from './phoneNumber'
 
 test.each([
   ['13800000003', true],
@@ -19,4 +19,21 @@ test.each([
   ['请打 13800000003', false],
 ])('%s can be called: %s', (phone, can) => {
   expect(telephone.test(phone)).toBe(can)
+})
+
+test.each([
+  ['138 0013 8000', '13800138000'],
+  ['+86 138-0013-8000', '13800138000'],
+  ['\u202d138 0013 8000\u202c', '13800138000'],
+  ['１３８００１３８０００', '13800138000'],
+  ['(0731) 8234 5678', '073182345678'],
+  ['0731–82345678', '0731-82345678'],
+  ['400-820-8820', '400-820-8820'],
+  // In the midst of typing.
+  ['138 00', '13800'],
+  ['0731-823456', '0731-823456'],
+  ['13800138000 13900139000', '13800138000 13900139000'],
+  ['请打 138 0013 8000', '请打 138 0013 8000'],
+])('%j is read as %j', (written, read) => {
+  expect(plainPhone(written)).toBe(read)
 })

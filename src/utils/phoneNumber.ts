@@ -7,11 +7,15 @@ export const telephone =
 
 /**
  * A number as others write or copy it: "138 0013 8000", "+86 138…", in wide digits, or with the invisible marks that
- * an iPhone copies along. What is no telephone stays as it is.
+ * an iPhone copies along. What neither is nor becomes a telephone stays as it is.
  */
 export function plainPhone(text: string) {
-  if (telephone.test(text)) return text
-  const digits = text.normalize('NFKC').replace(/[\s()\p{Pd}\p{Cf}]/gu, '')
-  const number = digits.replace(/^(?:\+|00)?86(?=1[3-9]\d{9}$)/, '')
-  return telephone.test(number) ? number : text
+  const number = text
+    .normalize('NFKC')
+    .replace(/[\s()\p{Cf}]/gu, '')
+    .replace(/\p{Pd}/gu, '-')
+  const mobile = number.replaceAll('-', '').replace(/^(?:\+|00)?86/, '')
+  if (isMobilePhone(mobile)) return mobile
+  const halfTyped = /^1\d{0,10}$/
+  return telephone.test(number) || halfTyped.test(number) ? number : text
 }

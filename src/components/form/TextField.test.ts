@@ -52,11 +52,33 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   ['望春家庭农场公司', name, '望春家庭农场公', '望春家庭农场公'],
   ['望春家庭农场公司', name, '望春家庭农场公司里', '望春家庭农场公司'],
   ['', { longest: 4 }, '望春家庭农场', '望春家庭农'],
+  ['', { type: 'tel', maxlength: 11 }, '139 0013 9000', '13900139000'],
+  ['13800138000', { type: 'tel', maxlength: 11 }, '+86 139 0013 9000', '13900139000'],
+  ['', number, '１,０００。５', '1000.5'],
 ])('%j with %j, typed to %s, becomes %s', async (held, limits, typed, kept) => {
   const { record, input } = await fieldWith(held, limits)
   await input.setValue(typed)
   expect(record.value).toBe(kept)
   expect(input.element.value).toBe(kept)
+})
+
+test('what is pasted over a part of a full field takes its place, as far as it fits', async () => {
+  const { record, input } = await fieldWith('望春家庭农', name)
+  input.element.value = '望新桥合作社农'
+  input.element.setSelectionRange(6, 6)
+  await input.trigger('input')
+  expect(record.value).toBe('望新桥合农')
+})
+
+test('letters that an input method still composes are not cut', async () => {
+  const { record, input } = await fieldWith('', name)
+  await input.trigger('compositionstart')
+  input.element.value = 'wangchun'
+  await input.trigger('input', { isComposing: true })
+  expect(input.element.value).toBe('wangchun')
+  input.element.value = '望春'
+  await input.trigger('compositionend')
+  expect(record.value).toBe('望春')
 })
 
 test('a number is told without what is still open, which stays in the field until it is left', async () => {

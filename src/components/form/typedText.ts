@@ -1,9 +1,18 @@
 /** As people count, and the kit does: an emoji is one sign. */
 export const lengthOf = (text: string) => [...text].length
 
+/** Of a text that is too long the end of what was just put in gives way, as in a browser's own fields. */
+export function cutAtCaret(text: string, caret: number, longest = Infinity) {
+  const before = [...text.slice(0, caret)]
+  const extra = Math.max(0, lengthOf(text) - longest)
+  const kept = before.slice(0, before.length - extra).join('')
+  return { text: kept + text.slice(caret), caret: kept.length }
+}
+
 /** What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." */
 export function numberIn(text: string, { whole = false, minus = true } = {}) {
-  const plain = text.normalize('NFKC')
+  // Keyboards for Chinese write wide digits, and 。 for a point.
+  const plain = text.normalize('NFKC').replace(/。/g, '.')
   const sign = minus && !whole && plain.trim().startsWith('-') ? '-' : ''
   const [integer = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (whole || !decimals.length ? '' : `.${decimals.join('')}`)
