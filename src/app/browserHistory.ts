@@ -1,3 +1,4 @@
+import { allowSwipeBack } from '@/device/appShell'
 import type { Query } from './pageLink'
 
 export interface OpenPage {
@@ -24,6 +25,7 @@ const setSwiped = (swiped: boolean) =>
 
 export function pushEntry(stack: OpenPage[]) {
   setSwiped(false)
+  allowSwipeBack(stack.length > 1)
   history.pushState({ stack } satisfies HistoryEntry, '', addressOf(stack))
 }
 
@@ -38,14 +40,16 @@ export function currentEntry(): OpenPage[] | undefined {
 
 let arrived: (() => void) | undefined
 
-/** Moves in the history without the listener of `onTravel` hearing of it. */
-export async function travel(steps: number) {
-  const wanted = depth() + steps
+/**
+ * Moves to the entry of that many pages without the listener of `onTravel` hearing of it. Counted from where the
+ * history stands, a step that the user takes meanwhile would lead past it, to pages of before a logout.
+ */
+export async function travelTo(pages: number) {
   // Where a web page inside ours may take a step for itself, we ask again.
-  for (let tries = 0; depth() !== wanted && tries < 20; tries++) {
+  for (let tries = 0; depth() !== pages && tries < 20; tries++) {
     await new Promise<void>((resolve) => {
       arrived = resolve
-      go(wanted - depth())
+      go(pages - depth())
       // A step that a frame took is told to nobody.
       setTimeout(resolve, 400)
     })

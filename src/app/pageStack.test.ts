@@ -5,7 +5,7 @@ import { setPages } from './pageLoader'
 import * as pages from './pageStack'
 
 let travelled: (stack: OpenPage[] | undefined) => void = () => undefined
-const travel = vi.hoisted(() => vi.fn())
+const travelTo = vi.hoisted(() => vi.fn())
 const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
@@ -14,7 +14,7 @@ vi.mock('./browserHistory', () => ({
   pushEntry,
   replaceEntry: vi.fn(),
   stepBack,
-  travel,
+  travelTo,
 }))
 
 const page = () => Promise.resolve({})
@@ -44,7 +44,7 @@ test('pages open, close and come back as the user and the app ask', async () => 
   pages.topPage.value?.onBack.push(() => true)
   travelled([...'ab'].map((id) => ({ id, route: 'list', query: {} })))
   await settled()
-  expect(travel).toHaveBeenLastCalledWith(1)
+  expect(travelTo).toHaveBeenLastCalledWith(3)
   expect(pages.openRoutes()).toHaveLength(3)
 
   await pages.navigateBack()
@@ -69,7 +69,7 @@ test('pages open, close and come back as the user and the app ask', async () => 
   // A new entry cuts off what lay ahead.
   await pages.reLaunch('/form' as Route)
   expect(pages.livePages.value.map(({ route }) => route)).toEqual(['form'])
-  expect(travel).toHaveBeenLastCalledWith(-1)
+  expect(travelTo).toHaveBeenLastCalledWith(0)
   expect(pushEntry).toHaveBeenLastCalledWith([expect.objectContaining({ route: 'form' })])
   await pages.navigateBack()
   expect(pages.openRoutes()).toEqual(['home'])
@@ -111,6 +111,23 @@ test('what a page asks for after the user has left it closes no other page', asy
   await pages.redirectTo('/mine' as Route, {}, form)
   expect(pages.openRoutes()).toEqual(['home', 'list'])
   await pages.navigateBack()
+})
+
+test.each([
+  { what: 'from a page that a tap opened', isActive: true, left: ['home'] },
+  { what: 'over a filled form', isActive: true, holdsInput: true, left: ['home', 'form'] },
+  { what: 'from a page that opened by itself', isActive: false, left: ['home', 'form', 'list'] },
+])('a step back past several pages, $what', async ({ isActive, holdsInput, left }) => {
+  vi.stubGlobal('navigator', { userActivation: { isActive } })
+  await go('form')
+  pages.topPage.value!.holdsInput = holdsInput
+  await go('list')
+  await go('form')
+  travelled([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])
+  await settled()
+  expect(pages.openRoutes()).toEqual(left)
+  await pages.navigateBack(3)
+  vi.unstubAllGlobals()
 })
 
 test('back in the browser closes what lies over the first page, and then leaves the app', async () => {

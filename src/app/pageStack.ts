@@ -1,4 +1,5 @@
 import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shallowRef } from 'vue'
+import { allowSwipeBack } from '@/device/appShell'
 import { wait } from '@/utils/wait'
 import type { OpenPage } from './browserHistory'
 import * as history from './browserHistory'
@@ -13,6 +14,8 @@ export interface PageContext extends OpenPage {
   readonly entry: RouteEntry | undefined
   /** A reload forgot it, and going back made it anew: it lies there instead of sliding in. */
   uncovered: boolean
+  /** No tap had asked for it just before. */
+  openedUnasked: boolean
   onShow: Set<() => unknown>
   onHide: Set<() => unknown>
   /** The latest listener is asked first; one that answers true has dealt with the back key. */
@@ -98,12 +101,14 @@ async function show(next: OpenPage[], anew = false) {
         return windowOf(top.route)
       },
       uncovered: next.length < stack.value.length,
+      openedUnasked: !('userActivation' in navigator && navigator.userActivation.isActive),
       onShow: new Set(),
       onHide: new Set(),
       onBack: [],
     })
   }
   stack.value = next
+  allowSwipeBack(next.length > 1)
   if (before && before.id !== top?.id) run(before.onHide)
   await nextTick()
   // A new page's hooks run when it is mounted.
@@ -187,10 +192,10 @@ export function switchTab(route: Route, from?: PageContext) {
 async function restart(next: OpenPage[], anew: boolean) {
   if (anew) {
     // What lies ahead ends with a new entry alone: it may be another user's, with his records.
-    await history.travel(-stack.value.length)
+    await history.travelTo(0)
     history.pushEntry(next)
   } else {
-    await history.travel(1 - stack.value.length)
+    await history.travelTo(1)
     history.replaceEntry(next)
   }
   await show(next, anew)
@@ -202,7 +207,7 @@ export function navigateBack(steps = 1, from = topPage.value) {
     if (topPage.value !== from) return
     if (stack.value.length < 2) return leaveAlone()
     const next = stack.value.slice(0, Math.max(1, stack.value.length - steps))
-    await history.travel(next.length - stack.value.length)
+    await history.travelTo(next.length)
     await show(next)
   })
 }
@@ -221,23 +226,33 @@ function userTravelled(next: OpenPage[] | undefined) {
       history.replaceEntry(opened)
       return show(opened)
     }
-    const steps = stack.value.length - next.length
-    if (steps > 0 && backIsTaken()) return history.travel(steps)
-    if (steps > 1) {
-      // Browsers pass over what opened long after the last tap. Back closes one page, and asks before the next.
-      await history.travel(steps - 1)
-      return show(stack.value.slice(0, -1))
+    if (next.length < stack.value.length && backIsTaken())
+      return history.travelTo(stack.value.length)
+    const stays = furthestBack()
+    if (stays > next.length) {
+      await history.travelTo(stays)
+      return show(stack.value.slice(0, stays))
     }
     if (!next.length) return leaveApp()
     return show(next)
   })
 }
 
+/**
+ * How many pages a step back leaves open at least. Browsers pass over a page from which another opened by itself:
+ * back closes that one alone. Who chose a page further down gets there, unless a filled form waits on the way.
+ */
+function furthestBack() {
+  const below = stack.value.slice(0, -1)
+  if (topPage.value?.openedUnasked) return below.length
+  return below.findLastIndex(({ id }) => contexts.get(id)?.holdsInput) + 1
+}
+
 /** Where the browser knows nothing before the app, the user stays. */
 async function leaveApp() {
   history.stepBack()
   await wait(400)
-  await history.travel(stack.value.length)
+  await history.travelTo(stack.value.length)
 }
 
 /** Whether something on the screen has dealt with a wish to go back: a popup that closed, or the page. */

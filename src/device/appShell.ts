@@ -57,3 +57,25 @@ export async function setStatusBarText(text: 'dark' | 'light') {
   // The plug-in names its styles after the bar's ground.
   await StatusBar.setStyle({ style: text === 'dark' ? Style.Light : Style.Dark })
 }
+
+interface AppleWebView {
+  webkit?: {
+    messageHandlers: Partial<Record<string, { postMessage: (message: unknown) => void }>>
+  }
+}
+
+let forbidding: ReturnType<typeof setTimeout> | undefined
+
+/**
+ * iPhones close a page by a sideways swipe. Where none lies below, it would uncover an old picture, after a logout
+ * one of the last user's. Before a page opens, this must be told first: the system then takes its picture of the
+ * page below, and only while swipes are allowed.
+ */
+export function allowSwipeBack(allowed: boolean) {
+  const tell = () =>
+    (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(allowed)
+  clearTimeout(forbidding)
+  // A swipe that has just closed a page still shows its picture, until the page below is drawn.
+  if (allowed) tell()
+  else forbidding = setTimeout(tell, 1000)
+}

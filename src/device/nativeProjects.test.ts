@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { dependencies, version } from '../../package.json'
+import { allowSwipeBack } from './appShell'
 
 const read = (file: string) => readFileSync(file, 'utf8')
 const found = (text: string, pattern: RegExp) =>
@@ -30,4 +31,14 @@ test('all of the app carries one version', () => {
   expect(found(read('android/app/build.gradle'), /versionName "(.+)"/g)).toEqual([version])
   const project = read('ios/App/App.xcodeproj/project.pbxproj')
   expect(found(project, /MARKETING_VERSION = (.+);/g)).toEqual([version, version])
+})
+
+test('the shell of iPhones hears whether a swipe may close a page', () => {
+  const shell = read('ios/App/App/AppViewController.swift')
+  const postMessage = vi.fn()
+  const [handler = ''] = found(shell, /\.add\(SwipeBack\(\), name: "(.+)"\)/g)
+  vi.stubGlobal('webkit', { messageHandlers: { [handler]: { postMessage } } })
+  allowSwipeBack(true)
+  vi.unstubAllGlobals()
+  expect(postMessage).toHaveBeenCalledWith(true)
 })

@@ -3,8 +3,7 @@ import WebKit
 
 class AppViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
-        // A sideways swipe closes the page.
-        webView?.allowsBackForwardNavigationGestures = true
+        webView?.configuration.userContentController.add(SwipeBack(), name: "swipeBack")
         keepFramesFromPhone()
         serveHostedPages()
     }
@@ -41,5 +40,13 @@ private class AppMessages: NSObject, WKScriptMessageHandler {
     func userContentController(_ controller: WKUserContentController, didReceive message: WKScriptMessage) {
         guard message.frameInfo.isMainFrame else { return }
         plugins?.userContentController(controller, didReceive: message)
+    }
+}
+
+/// A sideways swipe closes the page on top. The app tells whether one lies below.
+private class SwipeBack: NSObject, WKScriptMessageHandler {
+    func userContentController(_ controller: WKUserContentController, didReceive message: WKScriptMessage) {
+        guard message.frameInfo.isMainFrame, let allowed = message.body as? Bool else { return }
+        message.webView?.allowsBackForwardNavigationGestures = allowed
     }
 }
