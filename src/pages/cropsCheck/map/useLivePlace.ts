@@ -1,4 +1,5 @@
 import { reactive, watch } from 'vue'
+import { toast } from '@/app/messages'
 import { useHeading } from '@/components/form/upload/useHeading'
 import { isPrecise, useFixes } from '@/components/place/useFixes'
 import { isRecent } from '@/device/position'
@@ -31,6 +32,11 @@ export const isKnown = ({ longitude, latitude }: Stand) => longitude !== '' && l
 /** Where the checker stands, for all that he reports and records. The last fix bridges a gap in reception, no more. */
 export const standOf = (place?: Stand): Stand =>
   [place, lastFix()].find(isRecent) ?? { longitude: '', latitude: '' }
+
+/** Says when a form opens that nobody knows its place: what it sends would have none. */
+export function tellUnknownStand(place?: Stand) {
+  if (!isKnown(standOf(place))) toast('经纬度坐标缺失')
+}
 
 /** Follows the phone while the component lives. The record stays one and the same. */
 export function useLivePlace() {

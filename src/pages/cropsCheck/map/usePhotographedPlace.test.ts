@@ -1,0 +1,29 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { useFixes } from '@/components/place/useFixes'
+import { usePhotographedPlace } from './usePhotographedPlace'
+
+vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
+vi.mock('@/components/place/useFixes', () => ({ useFixes: vi.fn(), isPrecise: () => true }))
+
+test('after a restart photos lie where the phone is now, and the first with a place names it', () => {
+  const anHourAgo = Date.now() - 3_600_000
+  let photos!: ReturnType<typeof usePhotographedPlace>
+  const page = mount({
+    setup() {
+      photos = usePhotographedPlace({ longitude: '112', latitude: '28', time: anHourAgo })
+      return () => null
+    },
+  })
+  expect(photos.placeOfPhoto().position).toBeUndefined()
+  expect(photos.firstPlace()).toBeUndefined()
+
+  const tell = vi.mocked(useFixes).mock.lastCall![0]
+  const fix = { lat: 29, accuracy: 5, altitude: null, time: Date.now() }
+  tell({ ...fix, lon: 113 })
+  expect(photos.placeOfPhoto()).toMatchObject({ longitude: 113, latitude: 29 })
+  tell({ ...fix, lon: 114 })
+  photos.placeOfPhoto()
+  expect(photos.firstPlace()).toMatchObject({ longitude: 113, latitude: 29 })
+  page.unmount()
+})
