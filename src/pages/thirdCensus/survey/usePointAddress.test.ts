@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
+import { getAddressByLocation } from '@/api/place/geocoding'
+import type { SamplePoint } from '@/api/survey/soilCensusCalls'
+import { usePointAddress } from './usePointAddress'
+
+vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+test('a point takes its own address, marked or typed, and keeps none of another', async () => {
+  const point = reactive<SamplePoint>({ jd: '112.950000', wd: '28.200000', address: '枫坪村' })
+  const { mark, retype, settled } = usePointAddress(point)
+  const geocoder = vi.mocked(getAddressByLocation)
+
+  geocoder.mockResolvedValue({ formatted_address: '霁塘社区' })
+  for (const jd of ['113', '113.0', '113.05']) {
+    point.jd = jd
+    retype()
+    expect(point.address).toBe('')
+    await vi.advanceTimersByTimeAsync(300)
+  }
+  expect(geocoder).not.toHaveBeenCalled()
+  void vi.advanceTimersByTimeAsync(1000)
+  await settled()
+  expect(point).toEqual({ jd: '113.05', wd: '28.200000', address: '霁塘社区' })
+  expect(geocoder).toHaveBeenCalledOnce()
+
+  geocoder.mockReturnValue(new Promise(() => {}))
+  mark({ jd: 112.9, wd: 28.1 })
+  void vi.advanceTimersByTimeAsync(4000)
+  await settled()
+  expect(point).toEqual({ jd: '112.900000', wd: '28.100000', address: '' })
+})
