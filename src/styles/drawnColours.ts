@@ -6,6 +6,9 @@ export const paper = '#fff'
 /** Plots on a map that can be chosen. */
 export const plotFill = '#F3AC87'
 
+/** The same on a satellite picture, beside words that call them orange. */
+export const freePlotFill = '#FF9A2E'
+
 /** Plots that somebody else, or an earlier choice, holds. */
 export const takenPlotFill = '#3C9CFF'
 

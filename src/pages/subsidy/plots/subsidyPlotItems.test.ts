@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { RegisterPlot } from '@/api/money/subsidyCalls'
-import { choiceIn, plotItems, summaryOf, tapped, withAll, withTakenApart } from './subsidyPlotItems'
+import { choiceIn, inNamedColours,plotItems, summaryOf, tapped, withAll } from './subsidyPlotItems'
 
 const ring = [
   [
@@ -54,7 +54,7 @@ it('counts what is chosen and free, and never what is declared already', () => {
 })
 
 it('shows plots of others in a colour that no chosen one has', () => {
-  const items = withTakenApart(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
+  const items = inNamedColours(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
   const [taken, free] = items.map(({ plot }) => plot)
   expect(taken!.isChecked).toBe(false)
   expect(taken!.typeColor).not.toBe(free!.typeColor)

@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
 import { readRecord } from '@/app/pageLink'
-import { paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
+import { freePlotFill, paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
 
 /** A plot of the register on the map. */
 export interface PlotItem {
@@ -59,13 +59,14 @@ export function plotItems(
   return items.map((item) => (codes.has(item.plot.dkbm) ? withChoice(item, true) : item))
 }
 
-/** Where some can be chosen, those that can't are told apart from the chosen ones. */
-export const withTakenApart = (items: PlotItem[]) =>
-  items.map((item) =>
-    isDeclared(item.plot)
-      ? { ...item, plot: { ...item.plot, isChecked: false, typeColor: takenPlotFill } }
-      : item,
-  )
+/** As the words under the map name them: orange ones can be chosen, blue ones belong to a declaration. */
+export const inNamedColours = (items: PlotItem[]) =>
+  items.map(({ plot, ...item }) => ({
+    ...item,
+    plot: isDeclared(plot)
+      ? { ...plot, isChecked: false, typeColor: takenPlotFill }
+      : { ...plot, typeColor: freePlotFill },
+  }))
 
 const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
   ...item,
