@@ -3,8 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { permissions } from '@/device/permissions'
-import { askPermission } from './askPermission'
-import { mayLocate } from './mayLocate'
+import { askPermission, mayLocate } from './askPermission'
 
 beforeEach(() => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')

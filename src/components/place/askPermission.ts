@@ -10,26 +10,36 @@ const reasons = {
   position: '用于显示您附近的内容，并标记地块和照片的位置',
 }
 
-/**
- * Answers whether the app may use something. Android's question names no reason, so ours stands
- * above it; elsewhere the system asks by itself when the time comes.
- */
-export async function askPermission(permission: keyof typeof reasons) {
-  if (permission === 'position' && !(await askForLocationService())) return false
-  if (platform() !== 'android' || (await permissions.isGranted(permission))) return true
+/** Android's question names no reason, so ours stands above it. */
+async function withReason<Answer>(permission: keyof typeof reasons, asked: () => Promise<Answer>) {
+  if (platform() !== 'android') return asked()
   const place = document.body.appendChild(document.createElement('div'))
   const notice = createApp(PermissionNotice, {
     name: permissionNames[permission],
     reason: reasons[permission],
   })
   notice.mount(place)
-  let granted = false
   try {
-    granted = await permissions.request(permission)
+    return await asked()
   } finally {
     notice.unmount()
     place.remove()
   }
-  if (!granted) void offerSettings(permission)
-  return granted
 }
+
+async function ask(permission: keyof typeof reasons, refusal?: { content: string }) {
+  if (await permissions.isGranted(permission).catch(() => false)) return true
+  if (await withReason(permission, () => permissions.request(permission))) return true
+  void offerSettings(permission, refusal)
+  return false
+}
+
+/** Whether the app may use something. Where the system asks by itself when the time comes, it may try. */
+export async function askPermission(permission: keyof typeof reasons) {
+  if (permission === 'position' && !(await askForLocationService())) return false
+  return platform() !== 'android' || ask(permission)
+}
+
+/** For work in the field, which can't begin without the position: who keeps it from the app is told so on any phone. */
+export const mayLocate = async () =>
+  (await askForLocationService()) && ask('position', { content: '获取权限失败,请开启位置权限！' })

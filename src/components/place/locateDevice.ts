@@ -1,12 +1,27 @@
 import { askedOnce } from '@/api/client/askedOnce'
 import { type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
-import { position } from '@/device/position'
+import { permissions } from '@/device/permissions'
+import { isRecent, position } from '@/device/position'
 import { useCacheStore } from '@/store/useCacheStore'
 import { useUserStore } from '@/store/useUserStore'
 
+/** Where the user was within the last minutes, GCJ-02. It asks nobody: nothing where the app hasn't heard. */
+export function knownPlace() {
+  const { location } = useUserStore()
+  return isRecent(location) ? location : undefined
+}
+
+/** Where the user is now, GCJ-02. Nothing where the device can't tell; he isn't asked to allow it. */
+export async function presentPlace() {
+  const known = knownPlace()
+  if (known) return known
+  if (!(await permissions.isGranted('position').catch(() => false))) return undefined
+  return locateDevice().catch(console.info)
+}
+
 let latest = 0
 
-/** Keeps where the device is, for the whole app. The address there follows. Fails without a position. */
+/** Takes a fresh place, GCJ-02, and keeps it for the whole app. The address there follows. Fails without one. */
 export async function locateDevice() {
   const asked = ++latest
   const place = await position.get('gcj02')

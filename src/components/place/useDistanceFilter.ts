@@ -2,14 +2,14 @@ import { computed, shallowRef } from 'vue'
 import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
-import { askPermission } from './askPermission'
-import { locateDevice } from './locateDevice'
+import { gcj02_to_wgs84 } from '@/utils/coordinates'
+import { askForPlace } from './askForPlace'
 
 /**
- * Narrows a list to what lies around the device. `asked` is what its call takes: the device's place
- * (GCJ-02) goes along once a distance was chosen.
+ * Narrows a list to what lies around the device. `asked` is what its call takes: the device's place goes along once a
+ * distance was chosen, in GCJ-02 unless `wgs84` says otherwise.
  */
-export function useDistanceFilter() {
+export function useDistanceFilter({ wgs84 = false } = {}) {
   const asked = shallowRef<{ distance: string; jd: number | ''; wd: number | '' }>({
     distance: '',
     jd: '',
@@ -22,14 +22,13 @@ export function useDistanceFilter() {
     const stillHere = rememberPage()
     if (!distance) return void (asked.value = { ...asked.value, distance })
     // Asked for anew: the place that the app knows may be that of another day.
-    const here = (await askPermission('position'))
-      ? await loadingWhile('正在定位', locateDevice).catch(console.info)
-      : undefined
+    const here = await loadingWhile('正在定位', askForPlace)
     // He has chosen otherwise meanwhile.
     if (own !== latest) return
     // Without a place, the server would take everything as near.
     if (!here) return stillHere() ? toast('没能获取您的位置，请稍后再试') : undefined
-    asked.value = { distance, jd: here.lon, wd: here.lat }
+    const [jd, wd] = wgs84 ? gcj02_to_wgs84(here.lon, here.lat) : [here.lon, here.lat]
+    asked.value = { distance, jd, wd }
   }
 
   const distance = computed({

@@ -1,17 +1,7 @@
-import { permissions } from '@/device/permissions'
-import { isRecent } from '@/device/position'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
 import { useSuggestion } from '../form/useSuggestion'
-import { locateDevice, nameLocation } from './locateDevice'
-
-/** Where the user is now, GCJ-02. Nothing where the device can't tell; he isn't asked to allow it. */
-export async function presentPlace() {
-  const { location } = useUserStore()
-  if (isRecent(location)) return location
-  if (!(await permissions.isGranted('position').catch(() => false))) return undefined
-  return locateDevice().catch(console.info)
-}
+import { nameLocation, presentPlace } from './locateDevice'
 
 interface OwnPlace {
   lon: number

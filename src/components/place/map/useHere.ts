@@ -1,8 +1,7 @@
 import { computed, onMounted } from 'vue'
 import { useUserStore } from '@/store/useUserStore'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
-import { askPermission } from '../askPermission'
-import { locateDevice } from '../locateDevice'
+import { askForPlace } from '../askForPlace'
 
 /**
  * Where the device is, in WGS-84: the centre of a map with `wgs84`. At first the place
@@ -10,10 +9,7 @@ import { locateDevice } from '../locateDevice'
  */
 export function useHere() {
   const user = useUserStore()
-  onMounted(async () => {
-    if (!(await askPermission('position'))) return
-    await locateDevice().catch((error: unknown) => console.info('No position:', error))
-  })
+  onMounted(askForPlace)
   return computed(() => {
     if (!user.location) return undefined
     const [longitude, latitude] = gcj02_to_wgs84(user.location.lon, user.location.lat)

@@ -3,8 +3,9 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
 import { readRecord } from '@/app/pageLink'
 import { rememberPage } from '@/app/rememberPage'
-import { askPermission } from '@/components/place/askPermission'
-import { position } from '@/device/position'
+import { askForPlace } from '@/components/place/askForPlace'
+import { rounded } from '@/components/place/map/mapRecords'
+import { gcj02_to_wgs84 } from '@/utils/coordinates'
 
 /** Where the device is, WGS-84, as the package's pages hand it on in their query. */
 export interface Location {
@@ -23,15 +24,16 @@ export const readLocation = (text: string): Location => ({
 })
 
 async function locate(): Promise<Location> {
-  if (!(await askPermission('position'))) return nowhere
-  const { lon: longitude, lat: latitude } = await position.get('wgs84')
+  const here = await askForPlace()
+  if (!here) return nowhere
+  const [longitude, latitude] = rounded(gcj02_to_wgs84(here.lon, here.lat))
   return { longitude, latitude }
 }
 
 /** Taken once. Without a permission or a fix the lists do without distances. */
-export function useLocation() {
+export function useMarketLocation() {
   const location = shallowRef(nowhere)
-  locate().then((found) => (location.value = found), console.info)
+  void locate().then((found) => (location.value = found))
   return location
 }
 
@@ -42,7 +44,7 @@ export function useLocation() {
 export async function placeToMeasureFrom(known: Location) {
   if (known.latitude !== '') return known
   const stillHere = rememberPage()
-  const found = await loadingWhile('正在定位', locate).catch(() => nowhere)
+  const found = await loadingWhile('正在定位', locate)
   if (found.latitude !== '') return found
   if (stillHere()) toast('没能获取您的位置，请稍后再试')
   return undefined

@@ -1,5 +1,5 @@
 import { pointOf } from '@/components/place/map/mapRecords'
-import type { LocatedPlace } from '@/device/position'
+import { isRecent, type LocatedPlace, position } from '@/device/position'
 import { storage } from '@/device/storage'
 
 /** The crop check writes its own fields under the same key. */
@@ -18,6 +18,15 @@ export function lastDevicePlace(): LocatedPlace | undefined {
   const { jd, wd, time, address } = storage.get<Partial<StoredPlace>>(key) ?? {}
   const point = pointOf(jd, wd)
   return point && { lon: point[0], lat: point[1], time, address }
+}
+
+/** Where the surveyor is now, WGS-84. Nothing where the device can't tell. */
+export async function surveyorsPlace() {
+  const last = lastDevicePlace()
+  if (isRecent(last)) return last
+  const fix = await position.get('wgs84').catch(console.info)
+  if (fix) keepPlace(fix)
+  return fix || undefined
 }
 
 export const keepPlace = ({ lon: jd, lat: wd, time, address }: LocatedPlace) =>
