@@ -19,6 +19,29 @@ export async function canvasFile(
   return chosenFile(new File([blob], `${Date.now()}.${extension}`, { type }))
 }
 
+/** iPhones draw no canvas of more than 4096 x 4096; rounding its sides may add some rows. */
+const mostPixels = 4096 * 4090
+
+/** A photo drawn anew, at most `scale` of its own size and never larger than a canvas can be. */
+export async function redrawn(
+  photo: HTMLImageElement,
+  { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
+  draw: (context: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => unknown,
+) {
+  const { naturalWidth: width, naturalHeight: height } = photo
+  const shrunk = Math.min(1, scale, Math.sqrt(mostPixels / width / height))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(width * shrunk)
+  canvas.height = Math.round(height * shrunk)
+  const context = canvas.getContext('2d')
+  if (!context) throw new Error('No memory for the photo')
+  await draw(context, canvas)
+  const file = await canvasFile(canvas, format)
+  // Left to itself the phone keeps this memory for a while, and has none for the next photo.
+  canvas.width = canvas.height = 0
+  return file
+}
+
 /** Stores the drawing of a canvas on the page on top, such as the signature pad's "signatureCanvas". */
 export async function exportCanvas(id: string) {
   // Pages below may hold a canvas of the same id.

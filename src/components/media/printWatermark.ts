@@ -1,5 +1,5 @@
 import { ink, paper } from '@/styles/drawnColours'
-import { canvasFile, loadPicture } from './canvasFile'
+import { loadPicture, redrawn } from './canvasFile'
 
 interface Placing {
   /** From the left edge. */
@@ -49,47 +49,44 @@ export interface WatermarkOptions {
   watermark: (WatermarkText | WatermarkImage)[]
 }
 
+/** The photo as it will be, in the screen's units. */
+interface Area {
+  width: number
+  height: number
+}
+
+interface Printing extends Omit<WatermarkOptions, 'watermark'> {
+  /** Texts that depend on the photo's size are laid out once it is known. */
+  watermark: WatermarkOptions['watermark'] | ((area: Area) => WatermarkOptions['watermark'])
+}
+
 let lastPhoto: Promise<unknown> = Promise.resolve()
 
 /** Prints texts and pictures onto a photo, as a new file. Photos take turns: each fills the memory. */
-export function printWatermark(options: WatermarkOptions) {
+export function printWatermark(options: Printing) {
   const turn = lastPhoto.then(() => print(options))
   lastPhoto = turn.catch(() => undefined)
   return turn
 }
 
-/** iPhones draw no canvas of more than 4096 x 4096; rounding its sides may add some rows. */
-const mostPixels = 4096 * 4090
-
-/** The size that a canvas can hold, at most `scale` of the picture's own. */
-export function shrunkSize(
-  { naturalWidth: width, naturalHeight: height }: HTMLImageElement,
-  most = 1,
-) {
-  const scale = Math.min(1, most, Math.sqrt(mostPixels / width / height))
-  return { width: Math.round(width * scale), height: Math.round(height * scale) }
-}
-
-async function print({ url, maxSize, jpeg, watermark, quality, ...text }: WatermarkOptions) {
+async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...text }: Printing) {
   const photo = await loadPicture(url)
-  const most = maxSize && maxSize / Math.max(photo.naturalWidth, photo.naturalHeight)
-  const canvas = Object.assign(document.createElement('canvas'), shrunkSize(photo, most))
-  const context = canvas.getContext('2d')
-  if (!context) throw new Error('No memory for the photo')
-  context.scale(devicePixelRatio, devicePixelRatio)
-  const area = { width: canvas.width / devicePixelRatio, height: canvas.height / devicePixelRatio }
-  context.drawImage(photo, 0, 0, area.width, area.height)
+  const scale = maxSize / Math.max(photo.naturalWidth, photo.naturalHeight)
+  const format = { scale, fileType: jpeg ? 'jpg' : 'png', quality }
+  return redrawn(photo, format, async (context, canvas) => {
+    context.scale(devicePixelRatio, devicePixelRatio)
+    const area = {
+      width: canvas.width / devicePixelRatio,
+      height: canvas.height / devicePixelRatio,
+    }
+    context.drawImage(photo, 0, 0, area.width, area.height)
 
-  context.textBaseline = text.textBaseline ?? 'top'
-  if (text.textAlign) context.textAlign = text.textAlign
-  for (const item of watermark) if (item.type === 'text') drawText(context, area, item)
-  for (const item of watermark) if (item.type === 'image') await drawImage(context, area, item)
-  return canvasFile(canvas, { fileType: jpeg ? 'jpg' : 'png', quality })
-}
-
-interface Area {
-  width: number
-  height: number
+    context.textBaseline = text.textBaseline ?? 'top'
+    if (text.textAlign) context.textAlign = text.textAlign
+    const items = typeof watermark === 'function' ? watermark(area) : watermark
+    for (const item of items) if (item.type === 'text') drawText(context, area, item)
+    for (const item of items) if (item.type === 'image') await drawImage(context, area, item)
+  })
 }
 
 function drawText(context: CanvasRenderingContext2D, area: Area, item: WatermarkText) {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { currentToast } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { chooser, type MediaChoice } from '@/device/mediaChooser'
+import { fakeCanvas, fakePictures } from '../../media/fakeCanvas'
 import { chooseMedia } from './chooseMedia'
 
 const files = ['image/jpeg', 'video/mp4', 'application/pdf', ''].map((type) => ({
@@ -25,4 +26,20 @@ test('more than there is room for are not dropped without a word', async () => {
   fake(chooser, { media: async () => [files[0]!, files[0]!, files[0]!] })
   expect(await chooseMedia({ kind: 'picture', source: 'album', count: 2 })).toHaveLength(2)
   expect(currentToast.value?.text).toBe('只能再添加2张，多选的没有添加')
+})
+
+test('a photo that only some phones can show becomes a JPEG, or is told to be unreadable', async () => {
+  const { exported } = fakeCanvas()
+  fakePictures()
+  const photo = (address: string, name: string, type = '') => ({
+    name,
+    address,
+    file: new File(['x'], name, { type }),
+  })
+  const album = [photo('unreadable', 'a.HEIC'), photo('40x30', 'b', 'image/heif'), files[0]!]
+  fake(chooser, { media: async () => album })
+  const chosen = await chooseMedia({ kind: 'picture', source: 'album', count: 9 })
+  expect(chosen.map(({ file }) => file.type)).toEqual(['image/jpeg', 'image/jpeg'])
+  expect(exported).toMatchObject([{ width: 40, height: 30 }])
+  expect(currentToast.value?.text).toContain('HEIC')
 })

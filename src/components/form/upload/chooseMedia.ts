@@ -2,7 +2,7 @@ import { toast } from '@/app/messages'
 import { tellFailure } from '@/app/offerSettings'
 import type { ChosenFile } from '@/device/deviceFile'
 import { chooser, type MediaChoice } from '@/device/mediaChooser'
-import { loadPicture } from '../../media/canvasFile'
+import { loadPicture, redrawn } from '../../media/canvasFile'
 import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
@@ -37,19 +37,30 @@ function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
   return fitting
 }
 
-const phonesOwn = /[./]hei[cf]$/i
+/** By its type or, where a browser doesn't know it, by its ending. */
+const isHeic = ({ name, type }: File) => [name, type].some((text) => /[./]hei[cf]$/i.test(text))
 
-/** Some phones save photos in a way that hardly any other shows. What can't be seen here, nobody would see. */
-async function visible(files: ChosenFile[]) {
-  const opens = await Promise.all(
-    files.map(async ({ file, address }) => {
-      if (!phonesOwn.test(file.name) && !phonesOwn.test(file.type)) return true
-      return loadPicture(address).then(Boolean, () => false)
-    }),
+async function asJpeg({ address }: ChosenFile) {
+  const picture = await loadPicture(address)
+  return redrawn(picture, { fileType: 'jpg', quality: 0.92 }, (context, { width, height }) =>
+    context.drawImage(picture, 0, 0, width, height),
   )
-  if (opens.includes(false))
-    toast('这种照片（HEIC）别人打不开。请截屏后再选，或在相机设置里改为JPG')
-  return files.filter((_, index) => opens[index])
+}
+
+/**
+ * Some phones save photos in a way that hardly any other can show: they become JPEG here. Where this phone can't
+ * read them itself, nobody would ever see them.
+ */
+async function shownEverywhere(files: ChosenFile[]) {
+  const shown: ChosenFile[] = []
+  // One after the other: each fills the memory.
+  for (const chosen of files) {
+    const readable = isHeic(chosen.file) ? await asJpeg(chosen).catch(() => undefined) : chosen
+    if (readable) shown.push(readable)
+  }
+  if (shown.length < files.length)
+    toast('HEIC格式的照片别人打不开，没有添加。请截屏后再选，或在相机设置里改为JPG')
+  return shown
 }
 
 /** Not every chooser keeps to its limit. */
@@ -61,7 +72,8 @@ function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
 /** Opens the album or the camera. Nothing chosen and nothing opened both give an empty list. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
-    const files = asMany(await visible(ofKind(await chooser.media(choice), choice.kind)), choice)
+    const fitting = ofKind(await chooser.media(choice), choice.kind)
+    const files = await shownEverywhere(asMany(fitting, choice))
     return files.map((chosen) => pickedFile(chosen, choice.source, heading))
   } catch (error) {
     tellFailure(error, choice.source === 'camera' ? '无法打开相机' : '无法打开相册')

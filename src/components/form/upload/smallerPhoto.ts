@@ -1,7 +1,6 @@
 import type { ChosenFile } from '@/device/deviceFile'
 import { paper } from '@/styles/drawnColours'
-import { canvasFile, loadPicture } from '../../media/canvasFile'
-import { shrunkSize } from '../../media/printWatermark'
+import { loadPicture, redrawn } from '../../media/canvasFile'
 
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048
@@ -20,21 +19,18 @@ export function smallerPhoto(photo: ChosenFile) {
 
 async function scaledDown(photo: ChosenFile): Promise<ChosenFile> {
   const { type, size } = photo.file
-  if (!/^image\/(jpeg|png|webp|heic|heif)$/.test(type) || size < largeFile) return photo
+  if (!/^image\/(jpeg|png|webp)$/.test(type) || size < largeFile) return photo
   try {
     const picture = await loadPicture(photo.address)
-    const { naturalWidth, naturalHeight } = picture
-    const sides = [naturalWidth, naturalHeight]
+    const sides = [picture.naturalWidth, picture.naturalHeight]
     const scale = Math.max(longestSide / Math.max(...sides), shortestSide / Math.min(...sides))
-    const { width, height } = shrunkSize(picture, scale)
-    const canvas = Object.assign(document.createElement('canvas'), { width, height })
-    const context = canvas.getContext('2d')
-    if (!context) return photo
-    // What is clear in the picture would turn black.
-    context.fillStyle = paper
-    context.fillRect(0, 0, width, height)
-    context.drawImage(picture, 0, 0, width, height)
-    const smaller = await canvasFile(canvas, { fileType: 'jpg', quality: 0.75 })
+    const format = { scale, fileType: 'jpg', quality: 0.75 }
+    const smaller = await redrawn(picture, format, (context, { width, height }) => {
+      // What is clear in the picture would turn black.
+      context.fillStyle = paper
+      context.fillRect(0, 0, width, height)
+      context.drawImage(picture, 0, 0, width, height)
+    })
     if (smaller.file.size >= size) return photo
     drawn.set(smaller.file, Promise.resolve(smaller))
     return smaller

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { placeCaptionRows } from './placePhotoCaption'
+import { fakeCanvas, fakePictures } from '@/components/media/fakeCanvas'
+import { placeCaption, placeCaptionRows } from './placePhotoCaption'
 
 const facts = {
   time: Date.UTC(2025, 0, 3, 1, 5, 3),
@@ -26,4 +27,14 @@ test.each([
     expect(y).toBeLessThanOrEqual(height)
     expect(content.length * size * 0.5).toBeLessThan(width)
   }
+})
+
+test('the largest photos shrink first, and lose none of their rows', async () => {
+  const { calls, exported } = fakeCanvas(4)
+  fakePictures()
+  await placeCaption(facts)({ name: '', address: '8064x6048', file: new File([], '') })
+  const foot = exported[0]!.height / 4
+  const tops = calls('fillText').map(({ args }) => args[2] as number)
+  expect(Math.min(...tops)).toBeGreaterThan(0)
+  expect(Math.max(...tops)).toBeLessThan(foot)
 })

@@ -1,7 +1,6 @@
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { getDirectionName } from '@/components/form/upload/useHeading'
-import { loadPicture } from '@/components/media/canvasFile'
-import { printWatermark, shrunkSize, type WatermarkText } from '@/components/media/printWatermark'
+import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import { ink, paper } from '@/styles/drawnColours'
 import type { LonLat } from '@/utils/coordinates'
 import { clockTime } from '@/utils/recordTimes'
@@ -68,10 +67,10 @@ function printedRow({
 
 export const placeCaption =
   (facts: PlacePhotoFacts): Caption =>
-  async (photo) => {
-    // As it will be printed: the largest photos shrink first.
-    const { width, height } = shrunkSize(await loadPicture(photo.address))
-    const rows = placeCaptionRows(facts, width / devicePixelRatio, height / devicePixelRatio)
-    const watermark = rows.flatMap(printedRow)
-    return printWatermark({ url: photo.address, jpeg: true, quality: 0.92, watermark })
-  }
+  ({ address: url }) =>
+    printWatermark({
+      url,
+      jpeg: true,
+      quality: 0.92,
+      watermark: ({ width, height }) => placeCaptionRows(facts, width, height).flatMap(printedRow),
+    })
