@@ -1,54 +1,92 @@
-import { afterEach, expect, test, vi } from 'vitest'
-import { dropStrayTap } from './strayTap'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { dropStrayTap, isFirstTap } from './strayTap'
 
+interface Tap {
+  at: number
+  x?: number
+  detail?: number
+  pointerType?: string
+}
+
+/** By a finger, as iPhones tell it: none of its taps is counted as a second one. */
+function tap(on: string | Element, { at, x = 0, detail = 1, pointerType }: Tap) {
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true, clientX: x, detail })
+  Object.defineProperty(event, 'timeStamp', { value: at })
+  if (pointerType) Object.assign(event, { pointerType })
+  return (typeof on === 'string' ? document.querySelector(on)! : on).dispatchEvent(event)
+}
+
+let now = 0
+beforeAll(() => addEventListener('click', dropStrayTap, true))
+beforeEach(() => (now += 10_000))
 afterEach(() => vi.useRealTimers())
 
-test('the second half of a double tap never reaches what the first has opened', () => {
-  document.body.innerHTML =
-    '<div class="page"><button id="open" /></div><div class="van-popup"><button id="choice" /></div>'
-  const heard = vi.fn((event: MouseEvent) => (event.target as Element).id)
-  addEventListener('click', dropStrayTap, true)
-  document.addEventListener('click', heard)
-  const tap = (id: string, detail: number) =>
-    document
-      .getElementById(id)!
-      .dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail }))
+const page = '<div class="page"><button id="open">打开</button></div>'
+const sheet = '<div class="van-popup"><button id="choice">选择</button></div>'
 
-  tap('open', 1)
-  tap('choice', 2)
-  tap('choice', 1)
-  tap('choice', 2)
-  expect(heard.mock.results.map(({ value }) => value as string)).toEqual([
-    'open',
-    'choice',
-    'choice',
-  ])
+test.each<[string, Omit<Tap, 'at'>, Tap, boolean]>([
+  ['the second half of a double tap', {}, { at: 300 }, false],
+  ['a tap after a look', {}, { at: 600 }, true],
+  ['a quick tap elsewhere', {}, { at: 300, x: 60 }, true],
+  ['the second half of a double click', {}, { at: 300, detail: 2, pointerType: 'mouse' }, false],
+  ['a quick click of its own', {}, { at: 300, pointerType: 'mouse' }, true],
+  ['a press by the keyboard', {}, { at: 300, detail: 0 }, true],
+  ['the click that a label hands on', {}, { at: 0 }, true],
+])('%s on what the first has opened', (_, first, { at, ...second }, isHeard) => {
+  document.body.innerHTML = page + sheet
+  expect(tap('#open', { at: now, ...first })).toBe(true)
+  expect(tap('#choice', { at: now + at, ...second })).toBe(isHeard)
+})
+
+test('who deletes one of several deletes one, and the next as soon as he has seen it', () => {
+  const photos = [...'abcd'].map((name) => `<li><button id="${name}"><svg/></button></li>`)
+  document.body.innerHTML = `<ul class="page">${photos.join('')}</ul>`
+  const deleted: string[] = []
+  const remove = ({ target }: Event) => {
+    const button = (target as Element).closest('button')!
+    deleted.push(button.id)
+    button.parentElement!.remove()
+  }
+  document.querySelector('ul')!.addEventListener('click', remove)
+  for (const at of [0, 200, 600, 700, 1300]) tap('svg', { at: now + at })
+  expect(deleted).toEqual(['a', 'b', 'c'])
+})
+
+test('a button is tapped as quickly as one likes, until it says something else', () => {
+  document.body.innerHTML = page
+  const button = document.querySelector('button')!
+  const heard = vi.fn(isFirstTap)
+  button.addEventListener('click', heard)
+  for (const at of [0, 150, 300]) tap(button, { at: now + at })
+  // What it turns on stays on.
+  expect(heard.mock.results.map(({ value }) => value as boolean)).toEqual([true, false, false])
+
+  button.textContent = '确认'
+  tap(button, { at: now + 450 })
+  expect(heard).toHaveBeenCalledTimes(3)
 })
 
 test('a slow second tap finds the new page covered, but only where the first one was', () => {
   vi.useFakeTimers()
   document.body.innerHTML = '<div class="page"><button /></div><div class="page"><a /></div>'
   const [button, link] = [document.querySelector('button')!, document.querySelector('a')!]
-  addEventListener('click', dropStrayTap, true)
   const under = vi.fn((): Element => button)
   Object.assign(document, { elementFromPoint: under })
-  const tap = (on: Element) =>
-    on.dispatchEvent(
-      new MouseEvent('click', { detail: 1, clientX: 5, bubbles: true, cancelable: true }),
-    )
   const cover = () => document.querySelector<HTMLElement>('.finger-rests')
 
-  tap(button)
+  tap(button, { at: now, x: 5 })
   vi.advanceTimersByTime(100)
   expect(cover()).toBeNull()
   under.mockReturnValue(link)
   vi.advanceTimersByTime(600)
+  // The choice of a file begins with a click by the app.
+  tap(button, { at: now + 650, detail: 0 })
   expect(cover()?.style.left).toBe('5px')
-  expect(tap(cover()!)).toBe(false)
-  expect(tap(link)).toBe(true)
+  expect(tap(cover()!, { at: now + 700, x: 5 })).toBe(false)
+  expect(tap(link, { at: now + 700, x: 60 })).toBe(true)
   expect(cover()).toBeNull()
 
-  tap(button)
+  tap(button, { at: now + 1500 })
   vi.advanceTimersByTime(850)
   expect(cover()).toBeNull()
 })

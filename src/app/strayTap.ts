@@ -1,44 +1,82 @@
-/** Many tap twice, where a second tap would take the first one back. For what a tap turns on and off. */
-export const isFirstTap = ({ detail }: MouseEvent) => detail < 2
-
 /** A page, or what lies over it; the ground beside a sheet counts as a layer of its own. */
-const layers = '.page, .van-popup, .van-overlay'
+const layers = '.page, .van-popup, .van-overlay, [aria-modal]'
 
-/** A browser calls only quick taps a double one. Slow hands need this long, in milliseconds. */
+/** The entries of a wheel are not among them: whoever steps through one taps where the next entry comes to lie. */
+const controls =
+  'button, a, [role=button], [role=tab], [role=radio], [role=checkbox], [role=switch]'
+
+/** Two taps within this time are one double tap, in milliseconds. */
+const doubleTap = 500
+/** A new layer takes longer to come, and its user is slower to see that the first tap has worked. */
 const slowHands = 800
+/** As far apart as a finger is wide. */
+const sameSpot = 22
 
-let tapped: Element | null = null
+interface Tapped {
+  event: MouseEvent
+  layer: Element | null
+  control: Element | null
+  words?: string | null
+}
+
+let last: Tapped | undefined
+let second: MouseEvent | undefined
 let cover: HTMLElement | undefined
 let watch: ReturnType<typeof setInterval> | undefined
 
+/** Many tap twice, where a second tap would take the first one back. For what a tap turns on and off. */
+export const isFirstTap = (event: MouseEvent) => event !== second
+
 /**
- * When the first of two taps has opened or closed something, the second one lands on what it was never
- * meant for: it would close the new sheet at once, or choose from it.
+ * The second half of a double tap is only for what the first one was for. Where that has opened or closed something,
+ * or has gone and let its neighbour slide under the finger, it would choose, close or delete what nobody meant.
  */
 export function dropStrayTap(event: MouseEvent) {
-  const { target } = event
-  const layer = target instanceof Element ? target.closest(layers) : null
-  if (target !== cover && (isFirstTap(event) || layer === tapped)) {
-    tapped = layer
-    coverWhatOpens(event)
+  // Keys and scripts press buttons, too.
+  if (!event.detail) return
+  const tapped = tappedBy(event)
+  if (isSecondTap(event)) second = event
+  if (event.target !== cover && (event !== second || isSame(tapped))) {
+    last = tapped
+    coverWhatOpens(tapped)
     return
   }
   event.stopImmediatePropagation()
   event.preventDefault()
 }
 
+function tappedBy(event: MouseEvent): Tapped {
+  const target = event.target instanceof Element ? event.target : null
+  const control = target?.closest(controls) ?? null
+  // A button that says something else does something else.
+  return { event, layer: target?.closest(layers) ?? null, control, words: control?.textContent }
+}
+
+const isSame = (tapped: Tapped) =>
+  (['layer', 'control', 'words'] as const).every((mark) => tapped[mark] === last?.[mark])
+
+function isSecondTap(event: MouseEvent) {
+  if (!last) return false
+  const { timeStamp, clientX, clientY } = last.event
+  const pause = event.timeStamp - timeStamp
+  // The tap on a label comes again for its field, at the same moment.
+  if (pause <= 0 || pause >= doubleTap) return false
+  // Clicks of a mouse are counted by the browser, those of fingers not by all.
+  if ('pointerType' in event && event.pointerType === 'mouse') return event.detail > 1
+  return (
+    Math.abs(event.clientX - clientX) < sameSpot && Math.abs(event.clientY - clientY) < sameSpot
+  )
+}
+
 /** Once another layer lies under the finger, that spot of it rests. The remainder can be tapped at once. */
-function coverWhatOpens({ clientX, clientY, detail }: MouseEvent) {
+function coverWhatOpens({ event: { clientX, clientY }, layer }: Tapped) {
   uncover()
-  // Keys and scripts press buttons, too.
-  if (!detail) return
-  const from = tapped
   const end = performance.now() + slowHands
   watch = setInterval(() => {
     if (performance.now() >= end) return uncover()
     const under = document.elementFromPoint(clientX, clientY)
     // What is being pressed already was seen first: that tap is meant.
-    if (cover || !under || under.closest(layers) === from || under.matches(':active')) return
+    if (cover || !under || under.closest(layers) === layer || under.matches(':active')) return
     cover = document.createElement('div')
     cover.className = 'finger-rests'
     Object.assign(cover.style, { left: `${clientX}px`, top: `${clientY}px` })

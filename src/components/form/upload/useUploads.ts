@@ -37,6 +37,14 @@ export const addressOf = ({ url, local }: ShownFile) => local?.address ?? url
 export const isVideo = ({ url, local }: ShownFile) =>
   local ? local.file.type.startsWith('video/') : getFileType(url) === 'video'
 
+const keys = new WeakMap<ShownFile, symbol>()
+/** A tile stays itself when one before it goes: its picture needn't load again, and a second tap isn't for it. */
+export function keyOf(file: ShownFile) {
+  const key = keys.get(file) ?? Symbol()
+  keys.set(file, key)
+  return key
+}
+
 export interface PickedFile extends ChosenFile {
   url: string
   /** Documents come from the phone's files. */
