@@ -3,6 +3,7 @@ import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
+import { oneTap } from './oneTap'
 import { isFromPlatform, webAddress } from './webAddress'
 
 const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
@@ -24,7 +25,7 @@ export function followLink(link: string) {
 }
 
 /** Shows a web page in the system's browser. */
-export const openOutside = (address: string) => void otherApps.open(address).catch(cannotOpen)
+export const openOutside = oneTap((address: string) => otherApps.open(address).catch(cannotOpen))
 
 function cannotOpen() {
   toast('这个链接打不开')
