@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FileRefused, type StoredFile } from '@/api/client/upload'
-import { currentToast } from '@/app/messages'
+import { currentToast, dialogs } from '@/app/messages'
 import { type PickedFile, useUploads } from './useUploads'
 
 interface Transfer {
@@ -95,9 +95,12 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
   await settled()
   transfers[1]!.fail(new FileRefused('图片不清晰'))
   await settled()
-  expect(currentToast.value?.text).toBe('图片不清晰')
+  expect(dialogs).toHaveLength(0)
   transfers[2]!.answer(stored('3'))
   await settled()
+  // Its user chose three, and may look elsewhere by now.
+  expect(dialogs).toMatchObject([{ title: '有1个文件没有添加', content: '图片不清晰' }])
+  dialogs[0]?.close(true)
   expect([states(photos), photos.failed, photos.pending]).toEqual([['failed', 'success'], 1, 0])
 
   photos.tiles[0]!.retry()
@@ -112,6 +115,12 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
   transfers[4]!.answer(stored('1'))
   await settled()
   expect(photos.addresses).toEqual(['1', '3'])
+
+  photos.add({ file: picked('d') })
+  await settled()
+  transfers[5]!.fail(new FileRefused('图片太暗'))
+  await settled()
+  expect([currentToast.value?.text, dialogs.length]).toEqual(['图片太暗', 0])
 })
 
 test('a file taken away during its upload takes no other with it', async () => {

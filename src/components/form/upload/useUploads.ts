@@ -7,7 +7,7 @@ import {
   toValue,
 } from 'vue'
 import { FileRefused, type StoredFile, type StoreFile } from '@/api/client/upload'
-import { toast } from '@/app/messages'
+import { confirm, toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import type { ChosenFile } from '@/device/deviceFile'
@@ -80,6 +80,10 @@ export function useUploads<Stored extends StoredFile>(
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
+  /** How many were on their way at the last choice. */
+  let chosen = 0
+  /** What the service said of those among them that it didn't take. */
+  let refusals: string[] = []
   /** How often the network or the page has come back. */
   let returns = 0
 
@@ -115,6 +119,19 @@ export function useUploads<Stored extends StoredFile>(
     const free = atOnce - tiles.filter(({ status }) => status === 'uploading').length
     const waiting = tiles.filter(({ status }) => status === 'waiting')
     for (const tile of waiting.slice(0, Math.max(free, 0))) void upload(tile)
+    if (refusals.length && !countPending()) tellRefusals()
+  }
+
+  const countPending = () =>
+    tiles.filter(({ status }) => status === 'waiting' || status === 'uploading').length
+
+  /** One of several photos may be refused minutes after the choice: that word waits until it is read. */
+  function tellRefusals() {
+    const title = `有${refusals.length}个文件没有添加`
+    const content = [...new Set(refusals)].join('\n')
+    if (chosen > 1) void confirm({ title, content, confirmText: '知道了', single: true })
+    else toast(content, { duration: 2000 })
+    refusals = []
   }
 
   async function upload(tile: Tile) {
@@ -133,8 +150,11 @@ export function useUploads<Stored extends StoredFile>(
     } catch (error) {
       if (transfer.signal.aborted) return
       if (error instanceof FileRefused) {
+        if (!error.mayPass) {
+          refusals.push(error.message)
+          return tile.remove()
+        }
         toast(error.message, { duration: 2000 })
-        if (!error.mayPass) return tile.remove()
       }
       console.warn(error)
       // A phone may tell of a broken transfer only after it has come back.
@@ -159,6 +179,7 @@ export function useUploads<Stored extends StoredFile>(
     add({ file }: { file: PickedFile | PickedFile[] }) {
       for (const { heading = null, url, ...local } of [file].flat())
         append({ url, local, heading, status: 'waiting', message: '等待上传' })
+      chosen = countPending()
       startNext()
     },
     /** Shows what a loaded record holds, in place of what was there. */
@@ -175,7 +196,7 @@ export function useUploads<Stored extends StoredFile>(
     },
     /** Files still on their way: saving now would lose them. */
     get pending() {
-      return tiles.filter(({ status }) => status === 'waiting' || status === 'uploading').length
+      return countPending()
     },
     get failed() {
       return tiles.filter(({ status }) => status === 'failed').length
