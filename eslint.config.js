@@ -142,7 +142,17 @@ export default ts.config(
       'src/components/place/map/**',
       'src/gallery/**',
     ],
-    rules: { 'house/named-colours': 'error' },
+    rules: {
+      'house/named-colours': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression[callee.name="dayjs"][arguments.length=0]',
+          message:
+            "Phones may be set to another zone: today() of recordTimes is the platform's day.",
+        },
+      ],
+    },
   },
   { files: ['**/*.{js,mjs}'], ...ts.configs.disableTypeChecked },
   prettier,

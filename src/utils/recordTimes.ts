@@ -33,6 +33,9 @@ export function clockTime(time: RecordTime) {
 
 /** "2024-03-05" */
 export const dayOf = (time: RecordTime) => clockTime(time).slice(0, 10)
+/** The platform's day: a phone may be set to another zone. */
+export const today = () => dayOf(Date.now())
+export const thisYear = () => today().slice(0, 4)
 /** "2024-03-05 09:30" */
 export const minuteOf = (time: RecordTime) => clockTime(time).slice(0, 16)
 /** The same as it was told: to some days a server adds a midnight. */

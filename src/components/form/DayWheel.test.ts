@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import DateTimeField from './DateTimeField.vue'
 import DayWheel from './DayWheel.vue'
 
 test('each wheel is one stop, is turned by keys, and tells what it stands at', async () => {
@@ -22,4 +23,22 @@ test('each wheel is one stop, is turned by keys, and tells what it stands at', a
   await wheels[1]?.trigger('keydown', { key: 'ArrowDown' })
   await vi.waitFor(() => expect(told()).toEqual(['2014年', '04月', '05日']))
   expect(picker.emitted('change')?.at(-1)).toEqual(['2014-04-05'])
+})
+
+test('where a month has no such day, the wheel stays at its last, also while a time is chosen', async () => {
+  const day = mount(DayWheel, { props: { day: '2024-03-31' }, attachTo: document.body })
+  await day.findAll('[role=listbox]')[1]?.trigger('keydown', { key: 'ArrowDown' })
+  await vi.waitFor(() => expect(day.emitted('change')).toEqual([['2024-04-30']]))
+
+  const time = mount(DateTimeField, {
+    props: { label: '时间', modelValue: '2024-03-31 08:15:00' },
+    attachTo: document.body,
+  })
+  await time.get('.chosen').trigger('click')
+  await time.findAll('[role=listbox]')[1]?.trigger('keydown', { key: 'ArrowDown' })
+  await time.get('.van-picker__confirm').trigger('click')
+  await time.get('.van-picker__confirm').trigger('click')
+  await vi.waitFor(() =>
+    expect(time.emitted('update:modelValue')).toEqual([['2024-04-30 08:15:00']]),
+  )
 })

@@ -9,6 +9,12 @@ export function cutAtCaret(text: string, caret: number, longest = Infinity) {
   return { text: kept + text.slice(caret), caret: kept.length }
 }
 
+/** An identity or account number, which people copy in groups: "430108 19860521 1234". */
+export const ungrouped = (number: string) => number.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '')
+
+/** Two to four characters, as several services take a person's name. A rare one counts once. */
+export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
+
 /** What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." */
 export function numberIn(text: string, { whole = false, minus = true } = {}) {
   // Keyboards for Chinese write wide digits, and 。 for a point.

@@ -1,6 +1,8 @@
 import type { Editor } from '@tiptap/core'
+import dayjs from 'dayjs'
 import type { Component } from 'vue'
 import { articleColours } from '@/styles/drawnColours'
+import { today } from '@/utils/recordTimes'
 import CentreIcon from '~icons/tabler/align-center'
 import JustifyIcon from '~icons/tabler/align-justified'
 import LeftIcon from '~icons/tabler/align-left'
@@ -142,11 +144,6 @@ function indent(editor: Editor, steps: 1 | -1) {
   })
 }
 
-function today() {
-  const day = new Date()
-  return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('/')
-}
-
 /** What changes the text at the cursor, in the bar's order. Pictures, films and clearing ask first. */
 export const textTools: EditorTool[] = [
   mark('加粗', BoldIcon, 'bold'),
@@ -165,7 +162,7 @@ export const textTools: EditorTool[] = [
   {
     name: '日期',
     icon: DateIcon,
-    act: (editor) => editor.chain().focus().insertContent(today()).run(),
+    act: (editor) => editor.chain().focus().insertContent(dayjs(today()).format('YYYY/M/D')).run(),
   },
   list('清单', ChecksIcon, 'taskList', 'toggleTaskList'),
   list('编号', NumbersIcon, 'orderedList', 'toggleOrderedList'),

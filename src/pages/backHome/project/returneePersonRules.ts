@@ -1,4 +1,3 @@
 /** With or without the country's code. */
 export const isMobile = (text: string) => /^(?:(?:\+|00)86)?1[3-9]\d{9}$/.test(text)
-export const isName = (text: string) => text.length >= 2 && text.length <= 4
 export const nameLength = '姓名长度在2到4个字符'

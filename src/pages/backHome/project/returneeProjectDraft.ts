@@ -1,5 +1,6 @@
 import type { ReturnHomeProject } from '@/api/village/returnHomeCalls'
-import { isMobile, isName, nameLength } from './returneePersonRules'
+import { isShortName } from '@/components/form/typedText'
+import { isMobile, nameLength } from './returneePersonRules'
 
 /** The project as the pages fill it in; a field that nobody has touched is empty or missing. */
 export type ReturneeDraft = Partial<Record<string, string>>
@@ -35,7 +36,7 @@ const required: [keyof ReturnHomeProject, string][] = [
 export function faultsOf(draft: ReturneeDraft): Partial<Record<string, string>> {
   const { username, phone } = draft
   return {
-    ...(username && !isName(username) && { username: nameLength }),
+    ...(username && !isShortName(username) && { username: nameLength }),
     ...(phone && !isMobile(phone) && { phone: '手机号不合法' }),
     ...Object.fromEntries(required.filter(([field]) => !draft[field])),
   }

@@ -1,11 +1,11 @@
-import { isMobile, isName, nameLength } from './returneePersonRules'
+import { isShortName } from '@/components/form/typedText'
+import { isMobile, nameLength } from './returneePersonRules'
 
 /** A text of the project that has a page of its own. */
 export interface TextStep {
   title: string
   prompt: string
-  /** Its keyboard has digits and a point. */
-  number?: boolean
+  type?: 'number' | 'tel'
   maxlength?: number
   unit?: string
   /** A text of several lines. */
@@ -25,17 +25,18 @@ export const textSteps: Partial<Record<string, TextStep>> = {
     title: '本人姓名',
     prompt: '请输入本人姓名',
     maxlength: 4,
-    faultOf: (name) => (!name ? '请输入姓名' : !isName(name) && nameLength),
+    faultOf: (name) => (!name ? '请输入姓名' : !isShortName(name) && nameLength),
   },
   phone: {
     title: '手机号码',
     prompt: '请输入手机号码',
+    type: 'tel',
     faultOf: (phone) => (!phone ? '请输入手机号' : !isMobile(phone) && '请输入正确的手机号'),
   },
   amount: {
     title: '投入金额',
     prompt: '请输入投入金额',
-    number: true,
+    type: 'number',
     maxlength: 7,
     unit: '万元',
     faultOf: (amount) => !isAmount(amount) && '请输入正确的投入金额',
@@ -43,7 +44,7 @@ export const textSteps: Partial<Record<string, TextStep>> = {
   operationDuration: {
     title: '运营时间',
     prompt: '请输入运营时间',
-    number: true,
+    type: 'number',
     unit: '年',
     faultOf: (years) => !isDuration(years) && '请输入正确的运营时长',
   },

@@ -1,11 +1,12 @@
 import type { OwnEntityRecord } from '@/api/people/certificationCalls'
+import { lengthOf } from '@/components/form/typedText'
 
 export type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
 export type Account = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>
 
 /** What is stored already may stay as long as it is. */
 const isLong = (text: string, stored: string | null | undefined) =>
-  text.length > 50 && text !== stored
+  lengthOf(text) > 50 && text !== stored
 
 /** What keeps the change from being saved; nothing when it may go. An address may be long. */
 export const problemInContact = ({ lxr, lxdh }: Contact, stored?: Partial<Contact>) =>

@@ -1,3 +1,5 @@
+import { lengthOf } from '@/components/form/typedText'
+
 const most = 5
 
 /** Why a tag can't join those chosen; nothing when it can. */
@@ -10,5 +12,5 @@ export function refusalOfTag(tag: string, chosen: string[]) {
 /** What is wrong with a tag that the user makes up. */
 export function faultIn(tag: string) {
   if (!tag.trim()) return '请输入标签'
-  return tag.trim().length > 8 ? '长度不超过8个字符' : undefined
+  return lengthOf(tag.trim()) > 8 ? '长度不超过8个字符' : undefined
 }

@@ -1,11 +1,12 @@
 import type { FieldRule } from 'vant'
 import type { LengthRule } from '@/components/form/fieldRules'
+import { isShortName } from '@/components/form/typedText'
 import { isMobilePhone } from '@/utils/phoneNumber'
 
 /** Nobody has to be named; who is, has a name of two to four characters. */
 export const personRule: LengthRule = {
   longest: 4,
-  validator: (name) => !name || /^.{2,4}$/.test(String(name)),
+  validator: (name) => !name || isShortName(String(name)),
   message: '请填写正确的联系人姓名',
 }
 
