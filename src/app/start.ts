@@ -21,6 +21,10 @@ import {
 /** What the app does once, when its process starts. Until the user has agreed, it reads and asks nothing. */
 export function launch(agreed: Ref<boolean>) {
   serveKeyboard()
+  if (matchMedia('(any-hover: hover) and (pointer: fine)').matches)
+    void import('./mouseAsFinger').then(({ serveMouse }) => {
+      serveMouse()
+    })
   // The back key leads past no question for consent.
   void onBackKey(() => !agreed.value || systemBack())
   watch(agreed, begin, { immediate: true })
