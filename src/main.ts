@@ -5,7 +5,8 @@ import './styles/tones.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { NoAnswer } from '@/api/client/call'
-import { laterToast, msg, noAnswer, toast } from '@/app/messages'
+import { globalHelpers } from '@/app/globalHelpers'
+import { noAnswer, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import { dropStrayTap } from '@/app/strayTap'
@@ -13,15 +14,7 @@ import NoSuchPage from '@/components/page/NoSuchPage.vue'
 import HomePage from '@/pages/main/home/HomePage.vue'
 import { mainRoutes } from '@/pages/main/routes'
 import { packages } from '@/pages/routeTable'
-import { store } from '@/store/allStores'
 import App from './App.vue'
-
-const helpers = { $store: store, $api: { msg }, $toast: laterToast }
-
-declare module 'vue' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
-  interface ComponentCustomProperties extends Readonly<typeof helpers> {}
-}
 
 const home = 'pages/homePage/index/index'
 
@@ -44,7 +37,7 @@ async function start() {
   })
 
   const app = createApp(App).use(createPinia())
-  Object.assign(app.config.globalProperties, helpers)
+  Object.assign(app.config.globalProperties, globalHelpers)
   await startPages(home)
   app.mount('#app')
 }

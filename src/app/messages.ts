@@ -115,16 +115,6 @@ async function succeeds(run: () => unknown) {
   }
 }
 
-/** The message toast of validation and server messages. */
-export function msg(
-  title: string | number | undefined,
-  duration = 2000,
-  mask = true,
-  icon: Toast['icon'] = 'none',
-) {
-  if (title) toast(String(title), { duration, mask, icon })
-}
-
 /** For messages that follow a page change: they wait until the page has moved. */
 export const laterToast = {
   toast(text: string) {

@@ -1,5 +1,5 @@
 import { loadingWhile } from '@/app/loadingWhile'
-import { msg, toast } from '@/app/messages'
+import { toast } from '@/app/messages'
 import { tellFailure } from '@/app/offerSettings'
 import type { DeviceFile } from '@/device/deviceFile'
 import { handOver } from '@/device/shareOrSave'
@@ -23,10 +23,10 @@ export async function saveInvitation() {
       await wait(500)
       await handOver.saveToAlbum(picture, 'picture')
     })
-    msg('已保存至系统相册')
+    toast('已保存至系统相册')
     return true
   } catch (error) {
-    tellFailure(error, '保存失败', msg)
+    tellFailure(error, '保存失败', toast)
     return !picture
   }
 }

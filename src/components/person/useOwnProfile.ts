@@ -3,7 +3,7 @@ import { askForLogin } from '@/api/client/askForLogin'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import type { ProfileSummary } from '@/api/people/profileCalls'
 import { loadingWhile } from '@/app/loadingWhile'
-import { msg, noAnswer } from '@/app/messages'
+import { noAnswer, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
@@ -34,7 +34,7 @@ export function useOwnProfile() {
 export async function neededProfile(known: ProfileSummary | undefined) {
   if (known) return known
   const stillHere = rememberPage()
-  const tell = () => stillHere() && msg(noAnswer)
+  const tell = () => stillHere() && toast(noAnswer)
   const profile = await loadingWhile('加载中', () => loadCurrentEntity(tell))
   return stillHere() ? profile : undefined
 }
@@ -60,7 +60,7 @@ export async function tradesForEntity(known?: ProfileSummary, begin?: () => unkn
   if (certification === 'passed' && profile.businessId) return true
   // A certification without an entity is none.
   const state = certification === 'passed' ? 'none' : certification
-  msg(reasons[state])
+  toast(reasons[state])
   if (state === 'none' && begin) {
     const stillHere = rememberPage()
     await wait(1000)

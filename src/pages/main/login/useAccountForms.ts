@@ -10,7 +10,7 @@ import {
   sendSmsCodeForCaptcha,
 } from '@/api/people/accountCalls'
 import { type Captcha, loadCaptcha } from '@/api/people/loadCaptcha'
-import { confirm, msg, toast } from '@/app/messages'
+import { confirm, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { useSmsCountdown } from '@/components/form/useSmsCountdown'
 import { oneTap } from '@/components/page/oneTap'
@@ -85,7 +85,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
     const typed = forms[sent]
     const rides = sent !== 'password' || captchaUnused.value
     const form = await sendable(sent, typed, rides ? captcha.value?.key : undefined)
-    if (!form) return msg(refusalOf(undefined))
+    if (!form) return toast(refusalOf(undefined))
     const request = requestFor(sent, typed)
     if (request) return toast(request)
 
@@ -105,7 +105,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       tellLogin(outlives)
     } else if (sent === 'password' && reply && reply.code !== 500)
       toast('手机号或密码错误', { duration: 2000 })
-    else msg(refusalOf(reply))
+    else toast(refusalOf(reply))
     return !!reply
   }
 
@@ -115,7 +115,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       forms[sent] = emptyForm()
       toast(sent === 'register' ? '注册成功' : '修改成功', { icon: 'success' })
       change('password', false)
-    } else msg(refusalOf(reply))
+    } else toast(refusalOf(reply))
     return !!reply
   }
 

@@ -1,0 +1,20 @@
+import { store } from '@/store/allStores'
+import { laterToast, type Toast, toast } from './messages'
+
+/* What every component finds on itself, under its agreed names. The app's own components import what they need. */
+
+function msg(
+  title: string | number | undefined,
+  duration = 2000,
+  mask = true,
+  icon: Toast['icon'] = 'none',
+) {
+  if (title) toast(String(title), { duration, mask, icon })
+}
+
+export const globalHelpers = { $store: store, $api: { msg }, $toast: laterToast }
+
+declare module 'vue' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ComponentCustomProperties extends Readonly<typeof globalHelpers> {}
+}
