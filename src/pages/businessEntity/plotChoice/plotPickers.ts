@@ -1,7 +1,7 @@
 import { askPage } from '@/app/askPage'
 import { onEvent } from '@/app/events'
 import { usePage } from '@/app/pageHooks'
-import { topPage } from '@/app/pageStack'
+import { rememberPage } from '@/app/rememberPage'
 import { oneTap } from '@/components/page/oneTap'
 
 /** A plot as its picker answers. A form may hand over ids alone: the picker finds the rest. */
@@ -29,10 +29,10 @@ export interface ChosenPlanting {
  * the answer, and also the plot for which the form was opened.
  */
 export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
-  const page = usePage()
+  const stillHere = rememberPage(usePage())
   onEvent('selectPlotList', (plots) => {
     // While another page lies over this one, it is that page's answer to somebody else.
-    if (topPage.value === page) take(plots as ChosenPlot[])
+    if (stillHere()) take(plots as ChosenPlot[])
   })
   return oneTap(async (selectedPlot: Partial<ChosenPlot>[]) => {
     const plots = await askPage<ChosenPlot[]>(

@@ -1,5 +1,6 @@
 import { emit } from '@/app/events'
 import { navigateTo, topPage } from '@/app/pageStack'
+import { rememberPage } from '@/app/rememberPage'
 import { wait } from '@/utils/wait'
 import type { PlotRow } from './plotRow'
 
@@ -9,7 +10,8 @@ export async function plantOn({ id, name, area }: PlotRow) {
     formData: { type: 1 },
   })
   const form = topPage.value
+  const stillHere = rememberPage(form)
   // It listens as soon as it is there; its code may still be on the way.
-  while (form && topPage.value === form && !form.instance) await wait(50)
-  if (form && topPage.value === form) emit('selectPlotList', [{ id, name, area }])
+  while (form && stillHere() && !form.instance) await wait(50)
+  if (form && stillHere()) emit('selectPlotList', [{ id, name, area }])
 }

@@ -1,20 +1,20 @@
 import { getLoanProduct, type LoanDetail } from '@/api/money/ruralFinanceCalls'
 import { toast } from '@/app/messages'
 import { useNavigation, usePage } from '@/app/pageHooks'
-import { topPage } from '@/app/pageStack'
+import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 
 /** The product that a page is about. Who opens one that isn't offered is led back, unless he has typed something. */
 export function useLoanProduct(id: string) {
   const page = usePage()
+  const stillHere = rememberPage(page)
   const { navigateBack } = useNavigation()
 
   async function load() {
     if (!id) return { code: 200, data: {} }
     const reply = await getLoanProduct(id)
     if (reply.code === 200) return { ...reply, data: reply.data ?? {} }
-    // The user may have left the page meanwhile.
-    if (topPage.value !== page || page?.holdsInput) return reply
+    if (!stillHere() || page?.holdsInput) return reply
     await navigateBack()
     setTimeout(() => toast('本产品暂未开放', { duration: 2000 }), 200)
     return reply
