@@ -6,7 +6,7 @@ import { network, type NetworkType } from '@/device/network'
 import { useUserStore } from '@/store/useUserStore'
 import type { Route } from './featurePackage'
 import { currentToast, dialogs, type Toast } from './messages'
-import { type Outcome, Refused, refused, taken } from './outcome'
+import { NeverSent, type Outcome, refused, taken } from './outcome'
 import { pageKey } from './pageHooks'
 import { setPages } from './pageLoader'
 import { navigateTo, topPage } from './pageStack'
@@ -61,42 +61,48 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
   ['the server has it', { wasStored: async () => true }, 'wifi', undefined],
 ])('a lost answer: %s', async (_, lost, type, told, asked) => {
   on(type)
-  const stored = vi.fn()
+  const goOn = vi.fn()
   const refresh = vi.fn()
-  const { submit } = open(() => Promise.reject(new Error('lost')), { lost, stored, refresh })
+  const { submit } = open(() => Promise.reject(new Error('lost')), { lost, goOn, refresh })
   await submit()
   await flushPromises()
   expect(currentToast.value?.text).toBe(told)
   expect(dialogs.map(({ content }) => content)).toEqual(asked ? [asked] : [])
-  expect(stored).toHaveBeenCalledTimes(told || asked ? 0 : 1)
+  expect(goOn).toHaveBeenCalledTimes(told || asked ? 0 : 1)
   // Whoever is told to look must find it, if it's there.
   expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
 })
 
-const refusal = '“申请贷款”没有提交成功：名称重复\n请重新填写。'
+const refusal = '“申请贷款”没有提交成功：名称重复\n需要时请重新填写。'
 const fates: [string, () => Promise<Outcome>, string?, string?][] = [
   ['stored', async () => taken, '“申请贷款”已提交成功'],
   ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],
   ['refused by its page', async () => refused('名称重复'), undefined, refusal],
-  ['refused with its file', () => Promise.reject(new Refused('名称重复')), undefined, refusal],
+  ['refused with its file', () => Promise.reject(new NeverSent('名称重复')), undefined, refusal],
   [
     'lost',
     () => Promise.reject(new Error('lost')),
     undefined,
-    '没有收到回应：“申请贷款”可能已经提交成功。请先查看，如果没有，再重新填写。',
+    '“申请贷款”没有收到回应：申请可能已经提交成功，请先查看。',
   ],
 ]
 
 test.each(fates)(
   'who leaves a slow save is asked, and learns that it was %s; nobody else does',
-  async (_, end, told, asked) => {
+  async (ending, end, told, asked) => {
     for (const isAnother of [false, true]) {
       useUserStore().SET_COMPANY_AUTH_INFO({ userId: '1' })
       let answer!: () => void
       const back: (() => boolean)[] = []
       const page = { heading: '申请贷款', onBack: back }
       const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
-      const { submit } = open(save, { lost: { edits: true } }, page)
+      const [clear, goOn, look] = [vi.fn(), vi.fn(), vi.fn()]
+      const lost = {
+        unknownText: '申请可能已经提交成功，请先查看。',
+        keptText: '内容还在。',
+        look: { text: '去查看', open: look },
+      }
+      const { submit } = open(save, { clear, goOn, lost }, page)
       const sent = submit()
       vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
       expect(back[0]!()).toBe(true)
@@ -111,7 +117,12 @@ test.each(fates)(
       expect(dialogs.map(({ title, content }) => `${title}：${content}`)).toEqual(
         asked && !isAnother ? [asked] : [],
       )
-      dialogs.splice(0)
+      // A stored form must not look unsent, whoever comes back to it.
+      expect(clear).toHaveBeenCalledTimes(ending === 'stored' ? 1 : 0)
+      expect(goOn).not.toHaveBeenCalled()
+      dialogs[0]?.close(true)
+      await flushPromises()
+      expect(look).toHaveBeenCalledTimes(ending === 'lost' && !isAnother ? 1 : 0)
     }
   },
 )
@@ -122,10 +133,17 @@ test.each<[Outcome, string?]>([
   [{ code: 500, msg: '名称重复' }],
   [refused('请先签名'), '请先签名'],
 ])('of %j who stands there reads: %s', async (outcome, told) => {
-  const stored = vi.fn()
-  await open(async () => outcome, { stored }).submit()
+  const goOn = vi.fn()
+  await open(async () => outcome, { goOn }).submit()
   expect(currentToast.value?.text).toBe(told)
-  expect(stored).toHaveBeenCalledTimes(outcome === taken ? 1 : 0)
+  expect(goOn).toHaveBeenCalledTimes(outcome === taken ? 1 : 0)
+})
+
+test('what concerns the user on every page follows a success wherever he is', async () => {
+  const goOn = vi.fn()
+  await open(async () => taken, { goOn, anywhere: true }, { onBack: [] }).submit()
+  expect(goOn).toHaveBeenCalledOnce()
+  expect(currentToast.value).toBeUndefined()
 })
 
 test('the question ends with the answer, and nobody is held afterwards', async () => {
@@ -152,7 +170,7 @@ test('whoever is led to the login reads no refusal over it, whoever words that',
   await navigateTo('/form' as Route)
   const save = async () => {
     await navigateTo('/pages/login/login')
-    throw new Refused('网络开小差啦，请重试')
+    throw new NeverSent('网络开小差啦，请重试')
   }
   await open(save, {}, topPage.value).submit()
   expect([currentToast.value, ...dialogs]).toEqual([undefined])

@@ -1,22 +1,26 @@
 import { computed, ref } from 'vue'
 import { network } from '@/device/network'
+import type { Route } from './featurePackage'
 import { confirm, holdsBack, noAnswer, toast } from './messages'
-import { type Outcome, Refused } from './outcome'
+import { NeverSent, type Outcome, type Refusal, refused } from './outcome'
 import { onBackPress, useNavigation, usePage } from './pageHooks'
-import { contextBelow, livePages, showAgain, topPage } from './pageStack'
+import { type QueryInput, toQuery } from './pageLink'
+import { contextBelow, livePages, navigateTo, showAgain, topPage } from './pageStack'
 import { rememberSender } from './rememberPage'
 
 /** What to say and do when the answer to a save is lost: it may have been stored all the same. */
 export interface LostAnswer {
-  /** What is saved exists already: whoever still stands there simply saves it again. */
+  /** What is saved exists already: saving it again does no harm. */
   edits?: boolean
   /** Said when another try does no harm. */
   failText?: string
   /** Asks the server what became of it. Undefined, or no answer either, when that can't be known. */
   wasStored?: () => Promise<boolean | undefined>
-  /** Said when nobody knows. */
+  /** Said when nobody knows, wherever the user is by then. */
   unknownText?: string
-  /** Leads the user where he can look himself. */
+  /** Said after it, as long as what was typed is still there. */
+  keptText?: string
+  /** Leads the user where he can look himself, wherever he is by then. */
   look?: { text: string; open: () => unknown }
 }
 
@@ -28,15 +32,19 @@ export interface Submission {
    * there.
    */
   refresh?: () => unknown
-  /** For whoever still stands there, once it is stored: leads on, and says so. */
-  stored?: () => unknown
+  /** Empties the form once it is stored, wherever the user is: what he comes back to must not look unsent. */
+  clear?: () => unknown
+  /** Leads the user on once it is stored, and says so, if he still stands there. */
+  goOn?: () => unknown
+  /** What follows concerns him on every page, as a new login does: `goOn` runs wherever he is. */
+  anywhere?: boolean
   lost?: LostAnswer
 }
 
 /**
  * Sends something once, however often the button is tapped, and tells what became of it: who still stands there
- * reads the page's own words, who has left reads its name with them, and somebody else reads nothing. Never is
- * called failed what may be stored.
+ * reads the page's own words, who has left reads its name with them, and somebody else reads nothing. What may
+ * be stored is never called a failure.
  */
 export function useSubmit<Given extends unknown[]>(
   save: (...given: Given) => Promise<Outcome>,
@@ -73,20 +81,20 @@ export function useSubmit<Given extends unknown[]>(
     if (page) page.holdsInput = page.tellsOutcome = true
     const whereabouts = rememberSender(page)
     try {
-      const fate = await fateOf(save(...given), submission().lost)
+      const end = await endOf(save(...given), submission().lost)
       answered.abort()
+      const { name = page?.heading, refresh, clear, goOn, anywhere, lost = {} } = submission()
+      if (end === 'stored') clear?.()
       const where = whereabouts()
       if (where === 'gone') return
       // The login page lies over it, and leads back.
       const mustLogIn = topPage.value?.route === 'pages/login/login' && contextBelow() === page
-      if (typeof fate === 'object' && mustLogIn) return
-      const { name = page?.heading, refresh, stored, lost } = submission()
-      if (typeof fate === 'string') refresh?.()
-      if (where === 'elsewhere')
-        tellAfterwards(fate, name, !!page && livePages.value.includes(page))
-      else if (fate === 'stored') await stored?.()
-      else if (fate === 'lost') void askToLook(lost)
-      else if (!fate.isTold) toast(fate.refusal)
+      if (typeof end === 'object' && mustLogIn) return
+      if (typeof end === 'string') refresh?.()
+      const isHere = where === 'here'
+      if (end === 'stored' && (isHere || anywhere)) await goOn?.()
+      else if (isHere) tellHere(end, lost)
+      else tellElsewhere(end, lost, { name, isOpen: !!page && livePages.value.includes(page) })
     } finally {
       answered.abort()
       sentAt.value = undefined
@@ -97,10 +105,10 @@ export function useSubmit<Given extends unknown[]>(
   return { sending: computed(() => sentAt.value !== undefined), submit }
 }
 
-/** A lost answer may hide either of the other two. `isTold`: the client has said why. */
-type Fate = 'stored' | 'lost' | { refusal: string; isTold?: boolean }
+/** How it ended, as far as anybody knows: a lost answer may hide either of the other two. */
+type End = 'stored' | 'unknown' | Refusal
 
-async function fateOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<Fate> {
+async function endOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<End> {
   // What was never sent can't have been stored.
   const offline = network.type().then(
     (type) => type === 'none',
@@ -109,27 +117,54 @@ async function fateOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<Fa
   try {
     const outcome = await sent
     if ('refusal' in outcome) return outcome
-    return outcome.code === 200 ? 'stored' : { refusal: outcome.msg ?? '', isTold: true }
+    // The client has told whoever stands there.
+    return outcome.code === 200 ? 'stored' : refused(outcome.msg ?? '', { isShown: true })
   } catch (cause) {
     console.error(cause)
-    if (cause instanceof Refused) return { refusal: cause.message }
+    if (cause instanceof NeverSent) return refused(cause.message)
     const { wasStored, failText = noAnswer } = lost
     const isStored = (await offline) ? false : await wasStored?.().catch(() => undefined)
-    if (isStored === undefined) return 'lost'
-    return isStored ? 'stored' : { refusal: failText }
+    if (isStored === undefined) return 'unknown'
+    return isStored ? 'stored' : refused(failText)
   }
 }
 
-async function askToLook({
-  edits,
-  failText = noAnswer,
-  unknownText = '内容可能已经提交成功。',
-  look,
-}: LostAnswer = {}) {
-  if (edits) return toast(failText)
+function tellHere(end: End, lost: LostAnswer) {
+  if (end === 'unknown') {
+    if (lost.edits) toast(lost.failText ?? noAnswer)
+    else void askToLook('没有收到回应', lost)
+  } else if (end !== 'stored' && !end.isShown) toast(end.refusal)
+}
+
+/** The page has mostly gone with what was typed: the user must know what to do anew, and see what there is by now. */
+function tellElsewhere(
+  end: End,
+  lost: LostAnswer,
+  { name = '刚才的内容', isOpen }: { name?: string; isOpen: boolean },
+) {
+  if (end === 'stored') toast(`“${name}”已提交成功`)
+  else if (end === 'unknown') {
+    const { edits, keptText, ...look } = lost
+    const again = { unknownText: '可能已经提交成功，不确定时可以再提交一次。' }
+    void askToLook(
+      `“${name}”没有收到回应`,
+      edits ? again : { ...look, keptText: isOpen ? keptText : '' },
+    )
+  } else {
+    const next = isOpen ? '填写的内容还在，需要时可以返回再提交。' : '需要时请重新填写。'
+    const content = [end.refusal, next].filter(Boolean).join('\n')
+    void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
+  }
+  showAgain()
+}
+
+async function askToLook(
+  title: string,
+  { unknownText = '内容可能已经提交成功。', keptText = '', look }: LostAnswer,
+) {
   const looks = await confirm({
-    title: '没有收到回应',
-    content: unknownText,
+    title,
+    content: unknownText + keptText,
     confirmText: look?.text ?? '知道了',
     cancelText: '留在本页',
     single: !look,
@@ -137,16 +172,11 @@ async function askToLook({
   if (looks) await look?.open()
 }
 
-/** What was typed has mostly gone with its page: the user must know what to do anew, and see what there is by now. */
-function tellAfterwards(fate: Fate, name = '刚才的内容', isOpen: boolean) {
-  if (fate === 'stored') toast(`“${name}”已提交成功`)
-  else if (fate === 'lost') {
-    const content = `“${name}”可能已经提交成功。请先查看，如果没有，再重新填写。`
-    void confirm({ title: '没有收到回应', content, confirmText: '知道了', single: true })
-  } else {
-    const next = isOpen ? '填写的内容还在，返回后可以再提交。' : '请重新填写。'
-    const content = [fate.refusal, next].filter(Boolean).join('\n')
-    void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
-  }
-  showAgain()
+/** For a `look`: opens the page over whatever the user sees, unless he sees it already. */
+export async function lookAt(route: Route, query: QueryInput = {}) {
+  const shown = topPage.value
+  const isThere = `/${shown?.route}` === route
+  const sought = Object.entries(toQuery(query))
+  if (isThere && sought.every(([key, value]) => shown?.query[key] === value)) return
+  await navigateTo(route, query)
 }

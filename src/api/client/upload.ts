@@ -1,5 +1,5 @@
 import { noAnswer } from '@/app/messages'
-import { Refused } from '@/app/outcome'
+import { NeverSent } from '@/app/outcome'
 import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
@@ -26,7 +26,7 @@ export type StoreFile<Stored extends StoredFile = StoredFile> = (
 ) => Promise<Stored>
 
 /** The service won't take this file, or hand it over. The message says why. */
-export class FileRefused extends Refused {
+export class FileRefused extends NeverSent {
   constructor(
     message: string,
     /** Its own trouble, and not the file's: the same file may pass later. */
@@ -37,7 +37,7 @@ export class FileRefused extends Refused {
 }
 
 /** What a file belongs to is never sent without it: whoever saves that can simply try again. */
-const notStored = (cause: unknown) => new Refused(noAnswer, { cause })
+const notStored = (cause: unknown) => new NeverSent(noAnswer, { cause })
 
 /** Sends one file, and gives the reply's body whatever its code. */
 export async function uploadFile<Data>(

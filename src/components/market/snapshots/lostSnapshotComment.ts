@@ -1,4 +1,5 @@
 /** Comments on snapshots show once they are approved: nobody can look whether one has arrived. */
 export const lostSnapshotComment = {
-  unknownText: '评论可能已经发送成功，审核通过后会展示。内容还在，不确定时可以再发送一次。',
+  unknownText: '评论可能已经发送成功，审核通过后会展示。',
+  keptText: '内容还在，不确定时可以再发送一次。',
 }

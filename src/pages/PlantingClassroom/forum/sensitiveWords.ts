@@ -1,5 +1,6 @@
 import type { ApiReply } from '@/api/client/request'
 import type { WordReview } from '@/api/farm/classroomCalls'
+import { refused } from '@/app/outcome'
 
 export type Finding = NonNullable<WordReview['data']>[number]
 
@@ -23,3 +24,7 @@ export function wordsOf({ field, word }: Finding) {
   if (!label) return ''
   return label + (field === 'content' ? word.replace(/^,/, '') : word)
 }
+
+/** The notice names them to the author; if he has left meanwhile, he reads them all the same. */
+export const refusedFor = (findings: Finding[]) =>
+  refused(['涉及敏感词汇', ...findings.map(wordsOf).filter(Boolean)].join('\n'), { isShown: true })

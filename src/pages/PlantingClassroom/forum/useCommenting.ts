@@ -6,13 +6,12 @@ import {
   type OwnComment,
 } from '@/api/farm/classroomCalls'
 import { toast } from '@/app/messages'
-import { refused } from '@/app/outcome'
 import { useSubmit } from '@/app/useSubmit'
 import { mayGoOn } from '@/components/person/loginPrompt'
 import { useUserStore } from '@/store/useUserStore'
 import { afterReaction } from '../records/afterReaction'
 import { loginQuestion } from '../records/useReactions'
-import { type Finding, findingsIn } from './sensitiveWords'
+import { type Finding, findingsIn, refusedFor } from './sensitiveWords'
 
 /** Sends comments on a post. What is refused stays typed, to be changed and sent again. */
 export function useCommenting(
@@ -25,8 +24,8 @@ export function useCommenting(
 
   async function add(serviceId: string) {
     const reply = await commentOnPost({ serviceId, comment: text.value })
-    offending.value = reply.code === 200 ? findingsIn(reply) : undefined
-    return offending.value ? refused() : reply
+    offending.value = findingsIn(reply)
+    return offending.value ? refusedFor(offending.value) : reply
   }
 
   /** His latest comments before he wrote this one: they tell nothing of one whose answer is lost. */
@@ -52,11 +51,6 @@ export function useCommenting(
     return known && latest?.some(isThis)
   }
 
-  function stored() {
-    toast('评论成功', { icon: 'success' })
-    text.value = ''
-  }
-
   async function refresh() {
     await Promise.all([reloadComments(), post.load()])
     if (post.record.value) afterReaction('forum', post.record.value)
@@ -65,10 +59,12 @@ export function useCommenting(
   const { sending, submit } = useSubmit(add, () => ({
     name: '评论',
     refresh,
-    stored,
+    clear: () => (text.value = ''),
+    goOn: () => toast('评论成功', { icon: 'success' }),
     lost: {
       wasStored,
-      unknownText: '评论可能已经发送成功。内容还在，请先查看评论，以免重复发送。',
+      unknownText: '评论可能已经发送成功。请先查看评论，以免重复发送。',
+      keptText: '写好的内容会保留。',
     },
   }))
 

@@ -75,7 +75,7 @@ test('a refused photo leaves the earlier one, is told, and holds nobody for ever
   await settled()
   const arrived = place.arrived()
   answers[0]?.reject(new FileRefused('图片不清晰'))
-  expect(await arrived).toEqual(refused())
+  expect(await arrived).toMatchObject({ isShown: true })
   expect([place.refusal.value, place.address.value]).toEqual(['图片不清晰', 'old.jpg'])
   expect(await place.arrived()).toBe(taken)
 })

@@ -28,7 +28,7 @@ export function usePhotoSlot(kept = '') {
   async function arrived(): Promise<Outcome> {
     if (uploads.pending) {
       await new Promise((resolve) => watch(() => uploads.pending, resolve, { once: true }))
-      if (refusal.value) return refused()
+      if (refusal.value) return refused(refusal.value, { isShown: true })
     }
     return uploads.problem ? refused(uploads.problem) : taken
   }

@@ -79,7 +79,7 @@ export function useLoanApplication(pid: string) {
     if (account.code !== 200 && !isNew) return refused(account.msg || '检查用户状态失败')
     // Whoever has left meanwhile is asked nothing more.
     if (isNew && !stillHere()) return refused('该手机号暂未注册。')
-    if (isNew && !(await agreesToRegister())) return refused()
+    if (isNew && !(await agreesToRegister())) return refused('', { isShown: true })
 
     const reply = await applyForLoan({ ...form, pid })
     if (reply.code === 200) return taken
@@ -92,11 +92,10 @@ export function useLoanApplication(pid: string) {
       confirmText: '我知道了',
       single: true,
     })
-    return refused()
+    return refused('', { isShown: true })
   }
 
-  function stored() {
-    toast('申请成功', { icon: 'success' })
+  function clear() {
     unsent.value = false
     form.smsCode = ''
     agreed.value = false
@@ -121,7 +120,9 @@ export function useLoanApplication(pid: string) {
   }
 
   const { sending: busy, submit } = useSubmit(send, () => ({
-    stored,
+    name: '贷款申请',
+    clear,
+    goOn: () => toast('申请成功', { icon: 'success' }),
     lost: {
       wasStored,
       failText: '申请没有提交成功，请重试',

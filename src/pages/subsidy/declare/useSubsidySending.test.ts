@@ -3,7 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { sendDeclaration } from '@/api/money/subsidyCalls'
 import { currentToast, dialogs } from '@/app/messages'
-import { Refused } from '@/app/outcome'
+import { NeverSent } from '@/app/outcome'
 import { navigateTo, redirectTo } from '@/app/pageStack'
 import { newDraft } from './subsidyDraft'
 import { useSubsidySending } from './useSubsidySending'
@@ -45,7 +45,7 @@ it('declares nothing without its signature, and sends nobody to repeat what may 
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(console, 'error').mockReturnValue()
   const { send } = open()
-  await send(() => Promise.reject(new Refused('图片太大')))
+  await send(() => Promise.reject(new NeverSent('图片太大')))
   expect(sendDeclaration).not.toHaveBeenCalled()
   expect(currentToast.value?.text).toBe('图片太大')
 

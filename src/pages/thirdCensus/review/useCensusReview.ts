@@ -11,8 +11,8 @@ const words = {
   2: { running: '驳回中...', done: '驳回成功' },
 }
 
-/** Sends the review of a survey. `stored` leads on whoever still stands there. */
-export function useCensusReview(stored: () => unknown) {
+/** Sends the review of a survey. `goOn` leads on whoever still stands there. */
+export function useCensusReview(goOn: () => unknown) {
   let told = words[1]
   return useSubmit(
     (review: Review) => {
@@ -22,9 +22,9 @@ export function useCensusReview(stored: () => unknown) {
     () => ({
       name: '审核',
       refresh: () => emit('update2'),
-      stored() {
+      goOn() {
         toast(told.done)
-        return stored()
+        return goOn()
       },
       lost: { edits: true },
     }),
