@@ -64,6 +64,8 @@ test.each([
 test.each([
   ['1,000万元整', '1000'],
   ['人民币12.5万元', '12.5'],
+  ['5000000元', '500'],
+  ['1.2亿元', '12000'],
   ['伍拾万元整', ''],
 ])('takes the figure of the capital %s', (capital, figure) => {
   const handOver = {

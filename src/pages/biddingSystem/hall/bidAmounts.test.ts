@@ -51,9 +51,8 @@ test.each<[HallMode, string, Partial<Standing>, string, string?]>([
   ['up', '1,200.00', {}, '1200.00'],
   ['up', '１２００', {}, '1200.00'],
   ['once', '1,200.', {}, '1200'],
-  ['once', '0', {}, '100', '价格不能低于底价！'],
-  ['once', '99.99', {}, '100', '价格不能低于底价！'],
-  ['once', '0', { start: 0 }, '0', '价格不能低于0！'],
+  ['once', '', {}, '0', '价格不能低于0！'],
+  ['once', '99.99', {}, '99.99'],
   ['once', '101.5', {}, '101.5'],
 ])('%s: leaving the entry at "%s" with %o', (mode, entry, changes, amount, fault) => {
   expect(tested(entry, standing(mode, changes))).toEqual({ amount, fault })
@@ -83,6 +82,7 @@ test.each<[HallMode, string, string, string, Partial<Standing>?]>([
   ['down', '200', '200.00', '190.00', untouched(200)],
   ['once', '115', '125', '105'],
   ['once', '105', '115', '100'],
+  ['once', '50', '60', '50'],
 ])('%s: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
   expect(raised(entry, standing(mode, changes))).toBe(up)
   expect(lowered(entry, standing(mode, changes))).toBe(down)

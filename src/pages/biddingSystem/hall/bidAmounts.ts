@@ -8,7 +8,7 @@ export const hallMode = (jpfs: number | string | undefined): HallMode =>
 /** What a bid is measured by. */
 export interface Standing {
   mode: HallMode
-  /** Where everybody quotes once, nobody may go below it. */
+  /** Where everybody quotes once, "−" ends there; whether a quote may lie below it is for the server to say. */
   start: number
   step: number
   /** The leading bid, or the start price. */
@@ -77,7 +77,8 @@ export function raised(entry: string, standing: Standing) {
 export function lowered(entry: string, standing: Standing) {
   const { start, step } = inCents(standing)
   const amount = cents(entry)
-  if (standing.mode === 'once') return String(Math.max(start, amount - step) / 100)
+  if (standing.mode === 'once')
+    return String(Math.min(amount, Math.max(start, amount - step)) / 100)
   if (standing.mode === 'down') return written(Math.max(0, amount - step))
   return written(amount > threshold(standing) ? amount - step : amount)
 }
@@ -102,10 +103,8 @@ export function tested(entry: string, standing: Standing): Tested {
   const { start, current } = inCents(standing)
   const amount = cents(entry)
   const next = written(beyond(standing))
-  if (standing.mode === 'once') {
-    if (amount >= start && amount > 0) return { amount: plainAmount(entry) }
-    return { amount: String(start / 100), fault: `价格不能低于${start ? '底价' : 0}！` }
-  }
+  if (standing.mode === 'once')
+    return amount > 0 ? { amount: plainAmount(entry) } : { amount: '0', fault: '价格不能低于0！' }
   const isWhole = isWholeSteps(entry, start, standing)
   if (standing.mode === 'down') {
     // An emptied field or "-50" is no bid of nothing, which would bind the bidder to the lowest price of all.

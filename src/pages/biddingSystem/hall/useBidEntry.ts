@@ -14,8 +14,7 @@ export function useBidEntry(standing: ComputedRef<Standing>) {
   function test() {
     const { amount, fault } = tested(text.value, standing.value)
     text.value = amount
-    // A single quote may be sent as it was corrected, unless the correction is 0.
-    hasFault = !!fault && (standing.value.mode !== 'once' || !Number(amount))
+    hasFault = !!fault
     if (!fault) return
     changedAt = performance.now()
     toast(fault)

@@ -15,6 +15,7 @@ test.each([
 test('a stored sale can be corrected up to what it holds and what is left', () => {
   expect(quantityFault('300', 20, '300')).toBeUndefined()
   expect(quantityFault('320', '20', '300')).toBeUndefined()
+  expect(quantityFault('0.8', 0.1, 0.7)).toBeUndefined()
   expect(quantityFault('321', 20, '300')).toBe('销售数量不能大于产品剩余产量')
 })
 
