@@ -41,6 +41,9 @@ test.each([
   ['https://app.example/hosted/demo', undefined],
   ['https://app.example/portal/api/mh/file/showFile/a.html', '用户上传的文件'],
   ['https://app.example/portal/api/%66ile/download?fileName=a.html', '用户上传的文件'],
+  ['https://app.example/portal/api/mh//file/a.html', '用户上传的文件'],
+  ['https://app.example/portal/api/x%2f..%2fmh;x/file;y/a.html', '用户上传的文件'],
+  ['https://app.example/portal/api/mh/;x/FILE/a.html', '用户上传的文件'],
   ['https://app.example@elsewhere.example/', 'elsewhere.example'],
 ])('unless a build names others, the platform alone is trusted: %s is of %s', (address, whose) => {
   servedFrom('https://app.example/')

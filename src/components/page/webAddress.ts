@@ -25,14 +25,17 @@ export function isFromPlatform(address: string) {
   return location.protocol === 'http:' && hostname === location.hostname
 }
 
+/** The path as servers read it: they decode it, and pass over parameters, empty steps and steps back. */
+function servedPath(address: string) {
+  const steps = decoded(new URL(address).pathname)
+    .replace(/[;?#][^/]*/g, '')
+    .replace(/\/+/g, '/')
+  return new URL(steps, address).pathname
+}
+
 /** What the platform's file services hand out: it may be a web page that anybody has written. */
 export const isUpload = (address: string) =>
-  isFromPlatform(address) &&
-  /\/api\/(mh\/)?file\//.test(
-    decoded(new URL(address).pathname)
-      .replace(/;[^/]*/g, '')
-      .replace(/\/+/g, '/'),
-  )
+  isFromPlatform(address) && /\/api\/(mh\/)?file\//i.test(servedPath(address))
 
 /** A page of the platform's own: it may know who is logged in. */
 export const isTrusted = (address: string) => isFromPlatform(address) && !isUpload(address)
