@@ -1,9 +1,9 @@
 import { call, get, getById, post } from '../client/call'
-import { forOwner, hasNoRows } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { withQuery } from '../client/transport'
+import { forOwner, hasNoRows } from '../client/whoAsks'
 import type { Banner } from '../trading/tradingPortalCalls'
 
 /** Texts and numbers alike arrive in some fields, and any of them may be missing. */

@@ -1,11 +1,10 @@
 import { get, post, put } from '../client/call'
-import { forKnownUser } from '../client/forKnownUser'
 import type { Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { withQuery } from '../client/transport'
 import { fetchWithLogin, FileRefused, uploadFile } from '../client/upload'
-import { type Login, withLogin } from '../client/withLogin'
+import { forKnownUser, type LoginId, withLoginId } from '../client/whoAsks'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { BiddingRow, TradingRow } from './tradingListCalls'
 
@@ -92,12 +91,14 @@ export interface Bid {
 
 type OfBidding = { jpid: string }
 
-const biddingWithLogin = get<Bidding | null, OfBidding & Login>('/portal/api/tJyglJpgl/getJpglInfo')
+const biddingWithLogin = get<Bidding | null, OfBidding & LoginId>(
+  '/portal/api/tJyglJpgl/getJpglInfo',
+)
 const biddingForUser = forKnownUser(biddingWithLogin, ({ data }) => {
   const { id, jyztDTO } = data?.bmrInfo ?? {}
   return !!data && !id && !jyztDTO
 })
-export const getBidding = (jpid: string) => biddingForUser(withLogin({ jpid }))
+export const getBidding = (jpid: string) => biddingForUser(withLoginId({ jpid }))
 
 /** Rules by their place: 1 duration, 2 start price, 3 step, 4 delay (0 none), 7 words on the mode. */
 export interface BiddingRules {
@@ -186,11 +187,11 @@ export interface Fees
 }
 
 type OfRegistration = { bmrid: string }
-const feesWithLogin = get<Fees | null, OfBidding & OfRegistration & { xzqh: string } & Login>(
+const feesWithLogin = get<Fees | null, OfBidding & OfRegistration & { xzqh: string } & LoginId>(
   '/portal/api/tJyglLrfsq/getFyInfo',
 )
 export const getRegistrationFees = (input: OfBidding & OfRegistration & { xzqh: string }) =>
-  feesWithLogin(withLogin(input))
+  feesWithLogin(withLoginId(input))
 export const savePaymentVouchers = post<unknown, OfRegistration & Vouchers>(
   '/portal/api/tJyglJpgl/bmfyUpload',
 )
@@ -215,10 +216,10 @@ export interface Application {
   addr?: string
   currentDate?: string
 }
-const applicationWithLogin = get<Application | null, OfBidding & Login>(
+const applicationWithLogin = get<Application | null, OfBidding & LoginId>(
   '/portal/api/tJyglLrfsq/getJpSqsData',
 )
-export const getBiddingApplication = (jpid: string) => applicationWithLogin(withLogin({ jpid }))
+export const getBiddingApplication = (jpid: string) => applicationWithLogin(withLoginId({ jpid }))
 
 /** Has the server set a signature under the application; gives the letter's stored name. */
 export async function storeSignedApplication(
@@ -228,7 +229,7 @@ export async function storeSignedApplication(
   const { code, msg, data } = await uploadFile<string>(
     '/portal/api/tJyglLrfsq/downJpSQS',
     signature,
-    { field: 'file', fields: withLogin(fields) },
+    { field: 'file', fields: withLoginId(fields) },
   )
   if (code !== 200 || !data) throw new FileRefused(msg || '上传失败')
   return data

@@ -1,7 +1,7 @@
 import { get, getById, post } from '../client/call'
-import { forKnownUser } from '../client/forKnownUser'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import { forKnownUser } from '../client/whoAsks'
 import type { PublicationSearch } from '../platform/newsCalls'
 
 export interface LetterRow {

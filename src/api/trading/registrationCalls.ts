@@ -1,8 +1,7 @@
 import { del, get, post } from '../client/call'
-import { forOwner } from '../client/forKnownUser'
 import type { Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import type { Login } from '../client/withLogin'
+import { forOwner, type LoginId } from '../client/whoAsks'
 
 export interface RegistrationStep {
   name: string
@@ -23,7 +22,7 @@ export interface RegistrationProgress {
 }
 
 export const getRegistrationProgress = forOwner(
-  get<RegistrationProgress | null, Login & { jpid: string }>(
+  get<RegistrationProgress | null, LoginId & { jpid: string }>(
     '/portal/api/tJyglJpgl/getAppBmrJpProcess',
   ),
 )

@@ -1,7 +1,7 @@
 import { get } from '../client/call'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { type Login, withLogin } from '../client/withLogin'
+import { type LoginId, withLoginId } from '../client/whoAsks'
 
 /** A row of any list of property-rights projects: each list fills a part of it. */
 export interface TradingRow {
@@ -126,10 +126,10 @@ export const getBiddings = get<Rows<BiddingRow>, TradingSearch>('/portal/api/tJy
 export const getHomeTradings = get<Rows<BiddingRow>, Page>('/portal/api/mh/tdjyqAppOrMh/list')
 
 type OwnBiddingSearch = UserSearch & { jpzt?: Code }
-const ownBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & Login>(
+const ownBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & LoginId>(
   '/portal/api/tJyglJpgl/mh/mhMyJpList',
 )
-export const getOwnBiddings = (search: OwnBiddingSearch) => ownBiddings(withLogin(search))
+export const getOwnBiddings = (search: OwnBiddingSearch) => ownBiddings(withLoginId(search))
 /** `statusAo`: "0" all, "1" applied for, "2" dealt. */
 export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statusAo?: Code }>(
   '/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser',
@@ -137,5 +137,5 @@ export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statu
 
 /** `collectTypes`: 1 biddings, 2 supply projects. */
 type FollowedSearch = UserSearch & { collectTypes: Code }
-const followed = get<Rows<FollowedRow>, FollowedSearch & Login>('/portal/api/tUserCollect/list')
-export const getFollowedProjects = (search: FollowedSearch) => followed(withLogin(search))
+const followed = get<Rows<FollowedRow>, FollowedSearch & LoginId>('/portal/api/tUserCollect/list')
+export const getFollowedProjects = (search: FollowedSearch) => followed(withLoginId(search))

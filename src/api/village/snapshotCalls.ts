@@ -1,8 +1,8 @@
 import { call, del, post, put } from '../client/call'
-import { forKnownUser, forOwner, hasNoRows } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
+import { forKnownUser, forOwner, hasNoRows } from '../client/whoAsks'
 
 /** What a field snapshot ("随手拍") tells of a village place. */
 interface SnapshotFacts {

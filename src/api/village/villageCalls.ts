@@ -1,7 +1,7 @@
 import type { VillageEntity, VillageRecord } from '@/store/useVillageStore'
 import { call, get, getById, put } from '../client/call'
-import { forKnownUser } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
+import { forKnownUser } from '../client/whoAsks'
 
 /** An entity in the list of all of a village, where the logo has another name. */
 export interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {

@@ -1,7 +1,7 @@
 import { get, getById, post, put, removeById } from '../client/call'
-import { forOwner } from '../client/forKnownUser'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
+import { forOwner } from '../client/whoAsks'
 
 /** Numbers may come back as such, though they were sent as the text that was typed. */
 type Amount = number | string | null

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '@/store/useUserStore'
 import { getById, post } from './call'
-import { forKnownUser, forOwner, hasNoRows } from './forKnownUser'
+import { forKnownUser, forOwner, hasNoRows } from './whoAsks'
 
 vi.mock('@/app/pageStack', () => ({
   navigateTo: async () => {},
