@@ -1,0 +1,36 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { request } from '@/api/client/request'
+import { logIn } from '@/api/client/session'
+import { dialogs } from '@/app/messages'
+import ProjectActions from './ProjectActions.vue'
+
+vi.mock(import('@/api/client/request'), async (original) => ({
+  ...(await original()),
+  request: vi.fn(async () => ({ code: 200, msg: '', data: null }) as never),
+}))
+
+test('a link that names two projects follows and registers for the one that is shown', async () => {
+  setActivePinia(createPinia())
+  logIn({ token: 't1', userId: '1' })
+  const actions = mount(ProjectActions, {
+    props: {
+      detail: { project: { id: '1', xmid: 'shown', lcfid: '5' } } as never,
+      projectKey: { id: '1', xmid: 'other', jpid: '', isBidding: false },
+    },
+  })
+  for (const button of ['关注项目', '立即报名']) {
+    await actions
+      .findAll('button')
+      .find((one) => one.text().includes(button))!
+      .trigger('click')
+    await flushPromises()
+    await dialogs.at(-1)?.answer(true)
+  }
+  const sent = vi.mocked(request).mock.calls.map(([, record]) => record)
+  expect(sent).toEqual([
+    { userId: '1', uuid: 'shown', collectTypes: 2 },
+    { lcfId: '5', xmId: 'shown' },
+  ])
+})
