@@ -41,7 +41,9 @@ test.each([
     if (!reply) throw new Error('offline')
     return { data: null, ...reply }
   }
-  expect((await recordOf(answer)).state.value).toBe(first)
+  const fresh = await recordOf(answer)
+  expect(fresh.state.value).toBe(first)
+  expect(fresh.refusal.value).toBe(reply?.msg || undefined)
 
   const { state, show } = await recordOf(vi.fn<Call>(answer).mockResolvedValueOnce(found))
   await show()

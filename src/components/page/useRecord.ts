@@ -17,6 +17,7 @@ export function useRecord<Data extends object>(
 ) {
   const record = shallowRef<Data>()
   const outcome = shallowRef<RecordState>('loading')
+  const refusal = shallowRef<string>()
   let question = 0
   let owner = of?.()
   const isOthers = () => owner !== of?.()
@@ -30,6 +31,7 @@ export function useRecord<Data extends object>(
     }
     const reply = await call().catch(() => undefined)
     if (asked !== question) return
+    refusal.value = reply?.msg || undefined
     if (reply?.code === 200 && reply.data) {
       record.value = reply.data
       // Whoever accepts it may have learnt only now whose it is.
@@ -49,7 +51,14 @@ export function useRecord<Data extends object>(
 
   onPageShow(() => (once && record.value && !isOthers() ? undefined : load()))
   onNetworkBack(() => outcome.value === 'failed' && retry())
-  return { record, state: computed(() => outcome.value), load, retry }
+  return {
+    record,
+    state: computed(() => outcome.value),
+    /** Why the server doesn't give it, in its own words: a record under review, say, is shown to its owner alone. */
+    refusal,
+    load,
+    retry,
+  }
 }
 
 /** The server has no code of its own for a record that is gone: its words tell, as "记录不存在或已被删除". */
