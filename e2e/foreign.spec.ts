@@ -20,11 +20,12 @@ test('what others wrote stays in its place', async ({ page }) => {
     'a frame': '<iframe src="/hosted/demo"></iframe>',
     'a style for the whole app': '<style>body { display: none }</style>',
     'an address for all links': '<base href="https://elsewhere.example">',
+    'what passes for an open popup': '<b class="van-overlay" role="button" id="navigation">x</b>',
     'a lid on the whole app': '<div style="position:fixed;inset:-999px;z-index:9999">x</div>',
   }
   await openArticle(page, `<p>正文</p>${Object.values(hostile).join('')}`)
-  // The text, the lid and the picture remain.
-  await expect(page.locator('.rich-text article').locator('*')).toHaveCount(3)
+  // The text, the bold word, the lid and the picture remain.
+  await expect(page.locator('.rich-text article').locator('*')).toHaveCount(4)
   await expect(page).toHaveTitle('本地资讯')
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page.getByText('正文')).toBeHidden()

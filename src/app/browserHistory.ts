@@ -6,7 +6,7 @@ export interface OpenPage {
   route: string
   query: Query
   /** Opened by an address or a link, which anybody may have written. */
-  linked?: true
+  linked?: boolean
 }
 
 /**

@@ -77,11 +77,18 @@ test('pages open, close and come back as the user and the app ask', async () => 
   expect(pages.openLink('/nowhere?a=1')).toBe(false)
 })
 
-test('a page knows whether a link has opened it', async () => {
+test('a page knows whether a stranger’s link has opened it, also when it opens again', async () => {
   await go('form')
-  expect(pages.topPage.value?.linked).toBeUndefined()
+  expect(pages.topPage.value?.linked).toBeFalsy()
+  pages.openLink('/form?id=1', { ours: true })
+  await settled()
+  expect(pages.topPage.value?.linked).toBeFalsy()
   pages.openLink('/form?id=1')
   await settled()
+  const form = pages.topPage.value
+  await go('list')
+  await pages.openAgain(form)
+  expect(pages.topPage.value).not.toBe(form)
   expect(pages.topPage.value).toMatchObject({ linked: true, query: { id: '1' } })
   pages.openLink('/list', { anew: true })
   await settled()

@@ -65,6 +65,9 @@ const newPage = (route: string, query: QueryInput = {}): OpenPage => ({
   query: toQuery(query),
 })
 
+/** What the browser's history keeps of a page. */
+const kept = ({ id, route, query, linked }: PageContext): OpenPage => ({ id, route, query, linked })
+
 /** From an address or a link: without a route, it is the page that the app opens on. */
 function linkedPage(link: string): OpenPage {
   const { route, query } = parseLink(link)
@@ -140,15 +143,20 @@ export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext)
   open(newPage(route.slice(1), query), from)
 
 /**
- * Follows a link that came as text, with a query of its own; `anew` closes every page first. False when no page has
- * that route.
+ * Follows a link that came as text, with a query of its own. `anew` closes every page first; `ours`: the platform's
+ * operator wrote it, and it leads on as the app itself does. False when no page has that route.
  */
 export function openLink(link: string, { anew = false, ours = false } = {}) {
   if (!leadsSomewhere(parseLink(link).route)) return false
-  const { linked, ...own } = linkedPage(link)
-  const page = ours ? own : { ...own, linked }
+  const page = { ...linkedPage(link), linked: !ours }
   void (anew ? startAnew(page) : open(page))
   return true
+}
+
+/** Shows a page of before over the present one. Where a link had opened it, it's a stranger's still. */
+export async function openAgain(page: PageContext | undefined) {
+  if (page && page !== topPage.value)
+    await open({ ...newPage(page.route, page.query), linked: page.linked })
 }
 
 function open(page: OpenPage, from?: PageContext) {
@@ -184,8 +192,7 @@ export function switchTab(route: Route, from?: PageContext) {
     const target = route.slice(1)
     for (const listener of tabSwitchListeners) listener(target)
     const waiting = [...contexts.values()].find((page) => page.route === target)
-    const page = waiting && { id: waiting.id, route: waiting.route, query: waiting.query }
-    await restart([page ?? newPage(target)], false)
+    await restart([waiting ? kept(waiting) : newPage(target)], false)
   })
 }
 

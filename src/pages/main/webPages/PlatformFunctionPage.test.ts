@@ -2,6 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logIn } from '@/api/client/session'
+import { pageKey } from '@/app/pageHooks'
 import * as facility from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import PlatformFunctionPage from './PlatformFunctionPage.vue'
@@ -9,8 +10,11 @@ import PlatformFunctionPage from './PlatformFunctionPage.vue'
 vi.mock('@/device/facility', { spy: true })
 
 const link = 'http://localhost:3000/hosted/demo'
-const open = (isIntercept: string, url = link) =>
-  mount(PlatformFunctionPage, { props: { url, isIntercept } })
+const open = (isIntercept: string, url = link, linked = false) =>
+  mount(PlatformFunctionPage, {
+    props: { url, isIntercept },
+    global: { provide: { [pageKey as symbol]: { linked, onShow: new Set(), onBack: [] } } },
+  })
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -20,15 +24,20 @@ beforeEach(() => {
 })
 
 test.each([
-  ['1', link, `${link}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
-  ['0', link, link],
-  ['1', 'https://elsewhere.example/', 'https://elsewhere.example/'],
-])('with the flag %s, %s opens as %s', async (flag, url, address) => {
-  facility.fake(permissions, { isGranted: async (permission) => permission === 'album' })
-  const page = open(flag, url)
-  await flushPromises()
-  expect(page.get('iframe').attributes('src')).toBe(address)
-})
+  ['1', link, false, `${link}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
+  // It may hand on what it is given, to whom its address names.
+  ['1', link, true, link],
+  ['0', link, false, link],
+  ['1', 'https://elsewhere.example/', false, 'https://elsewhere.example/'],
+])(
+  'with the flag %s, %s (by a stranger’s link: %s) opens as %s',
+  async (flag, url, linked, address) => {
+    facility.fake(permissions, { isGranted: async (permission) => permission === 'album' })
+    const page = open(flag, url, linked)
+    await flushPromises()
+    expect(page.get('iframe').attributes('src')).toBe(address)
+  },
+)
 
 test('nothing opens before the permissions are known, and a failure can be tried again', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
