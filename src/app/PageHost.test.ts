@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
+import { LoginMissing } from './linkedQuery'
 import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
@@ -35,26 +36,38 @@ test.each([
   expect(text.includes(failure)).toBe(shown === failure)
 })
 
+const forged = (id: string, type?: number) => JSON.stringify({ id, type, owner: 'forged' })
+
 test.each([
-  ['what the page below handed over', undefined, '{"id":"1","owner":"mine"}', 'mine'],
+  ['what the page below handed over', undefined, 'found', forged('1'), 'forged'],
+  ['what the server has of a record that a link names', true, 'found', forged('1'), 'server'],
+  ['that the server has none', true, 'found', forged('2'), '内容不存在或已被删除'],
+  ['that the server tells it to no stranger', true, 'found', forged('3'), '登录后即可查看'],
+  ['that the server did not answer', true, 'found', forged('4'), '页面没能打开'],
   [
-    'what the server has of a record that a link names',
+    'only the name of a record that nobody looks up',
     true,
-    '{"id":"1","owner":"mine"}',
-    'server',
+    'closed',
+    forged('1', 2),
+    '{"id":"1","type":2}',
   ],
-  ['that the server has none', true, '{"id":"2"}', '内容不存在或已被删除'],
-])('a page gets %s', async (_, linked, formData, shown) => {
-  const find = async ({ id }: Record<string, unknown>) =>
-    id === '1' ? { id, owner: 'server' } : undefined
+  ['whole what it merely shows', true, 'shown', forged('1'), 'forged'],
+])('a page gets %s', async (_, linked, name, record, shown) => {
+  const find = async ({ id }: Record<string, unknown>) => {
+    if (id === '3') throw new LoginMissing(vi.fn())
+    if (id === '4') throw new Error('offline')
+    return id === '1' ? { id, owner: 'server' } : undefined
+  }
   const Form = {
-    props: { formData: String },
-    setup: (props: { formData: string }) => () => h('p', props.formData),
+    props: { [name]: String },
+    setup: (props: Record<string, string>) => () => h('p', props[name]),
   }
   const entry = {
     page: async () => ({ default: Form }),
-    finders: async () => ({ default: { form: { formData: find } } }),
+    shows: ['shown'],
+    finders: async () => ({ default: { form: { found: find } } }),
   }
   setPages({ known: { form: entry } })
-  expect(await shownBy({ route: 'form', query: { formData }, linked, entry })).toContain(shown)
+  const query = { [name]: record }
+  expect(await shownBy({ route: 'form', query, linked, entry })).toContain(shown)
 })

@@ -24,8 +24,13 @@ export interface RouteEntry extends WindowStyle {
   /** Gives the file's module, whose `default` is the page. */
   page: () => Promise<object>
   /**
-   * Gives a module whose `default` are the package's `RecordFinders`: one for each record that a page takes whole from
-   * its query and stores, deletes or sends on.
+   * Members of the query whose records the page merely shows, filters or looks something up by: a link may bring them
+   * whole. Of any other record it brings the `id` and the `type`, or what the page's finder gives.
+   */
+  shows?: string[]
+  /**
+   * Gives a module whose `default` are the package's `RecordFinders`: one for each record without which a link could
+   * not open its page.
    */
   finders?: () => Promise<object>
 }

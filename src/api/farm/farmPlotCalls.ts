@@ -1,5 +1,5 @@
 import { get } from '../client/call'
-import type { Page } from '../client/recordTypes'
+import type { EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { LandRecord } from '../people/entityRegisterCalls'
 
@@ -81,3 +81,5 @@ export const getPlots = get<
     status?: 1
   }
 >('/portal/api/mh/tJyztTdzy/getListPageByJyztId')
+export const plotsOf: EntityList<PlotRecord> = (page, businessId) =>
+  getPlots({ ...page, businessId })

@@ -1,5 +1,5 @@
 import { get, getById, post, put, removeById } from '../client/call'
-import type { Draft, Page } from '../client/recordTypes'
+import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** What an entity sells. The market's own calls, for buyers, stand elsewhere. */
@@ -129,6 +129,8 @@ export const getOwnBuyingLeads = get<
   Rows<BuyingLead>,
   Page & { businessId: string; search?: string }
 >('/portal/api/app/tJyztBuyingLeads/list')
+export const buyingLeadsOf: EntityList<BuyingLead> = (page, businessId, search) =>
+  getOwnBuyingLeads({ ...page, businessId, search })
 /** Everybody's, of one class of products. */
 export const getBuyingLeadsOfClass = get<Rows<BuyingLead>, Page & { classify: string }>(
   '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',

@@ -1,5 +1,5 @@
 import { del, get, post, put } from '../client/call'
-import type { Draft, Page } from '../client/recordTypes'
+import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** An entity offers farm materials, or needs some. */
@@ -33,6 +33,8 @@ export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string;
   '/portal/api/tJyztWzxq/list',
   { inPath: ['jyztid'] },
 )
+export const materialPostsOf: EntityList<MaterialPost> = (page, jyztid, bt) =>
+  getMaterialPosts({ ...page, jyztid, bt })
 export const addMaterialPost = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
 export const updateMaterialPost = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')
 export const deleteMaterialPosts = del<null, string[]>('/portal/api/tJyztWzxq')

@@ -1,5 +1,5 @@
 import { get, post, put, removeById } from '../client/call'
-import type { Draft, Page } from '../client/recordTypes'
+import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /*
@@ -80,6 +80,8 @@ export const deleteLandInfo = removeById('/portal/api/mh/tJyztTdzy/')
 export const getLandList = get<Rows<LandRecord>, OfEntity>(
   '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
 )
+export const landOf: EntityList<LandRecord> = (page, id, search) =>
+  getLandList({ ...page, id, search })
 
 export interface Member {
   id: string
@@ -109,6 +111,8 @@ export const getMemberList = get<
   Rows<Member>,
   { businessId: string; keyWord?: string; page?: number; pageSize?: number }
 >('/portal/api/mh/tJyztCy/getByCymcOrCyzjhm')
+export const membersOf: EntityList<Member> = ({ pageNum: page, pageSize }, businessId, keyWord) =>
+  getMemberList({ page, pageSize, businessId, keyWord })
 export const addMemberInfo = post<unknown, Draft<Member>>('/portal/api/mh/tJyztCy/create')
 export const putMemberInfo = put<unknown, Member>('/portal/api/mh/tJyztCy/update')
 export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
@@ -149,6 +153,8 @@ export interface Machine {
 export const getMachineryInfoList = get<Rows<Machine>, OfEntity>(
   '/portal/api/mh/tJyztNj/getJyztNjListByJyztId',
 )
+export const machineryOf: EntityList<Machine> = (page, id, search) =>
+  getMachineryInfoList({ ...page, id, search })
 export const addMachineryInfo = post<unknown, Draft<Machine>>('/portal/api/mh/tJyztNj')
 export const putMachineryInfo = put<unknown, Machine>('/portal/api/mh/tJyztNj')
 export const deleteMachineryInfo = removeById('/portal/api/mh/tJyztNj/')
@@ -180,6 +186,12 @@ export interface Material {
 export const getMaterialList = get<Rows<Material>, OfEntity & Pick<Material, 'tzlx'>>(
   '/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId',
 )
+const materialsOf =
+  (tzlx: Material['tzlx']): EntityList<Material> =>
+  (page, id, search) =>
+    getMaterialList({ ...page, tzlx, id, search })
+export const fixedAssetsOf = materialsOf('1')
+export const productionMaterialsOf = materialsOf('3')
 export const addMaterialInfo = post<unknown, Draft<Material>>('/portal/api/mh/tJyztScwz/addScwz')
 export const putMaterialInfo = put<unknown, Material>('/portal/api/mh/tJyztScwz')
 export const deleteMaterialInfo = removeById('/portal/api/mh/tJyztScwz/')
@@ -203,6 +215,8 @@ export const getServicesList = get<
   Rows<TechnicalService>,
   Page & { jyztId: string; search?: string }
 >('/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch')
+export const technicalServicesOf: EntityList<TechnicalService> = (page, jyztId, search) =>
+  getServicesList({ ...page, jyztId, search })
 export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/api/mh/tJyztJsfw')
 export const putServiceInfo = put<unknown, TechnicalService>('/portal/api/mh/tJyztJsfw')
 export const deleteServiceInfo = removeById('/portal/api/mh/tJyztJsfw/')
@@ -237,6 +251,11 @@ export const getExternalServicesList = get<
   Rows<OutsideService>,
   { businessId: string; title?: string; page?: number; pageSize?: number }
 >('/portal/api/tJyztDwfw/getByTitleAndType')
+export const outsideServicesOf: EntityList<OutsideService> = (
+  { pageNum: page, pageSize },
+  businessId,
+  title,
+) => getExternalServicesList({ page, pageSize, businessId, title })
 export const addExternalServices = post<unknown, Draft<OutsideService>>('/portal/api/tJyztDwfw')
 export const putExternalServices = put<unknown, OutsideService>('/portal/api/tJyztDwfw')
 export const deleteExternalServices = removeById('/portal/api/tJyztDwfw/')

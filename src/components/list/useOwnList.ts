@@ -1,29 +1,19 @@
+import type { EntityList } from '@/api/client/recordTypes'
 import type { ApiReply } from '@/api/client/request'
 import { confirm } from '@/app/messages'
 import { useEntityList } from './useEntityList'
-import type { PagedListOptions } from './usePagedList'
 import { useSearch } from './useSearch'
-
-type Page<Row> = { total: number } & ({ rows: Row[] } | { records: Row[] })
 
 /**
  * The records of one kind that the current business entity keeps: search, open, add, delete. It loads
  * again each time its page shows, so a form need only go back.
  */
 export function useOwnList<Row extends { id: string }>(
-  load: (
-    page: Record<string, number>,
-    asked: { entity: string; search: string },
-  ) => Promise<ApiReply<Page<Row>>>,
+  load: EntityList<Row>,
   remove?: (id: string) => Promise<ApiReply>,
-  { pageKey }: Pick<PagedListOptions<Row>, 'pageKey'> = {},
 ) {
   const search = useSearch()
-  const list = useEntityList<Row>((page, entity, words) => load(page, { entity, search: words }), {
-    pageKey,
-    search,
-    reloadOnShow: true,
-  })
+  const list = useEntityList<Row>(load, { search, reloadOnShow: true })
 
   const askToRemove = ({ id }: Row) =>
     confirm({

@@ -2,13 +2,13 @@ import { expect, test, vi } from 'vitest'
 import { existing, existingOrNew, rowWithId } from './recordFinders'
 
 const find = async (id: string) => (id === '7' ? { id, state: 'passed', type: 'grain' } : null)
-const orNew = existingOrNew(find, ['name'])
+const orNew = existingOrNew(find)
 
 test.each([
   ['a stored record', orNew, { id: 7, type: 2 }, { id: '7', state: 'passed', type: 2 }],
   ['none to edit without its id', orNew, { type: 2 }, undefined],
   ['none that is gone', orNew, { id: '8', type: 2 }, undefined],
-  ['what is seen of a new one', orNew, { id: '7', name: 'a', type: 1 }, { name: 'a', type: 1 }],
+  ['nothing of a new one', orNew, { id: '7', name: 'a', type: 1 }, { type: 1 }],
   ['no new one where it must exist', existing(find), { name: 'a', type: 1 }, undefined],
 ])('a link brings %s', async (_, finder, named, brought) => {
   expect(await finder({ state: 'forged', ...named })).toEqual(brought)

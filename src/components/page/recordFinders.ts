@@ -1,13 +1,14 @@
-import { forUser } from '@/api/client/forUser'
+import { askForLogin } from '@/api/client/askForLogin'
+import type { EntityList } from '@/api/client/recordTypes'
 import type { ApiReply } from '@/api/client/request'
 import type { RecordFinder } from '@/app/featurePackage'
+import { LoginMissing, nameIn } from '@/app/linkedQuery'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
 import { type ListReply, readPage } from '../list/usePagedList'
 import { saysGone } from './useRecord'
 
-type Named = Parameters<RecordFinder>[0]
-type Find = (id: string, named: Named) => Promise<object | null | undefined>
+type Find = (id: string) => Promise<object | null | undefined>
 
 /** How pages mark what they hand over. */
 const [add, edit] = [1, 2]
@@ -15,20 +16,18 @@ const [add, edit] = [1, 2]
 /** For a page that can't do without the record: it is found by its id. */
 export const existing =
   (find: Find): RecordFinder =>
-  async (named) => {
-    const id = String((named.id as string | number | null | undefined) ?? '')
-    const record = id && (await find(id, named))
-    return record ? { ...record, ...(named.type === edit && { type: edit }) } : undefined
+  async ({ id, type }) => {
+    const record = id && (await find(String(id as string | number)))
+    return record ? { ...record, ...(type === edit && { type }) } : undefined
   }
 
-/** For a form that also makes new records: those take from the link only what the user sees, the `shown`. */
+/** For a form that also makes new records: of those a link can tell nothing. */
 export const existingOrNew =
-  (find: Find, shown: string[] = []): RecordFinder =>
+  (find: Find): RecordFinder =>
   async (named) => {
     const { id, type } = named
-    if (type === edit || (id && type !== add)) return existing(find)(named)
-    const taken = Object.entries(named).filter(([name]) => shown.includes(name))
-    return { ...Object.fromEntries(taken), ...(type === add && { type }) }
+    const isNew = type === add || (!id && type !== edit)
+    return isNew ? nameIn({ type }) : existing(find)(named)
   }
 
 /** What the server answered; nothing where it says that there is no such record. */
@@ -38,8 +37,11 @@ export async function found<Data>(
   const { code, data, msg } = await answer
   if (code === 200) return data
   if (saysGone(msg)) return undefined
-  throw new Error(`No record: ${code}`)
+  throw failure(code)
 }
+
+const failure = (code: number) =>
+  code === 401 ? new LoginMissing(askForLogin) : new Error(`Refused: ${code}`)
 
 interface PageOfList {
   pageNum: number
@@ -54,7 +56,7 @@ export async function rowWithId<Row extends { id: string }>(
   const seen = new Set<string>()
   for (let pageNum = 1; ; pageNum++) {
     const reply = await list({ pageNum, pageSize: 50 })
-    if (reply.code !== 200) throw new Error(`No list: ${reply.code}`)
+    if (reply.code !== 200) throw failure(reply.code)
     const { rows, total = 0 } = readPage(reply)
     const row = rows.find((one) => isSameId(one.id, id))
     const before = seen.size
@@ -66,14 +68,10 @@ export async function rowWithId<Row extends { id: string }>(
 
 /** Looks for it in a list of what the current business entity keeps. */
 export const ownRow =
-  <Row extends { id: string }>(
-    list: (page: PageOfList, entity: string, named: Named) => Promise<ListReply<Row>>,
-  ) =>
-  (id: string, named: Named) => {
-    const { jyztId: entity } = useUserStore()
-    // Without one, the server would answer with everybody's.
-    const nothing = async () => ({ code: 200, data: [] })
-    return rowWithId<Row>(id, (page) =>
-      entity ? list(page, entity, named) : forUser<ListReply<Row>>(nothing),
-    )
+  <Row extends { id: string }>(list: EntityList<Row>) =>
+  async (id: string) => {
+    const { hasLogin, jyztId: entity } = useUserStore()
+    if (!hasLogin) throw failure(401)
+    // Without an entity, the server would answer with everybody's.
+    return entity ? rowWithId(id, (page) => list(page, entity, '')) : undefined
   }

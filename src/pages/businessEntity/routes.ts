@@ -85,7 +85,10 @@ export default featurePackage(
       page: () => import('./needs/LabourNeedFormPage.vue'),
     },
     'pages/businessEntity/my/laborNeed': { page: () => import('./needs/LabourNeedListPage.vue') },
-    'pages/businessEntity/my/salesForm': { page: () => import('./sales/EntitySaleFormPage.vue') },
+    'pages/businessEntity/my/salesForm': {
+      page: () => import('./sales/EntitySaleFormPage.vue'),
+      shows: ['formDatas'],
+    },
     'pages/businessEntity/my/sales': { page: () => import('./sales/EntitySaleListPage.vue') },
     'pages/businessEntity/my/fixedAssetForm': {
       page: () => import('./assets/FixedAssetFormPage.vue'),
@@ -180,6 +183,7 @@ export default featurePackage(
     },
     'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
       page: () => import('./traces/TracePosterPage.vue'),
+      shows: ['info'],
       bounce: false,
     },
     'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {
@@ -232,6 +236,7 @@ export default featurePackage(
     },
     'pages/businessEntity/farmManage/farmManageMenu/salesForm': {
       page: () => import('./sales/FarmSaleFormPage.vue'),
+      shows: ['formDatas'],
       bounce: false,
     },
     'pages/businessEntity/farmManage/myPlot/plotList': {
@@ -261,6 +266,7 @@ export default featurePackage(
     },
     'pages/businessEntity/farmManage/myPlot/farmEditPage': {
       page: () => import('./plots/FarmPlotShapePage.vue'),
+      shows: ['location'],
       name: '绘制地块',
       text: 'dark',
       fixed: true,
@@ -274,5 +280,5 @@ export default featurePackage(
       page: () => import('./sales/MarketPricesPage.vue'),
     },
   },
-  { finders: () => import('./links/entityRecordFinders') },
+  { finders: () => import('./businessEntityRecordFinders') },
 )

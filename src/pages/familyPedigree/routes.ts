@@ -35,5 +35,5 @@ export default featurePackage(
       fixed: true,
     },
   },
-  { finders: () => import('./records/pedigreeRecordFinders') },
+  { finders: () => import('./familyPedigreeRecordFinders') },
 )

@@ -5,7 +5,10 @@ export default featurePackage({
     page: () => import('./home/LabourMarketPage.vue'),
     bounce: false,
   },
-  'pages/labourSupplyAndDemand/home/workList': { page: () => import('./posts/JobListPage.vue') },
+  'pages/labourSupplyAndDemand/home/workList': {
+    page: () => import('./posts/JobListPage.vue'),
+    shows: ['location', 'classifyObj'],
+  },
   'pages/labourSupplyAndDemand/home/submitApplication': {
     page: () => import('./applications/JobApplicationFormPage.vue'),
   },
@@ -15,12 +18,17 @@ export default featurePackage({
   'pages/labourSupplyAndDemand/home/workerDetail': {
     page: () => import('./postDetail/WorkerDetailPage.vue'),
   },
-  'pages/labourSupplyAndDemand/my/mySupply': { page: () => import('./ownPosts/OwnJobsPage.vue') },
+  'pages/labourSupplyAndDemand/my/mySupply': {
+    page: () => import('./ownPosts/OwnJobsPage.vue'),
+    shows: ['location'],
+  },
   'pages/labourSupplyAndDemand/my/myDemand': {
     page: () => import('./ownPosts/OwnWorkOffersPage.vue'),
+    shows: ['location'],
   },
   'pages/labourSupplyAndDemand/my/myCollection': {
     page: () => import('./ownPosts/KeptLabourPostsPage.vue'),
+    shows: ['location'],
   },
   'pages/labourSupplyAndDemand/my/applicationList': {
     page: () => import('./applications/JobApplicationListPage.vue'),

@@ -7,6 +7,7 @@ export default featurePackage({
   },
   'pages/subPack/randomClap/place/placeSearchList': {
     page: () => import('./search/SnapshotResultsPage.vue'),
+    shows: ['search', 'typeData'],
   },
   'pages/subPack/randomClap/place/morePlace': {
     page: () => import('./kinds/MoreSnapshotKindsPage.vue'),

@@ -121,9 +121,11 @@ export default featurePackage(
     },
     'pages/villageInfo/villageCommon/linkPage': {
       page: () => import('./mapRecords/VillagePlacePage.vue'),
+      shows: ['location'],
     },
     'pages/villageInfo/villageCommon/editPage': {
       page: () => import('./mapRecords/LayerShapeEditorPage.vue'),
+      shows: ['location'],
       name: '绘制位置',
       fixed: true,
       bounce: false,
@@ -177,5 +179,5 @@ export default featurePackage(
       page: () => import('./editor/VillageMembersEditorPage.vue'),
     },
   },
-  { text: 'dark', finders: () => import('./letters/letterFinder') },
+  { text: 'dark', finders: () => import('./villageInfoRecordFinders') },
 )

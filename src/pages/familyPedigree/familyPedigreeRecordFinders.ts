@@ -7,12 +7,12 @@ import {
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { existing, existingOrNew, found } from '@/components/page/recordFinders'
 import { isSameId } from '@/utils/isSameId'
-import { type AddInfo, addInfoFor } from '../member/newClanMember'
+import { type AddInfo, addInfoFor } from './member/newClanMember'
 
 const withId = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undefined => {
   for (const node of tree) {
-    const found = isSameId(node.id, id) ? node : withId(node.children ?? [], id)
-    if (found) return found
+    const match = isSameId(node.id, id) ? node : withId(node.children ?? [], id)
+    if (match) return match
   }
   return undefined
 }
@@ -24,13 +24,10 @@ const kin: RecordFinder = async (named) => {
   return node && addInfoFor(familyId, type, node, index)
 }
 
-const pedigree = existingOrNew(
-  (id) => found(getFamilyPedigreeDetail(id)),
-  ['surname', 'name', 'hallName', 'introduction', 'contacts', 'contactsPhone'],
-)
-
 export default {
-  'pages/familyPedigree/home/familyPedigreeForm': { formData: pedigree },
+  'pages/familyPedigree/home/familyPedigreeForm': {
+    formData: existingOrNew((id) => found(getFamilyPedigreeDetail(id))),
+  },
   'pages/familyPedigree/home/clanMemberForm': {
     addInfo: kin,
     formData: existing((id) => found(getClanMemberDetail(id))),

@@ -1,0 +1,26 @@
+import { getVillage } from '@/api/village/villageCalls'
+import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
+import { existing, found, rowWithId } from '@/components/page/recordFinders'
+import { useVillageStore } from '@/store/useVillageStore'
+import { getLetterReader, getLettersFor, mayAnswer } from './letters/letterBox'
+
+const currentVillage = () => useVillageStore().villageInfo.id ?? ''
+
+/** Who answers a letter must see the one that his answer goes to; others could be shown what no cadre ever wrote. */
+const letter = existing(async (id) => {
+  const reader = (await found(getLetterReader())) ?? {}
+  const villageId = currentVillage()
+  const row = await rowWithId(id, (page) => getLettersFor(reader, { villageId, ...page }))
+  return row && { ...row, isLeader: mayAnswer(reader, row) }
+})
+
+/** Whom a villager calls when he needs the village's officials. */
+const cadres: RecordFinder = async () => {
+  const id = currentVillage()
+  return id ? ((await found(getVillage(id)))?.villageMembersDTOList ?? []) : []
+}
+
+export default {
+  'pages/villageInfo/userCenter/replyMail': { row: letter },
+  'pages/villageInfo/detailPage/organizationMembers': { item: cadres },
+} satisfies RecordFinders
