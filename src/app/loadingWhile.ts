@@ -9,8 +9,8 @@ export const loadingText = computed(
 )
 
 /**
- * Shows a text until `work` has ended, over the page that began it. `tell` changes it. `page`: where the work follows
- * another, its user may have left since.
+ * Shows a text until `work` has ended, over the page that began it. `tell` changes the text. `page` names that page
+ * where other work came first: the user may have left since.
  */
 export async function loadingWhile<Result>(
   text: string,

@@ -10,8 +10,8 @@ export function rememberPage(page = topPage.value) {
 }
 
 /**
- * For what was sent: the function tells where its sender is by the time of the answer. Somebody else may hold the
- * phone by then, who is told nothing of it.
+ * For what was sent: the function tells where its sender is by the time of the answer. By then somebody else may hold
+ * the phone, and he is told nothing of it.
  */
 export function rememberSender(page = topPage.value) {
   const sender = phoneHolder()

@@ -4,7 +4,7 @@ import { Field } from 'vant/es'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { currentToast, dialogs, type Toast } from '@/app/messages'
-import type { Outcome } from '@/app/outcome'
+import { type Outcome, taken } from '@/app/outcome'
 import { pageKey } from '@/app/pageHooks'
 import FormPage from './FormPage.vue'
 
@@ -51,6 +51,25 @@ test.each([
   await vi.waitFor(() => expect(currentToast.value ?? dialogs[0]).toBeDefined())
   expect(currentToast.value as Toast | undefined).toEqual(told && { text: told })
   expect(dialogs).toHaveLength(questions)
+})
+
+test('whoever comes back to a form that was stored meanwhile is led on, once', async () => {
+  const onShow = new Set<() => unknown>()
+  const page = { onBack: [], onShow, onHide: new Set() }
+  const leave = vi.fn()
+  let answer!: (outcome: Outcome) => void
+  const save = () => new Promise<Outcome>((resolve) => (answer = resolve))
+  const form = mount(FormPage, {
+    props: { save, leave },
+    global: { provide: { [pageKey as symbol]: page } },
+  })
+  await form.get('form').trigger('submit')
+  await vi.waitFor(() => expect(answer).toBeDefined())
+  answer(taken)
+  await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
+  expect(leave).not.toHaveBeenCalled()
+  for (const show of [...onShow, ...onShow]) show()
+  expect(leave).toHaveBeenCalledOnce()
 })
 
 test('the keyboard saves from the last line alone', async () => {

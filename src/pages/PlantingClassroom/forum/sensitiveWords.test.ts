@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findingsIn, wordsOf } from './sensitiveWords'
+import { findingsIn, refusedFor, wordsOf } from './sensitiveWords'
 import { storedPhotos } from './storedPhotos'
 
 test('a success that lists words is a refusal', () => {
@@ -20,6 +20,14 @@ test.each([
   ['file', '刷单', ''],
 ])('a finding in %s reads as its row', (field, word, row) => {
   expect(wordsOf({ field, word })).toBe(row)
+})
+
+test('whoever has left his post reads which words held it back', () => {
+  const findings = [
+    { field: 'title', word: '赌博' },
+    { field: 'file', word: '刷单' },
+  ]
+  expect(refusedFor(findings)).toEqual({ refusal: '涉及敏感词汇\n标题：赌博', isShown: true })
 })
 
 test('stored photos show without their endings, and go back with them', () => {
