@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { StateTable } from '@/components/cards/stateLook'
+import { stateLook, type StateTable } from '@/components/cards/stateLook'
 import { imageAddress } from '@/components/media/imageAddress'
 import { wait } from '@/utils/wait'
 
@@ -20,11 +20,11 @@ interface Trip {
 }
 
 export const tripStates: StateTable = {
-  0: { text: '待审核', tone: 'waiting' },
-  1: { text: '作业中', tone: 'active' },
-  2: { text: '已完成', tone: 'good' },
-  3: { text: '已退回', tone: 'bad' },
-  4: { text: '已取消', tone: 'over' },
+  0: stateLook('待审核'),
+  1: stateLook('作业中'),
+  2: stateLook('已完成'),
+  3: stateLook('已退回'),
+  4: stateLook('已取消'),
 }
 
 export const kinds = ['耕地', '插秧', '植保飞防', '收割', '烘干'].map((text, index) => ({
