@@ -1,24 +1,24 @@
 import type { RouteName, RouteTable } from '@/app/featurePackage'
 import { mainRoutes } from '@/pages/main/routes'
 
-/** A package's table comes when one of its pages opens: start-up does not grow with their number. */
+/** Each package with its Chinese name. Its table comes when one of its pages opens: start-up doesn't grow. */
 export const packages = {
-  'pages/PlantingClassroom': () => import('./PlantingClassroom/routes'),
-  'pages/backHome': () => import('./backHome/routes'),
-  'pages/biddingResource': () => import('./biddingResource/routes'),
-  'pages/biddingSystem': () => import('./biddingSystem/routes'),
-  'pages/businessEntity': () => import('./businessEntity/routes'),
-  'pages/cropsCheck': () => import('./cropsCheck/routes'),
-  'pages/familyPedigree': () => import('./familyPedigree/routes'),
-  'pages/farmProductSupplyAndSales': () => import('./farmProductSupplyAndSales/routes'),
-  'pages/finance': () => import('./finance/routes'),
-  'pages/fundsSystem': () => import('./fundsSystem/routes'),
-  'pages/labourSupplyAndDemand': () => import('./labourSupplyAndDemand/routes'),
-  'pages/subPack': () => import('./subPack/routes'),
-  'pages/subsidy': () => import('./subsidy/routes'),
-  'pages/thirdCensus': () => import('./thirdCensus/routes'),
-  'pages/user': () => import('./user/routes'),
-  'pages/villageInfo': () => import('./villageInfo/routes'),
+  'pages/PlantingClassroom': () => import('./PlantingClassroom/routes'), // 农技课堂
+  'pages/backHome': () => import('./backHome/routes'), // 返乡创业
+  'pages/biddingResource': () => import('./biddingResource/routes'), // 产权资源
+  'pages/biddingSystem': () => import('./biddingSystem/routes'), // 产权交易
+  'pages/businessEntity': () => import('./businessEntity/routes'), // 经营主体、我的农场
+  'pages/cropsCheck': () => import('./cropsCheck/routes'), // 种植核查
+  'pages/familyPedigree': () => import('./familyPedigree/routes'), // 家谱
+  'pages/farmProductSupplyAndSales': () => import('./farmProductSupplyAndSales/routes'), // 农产品供销
+  'pages/finance': () => import('./finance/routes'), // 农村金融
+  'pages/fundsSystem': () => import('./fundsSystem/routes'), // 资金对接
+  'pages/labourSupplyAndDemand': () => import('./labourSupplyAndDemand/routes'), // 劳务供需
+  'pages/subPack': () => import('./subPack/routes'), // 随手拍
+  'pages/subsidy': () => import('./subsidy/routes'), // 种植补贴
+  'pages/thirdCensus': () => import('./thirdCensus/routes'), // 土壤普查
+  'pages/user': () => import('./user/routes'), // 登录、账号和设置
+  'pages/villageInfo': () => import('./villageInfo/routes'), // 村社信息
 }
 
 type Tables = Awaited<ReturnType<(typeof packages)[keyof typeof packages]>>['default']
