@@ -1,14 +1,13 @@
 import { emit } from '@/app/events'
-import { navigateTo, topPage } from '@/app/pageStack'
+import { topPage } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
 import { wait } from '@/utils/wait'
+import { startPlanting } from '../plantings/startPlanting'
 import type { PlotRow } from './plotRow'
 
 /** Opens the form for a new planting, with the plot chosen. */
 export async function plantOn({ id, name, area }: PlotRow) {
-  await navigateTo('/pages/businessEntity/farmManage/farmManageMenu/startPlantForm', {
-    formData: { type: 1 },
-  })
+  await startPlanting()
   const form = topPage.value
   const stillHere = rememberPage(form)
   // It listens as soon as it is there; its code may still be on the way.
