@@ -37,7 +37,7 @@ const paper: RecordFinder = async (named) => {
   return record && { ...record, zsType }
 }
 
-/** Whose step is added to its trace. */
+/** The planting that gets a step in its trace: the form can't choose another. */
 const workedPlantings: RecordFinder = async (named) => {
   const [first] = (named.formPlantRecords ?? []) as WorkedPlanting[]
   if (!first) return {}
