@@ -15,11 +15,20 @@ export const ungrouped = (number: string) => number.normalize('NFKC').replace(/[
 /** Two to four characters, as several services take a person's name. A rare one counts once. */
 export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
 
+/** Keyboards for Chinese write wide digits, and 。 for a point. */
+const plainSigns = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
+
+/** A number as people copy it, "1,000.5". What is none stays as it is. */
+export function plainNumber(text: string) {
+  const signs = plainSigns(text)
+  const number = /^-?\d+(,\d{3})+(\.|$)/.test(signs) ? signs.replaceAll(',', '') : signs
+  return /^-?(\d+\.?\d*|\.\d+)$/.test(number) ? number : text
+}
+
 /** What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." */
 export function numberIn(text: string, { whole = false, minus = true } = {}) {
-  // Keyboards for Chinese write wide digits, and 。 for a point.
-  const plain = text.normalize('NFKC').replace(/。/g, '.')
-  const sign = minus && !whole && plain.trim().startsWith('-') ? '-' : ''
+  const plain = plainSigns(text)
+  const sign = minus && !whole && plain.startsWith('-') ? '-' : ''
   const [integer = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (whole || !decimals.length ? '' : `.${decimals.join('')}`)
 }

@@ -1,3 +1,5 @@
+import { plainNumber } from '@/components/form/typedText'
+
 /** How a hall takes bids: prices go up, go down, or everybody quotes once. */
 export type HallMode = 'up' | 'down' | 'once'
 
@@ -18,14 +20,10 @@ export interface Standing {
   isFirstBuyer: boolean
 }
 
-/**
- * A typed amount in plain digits: some keyboards write wide ones, and whoever copies what the page shows brings
- * its separators along. Empty where it is no amount; none lies below 0.
- */
+/** A typed amount in plain digits. Empty where it is no amount; none lies below 0. */
 export function plainAmount(entry: string) {
-  const text = entry.normalize('NFKC').trim()
-  const digits = /^\d{1,3}(,\d{3})+(\.|$)/.test(text) ? text.replaceAll(',', '') : text
-  return /^(\d+\.?\d*|\.\d+)$/.test(digits) ? digits.replace(/\.$/, '') : ''
+  const number = plainNumber(entry)
+  return /^(\d+\.?\d*|\.\d+)$/.test(number) ? number.replace(/\.$/, '') : ''
 }
 
 // Money is counted in whole cents: 0.1 + 0.2 is no price.

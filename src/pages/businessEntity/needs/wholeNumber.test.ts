@@ -4,6 +4,7 @@ import { wholeNumber } from './wholeNumber'
 test.each([
   ['12a3', '123'],
   ['05', ''],
+  ['10.50', '10'],
   ['0', '0'],
   ['90071992547409931', '90071992547409931'],
 ])('of "%s" it keeps "%s"', (text, kept) => {
