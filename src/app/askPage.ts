@@ -15,7 +15,7 @@ import {
 
 const answers = new WeakMap<PageContext, unknown>()
 
-/** Opens a page for an answer, and waits until it closes. Nothing where the user went back without one. */
+/** Opens a page that returns an answer, and waits until it closes. Undefined when the user went back without one. */
 export async function askPage<Answer>(route: Route, given?: QueryInput) {
   await navigateTo(route, given)
   const page = topPage.value
@@ -32,8 +32,8 @@ const closed = (page: PageContext) =>
   })
 
 /**
- * For a page that only serves the one below. After a restart nobody waits there for what is chosen or drawn here: the
- * user is told, and led back, before he begins.
+ * For a page that only serves the one below. After a restart that one no longer waits for an answer: the user is told
+ * so and led back before he begins.
  */
 export function useAsker() {
   const { navigateBack } = useNavigation()
@@ -44,8 +44,8 @@ export function useAsker() {
 }
 
 /**
- * For a page that is opened by `askPage`: the function that answers and goes back. Others, who may listen,
- * are told by the event.
+ * For a page that is opened by `askPage`: returns the function that answers and goes back. It also emits the event,
+ * for anybody else who listens.
  */
 export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlotList'>(
   event: Name,
@@ -54,7 +54,7 @@ export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlo
   const { navigateBack } = useNavigation()
   useAsker()
   return async (answer: AppEvents[Name]) => {
-    // It may have been left while it was still asking the server.
+    // The user may have left while the page was still asking the server.
     if (page && topPage.value !== page) return
     if (page) answers.set(page, answer)
     emit(event, answer)

@@ -19,7 +19,7 @@ interface HistoryEntry {
 
 const addressOf = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
 
-/** On iPhones a swipe moves the page that it closes: it must not come back to slide away once more. */
+/** On iPhones the swipe itself has already moved the page away: it must not slide a second time. */
 const setSwiped = (swiped: boolean) =>
   document.documentElement.toggleAttribute('data-swiped', swiped)
 
@@ -41,16 +41,17 @@ export function currentEntry(): OpenPage[] | undefined {
 let arrived: (() => void) | undefined
 
 /**
- * Moves to the entry of that many pages without the listener of `onTravel` hearing of it. Counted from where the
- * history stands, a step that the user takes meanwhile would lead past it, to pages of before a logout.
+ * Moves to the entry that holds that many pages, without telling the listener of `onTravel`. The goal is a depth and
+ * not a number of steps: if the user also steps back meanwhile, steps would lead too far, to pages from before a
+ * logout.
  */
 export async function travelTo(pages: number) {
-  // Where a web page inside ours may take a step for itself, we ask again.
+  // A web page inside ours may take the step for itself: then we ask again.
   for (let tries = 0; depth() !== pages && tries < 20; tries++) {
     await new Promise<void>((resolve) => {
       arrived = resolve
       go(pages - depth())
-      // A step that a frame took is told to nobody.
+      // Nobody is told of a step that a frame took.
       setTimeout(resolve, 400)
     })
   }
@@ -65,7 +66,7 @@ function go(steps: number) {
   const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
   if (!navigation || !target) return history.go(steps)
   const { committed, finished } = navigation.traverseTo(target.key)
-  // Whether it arrived is seen by the depth.
+  // The depth shows whether it has arrived.
   for (const end of [committed, finished]) end?.catch(() => undefined)
 }
 

@@ -8,7 +8,7 @@ export function closeUppermost() {
   return true
 }
 
-/** The kit's popups know nothing of our back key, but mark the ground beside them that closes them. */
+/** The kit's popups don't know our back key, but they mark the ground beside them, and a tap on it closes them. */
 function closePopup() {
   const grounds = document.querySelectorAll<HTMLElement>('.van-overlay[role="button"]')
   const [ground] = [...grounds]

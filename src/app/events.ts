@@ -18,8 +18,8 @@ export interface AppEvents {
   /** A pedigree was founded, changed or deleted. */
   refreshDataList: void
   /**
-   * Something was chosen, saved or logged in to. Details that are open load again; a saved homepage is told. Whoever
-   * opens a page for its answer gets that from `askPage`.
+   * Something was chosen or saved, or the user has logged in: open details load again. Pages that want an answer from
+   * the page they open use `askPage` instead.
    */
   refreshData: unknown
   /** A sample point of the soil census was reviewed. */

@@ -3,7 +3,7 @@ import { backIsTaken } from './pageStack'
 
 const pressable = ['button', 'checkbox', 'radio', 'switch', 'tab'].map((role) => `[role="${role}"]`)
 
-/** The kit's cells, boxes and tabs take the focus, but know taps alone. */
+/** The kit's cells, boxes and tabs take the focus, but react to taps alone. */
 function press(target: EventTarget | null) {
   if (!(target instanceof HTMLElement) || !target.matches(pressable.join())) return false
   if (target.matches('button, a, input')) return false
@@ -14,10 +14,10 @@ function press(target: EventTarget | null) {
 const stops =
   ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
 
-/** The kit marks none of its popups, but lays a ground under those that take over the page. */
+/** The kit doesn't mark its popups as dialogs, but puts an overlay before those that take over the page. */
 const modals = '[role="dialog"][aria-modal="true"], .van-overlay + .van-popup'
 
-/** Inside what takes over the page the focus goes round: the page behind it rests. */
+/** Tab stays inside whatever has taken over the page. */
 function stayInside({ shiftKey }: KeyboardEvent) {
   const focused = document.activeElement
   const box = focused?.closest(modals)
@@ -37,12 +37,14 @@ function isServed(event: KeyboardEvent) {
   return /^( |Enter)$/.test(event.key) && press(event.target)
 }
 
-/** Safari ends the composition before it tells of the Enter that took the word: only the key's code is left. */
+/**
+ * Safari ends the composition before it reports the Enter that accepted the word: only the key's code still tells.
+ */
 const isComposing = (event: KeyboardEvent) => event.isComposing || event.keyCode === 229
 
 /**
- * Whoever has a keyboard and no finger or mouse can use everything as well. While Chinese is typed into a field, the
- * keys belong to the input method: no page hears them, so none takes half a word for the whole.
+ * Makes everything usable by keyboard alone. While Chinese is being composed in a field, the keys belong to the input
+ * method: no page hears them, so none takes half a word for a whole one.
  */
 export function serveKeyboard() {
   const serve = (event: KeyboardEvent) => {
@@ -56,10 +58,13 @@ export function serveKeyboard() {
   addEventListener('keydown', serve, { capture: true })
 }
 
-/** The last thing on a page that was covered: sheets may follow each other, and each ends with what it held. */
+/** What had the focus on the page itself: of several sheets that follow each other, only the first one covered it. */
 let onPage: Element | null = null
 
-/** What had the focus before something covered it gets it back; a text field would call up the phone's keyboard. */
+/**
+ * Returns a function that gives the focus back to what has it now. Text fields don't get it: the phone's keyboard
+ * would open.
+ */
 export function holdFocus() {
   const held = document.activeElement
   if (!held?.closest('[role="dialog"]')) onPage = held
@@ -70,7 +75,7 @@ export function holdFocus() {
   }
 }
 
-/** Gives the focus back each time that something which covers the page has closed. */
+/** Gives the focus back whenever what covered the page has closed. */
 export function useHeldFocus(covers: Readonly<Ref<boolean>>) {
   let giveBack: (() => void) | undefined
   const end = () => {

@@ -3,14 +3,14 @@ import { type PageContext, topPage } from './pageStack'
 
 const works = shallowReactive<{ text: Ref<string>; page: PageContext | undefined }[]>([])
 
-/** What the user waits for on the page that he sees. Whoever has left it is kept from nothing. */
+/** What the user is waiting for on the page in front of him. On other pages he is not held up. */
 export const loadingText = computed(
   () => works.findLast(({ page }) => page === topPage.value)?.text.value,
 )
 
 /**
- * Shows a text until `work` has ended, over the page that began it. `tell` changes the text. `page` names that page
- * where other work came first: the user may have left since.
+ * Shows a text over the page until `work` has ended. `tell` changes the text. Give the `page` where other work came
+ * first: by now the user may see another one.
  */
 export async function loadingWhile<Result>(
   text: string,

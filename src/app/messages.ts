@@ -19,7 +19,7 @@ export interface ConfirmOptions {
   danger?: boolean
   /** Runs on the confirm button. The dialog waits for it, and stays open when it answers false. */
   run?: () => unknown
-  /** Takes the question back when there is nothing left to decide; it counts as declined. */
+  /** Withdraws the question when there is nothing left to decide; it counts as declined. */
   ends?: AbortSignal
 }
 
@@ -34,7 +34,7 @@ export interface OpenDialog extends ConfirmOptions {
 /** Said when a call got no answer, or a refusal without a reason. */
 export const noAnswer = '网络开小差啦，请重试'
 
-// Layers of their own, as the loading indicator is: none of them ever touches another.
+// Toasts, dialogs and the loading indicator are separate layers: none of them closes another.
 export const currentToast = shallowRef<Toast>()
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
@@ -55,8 +55,8 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
 }
 
 /**
- * Whether something sent at this moment still keeps the user from going back; he is told so. Most answers
- * come within these seconds, and after them nobody is held.
+ * Whether the user must wait before going back, because something was sent within the last seconds; he is told so.
+ * Most answers come in that time, and nobody is held longer.
  */
 export function holdsBack(sentAt: number | undefined) {
   const holds = sentAt !== undefined && performance.now() - sentAt < 3000
@@ -66,7 +66,7 @@ export function holdsBack(sentAt: number | undefined) {
 
 let opened = 0
 
-/** Asks the user; true when confirmed. Several dialogs lie on each other. */
+/** Asks the user; true when confirmed. A later dialog lies over the earlier ones. */
 export function confirm(options: ConfirmOptions) {
   return new Promise<boolean>((resolve) => {
     let sentAt: number | undefined
@@ -90,7 +90,7 @@ export function confirm(options: ConfirmOptions) {
         dialog.close(done)
         return true
       },
-      // What was sent can't be called back: its outcome answers the question then.
+      // Something has been sent: its outcome will answer the question.
       back() {
         if (holdsBack(sentAt)) return
         if (sentAt === undefined) dialog.close(false)

@@ -1,12 +1,12 @@
-/** What of the kit moves under a finger alone. Its photo viewer also closes and zooms by taps. */
+/** The kit's controls that only a finger can move. Its photo viewer also closes and zooms by taps. */
 const kit = '.van-swipe, .van-swipe-cell, .van-picker-column, .van-image-preview'
 
-/** Nearer than this, a press is a click, in pixels. */
+/** A mouse that moves less than this has clicked, in pixels. */
 const stillClick = 8
 
 type Follow = (event: PointerEvent) => void
 
-/** Rows without a scroll bar: a mouse has nothing to take hold of. */
+/** Rows that scroll without a scroll bar: a mouse has nothing to hold on to. */
 function slides(element: Element) {
   if (element.scrollWidth <= element.clientWidth) return false
   const style = getComputedStyle(element)
@@ -19,7 +19,7 @@ function movable(element: Element | null): Element | undefined {
   return element.matches(kit) || slides(element) ? element : movable(element.parentElement)
 }
 
-/** Tells the kit of a finger where the mouse is. */
+/** Reports a finger to the kit where the mouse is. */
 function touch(target: Element, type: 'touchstart' | 'touchmove' | 'touchend'): Follow {
   return ({ clientX, clientY }) => {
     const finger = { identifier: 0, target, clientX, clientY }

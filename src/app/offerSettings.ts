@@ -10,7 +10,7 @@ export const permissionNames: Record<Permission, string> = {
 }
 
 async function leadToSettings(title: string, content: string, open: () => Promise<void>) {
-  // Those of a browser are out of reach.
+  // A browser's settings can't be opened from here.
   const way = platform() === 'web' ? { single: true } : { confirmText: '去设置' }
   if (await confirm({ title, content, ...way })) await open()
 }
@@ -23,7 +23,7 @@ export async function askForLocationService() {
   return isOn
 }
 
-/** Once refused, a phone asks no more: the way back leads through its settings. */
+/** After a refusal, a phone never asks again: only its settings help. */
 export const offerSettings = (
   permission: Permission,
   {
@@ -33,8 +33,8 @@ export const offerSettings = (
 ) => leadToSettings(title, content, permissions.openAppSettings)
 
 /**
- * Says that the phone didn't do what it was asked for, or nothing without a text. Where its user keeps the app from it,
- * he learns the way out.
+ * Tells the user that the phone didn't do what it was asked to; without a text, nothing. If a permission is missing,
+ * it leads to the settings.
  */
 export function tellFailure(
   error: unknown,

@@ -17,8 +17,8 @@ export const pageKey: InjectionKey<PageContext> = Symbol('page')
 export const usePage = () => inject(pageKey, undefined)
 
 /**
- * Leads on from the page that a component stands on, and does nothing once another lies on top. What follows an
- * answer goes this way: by then the user may have gone back himself, and on to another page.
+ * Navigation for the page that a component stands on. It does nothing once another page lies on top. Use it after
+ * waiting for an answer: the user may have gone back himself, and on to another page.
  */
 export function useNavigation() {
   const page = usePage()

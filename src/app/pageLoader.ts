@@ -32,13 +32,13 @@ function learn(table: RouteTable) {
 
 const packageOf = (route: string) => packages[route.split('/', 2).join('/')]
 
-/** What is told of a page; of one whose package never opened, only once it has loaded. */
+/** A page's route entry; undefined until its package has loaded. */
 export const windowOf = (route: string) => entries.get(route)
 
-/** Whether a page may have this route: what a package holds shows when it is opened. */
+/** Whether this route may have a page. For packages that haven't loaded, only opening it will tell. */
 export const leadsSomewhere = (route: string) => entries.has(route) || !!packageOf(route)
 
-/** The component at once, when it is here: such a page opens without an empty moment. */
+/** The component, if it has loaded: then the page opens without an empty moment. */
 export const loadedPage = (route: string) =>
   loaded.get(route) ?? (leadsSomewhere(route) ? undefined : missing)
 

@@ -12,9 +12,9 @@ import { leadsSomewhere, windowOf } from './pageLoader'
 export interface PageContext extends OpenPage {
   /** Its window; unknown until the first page of its package has loaded. */
   readonly entry: RouteEntry | undefined
-  /** A reload forgot it, and going back made it anew: it lies there instead of sliding in. */
+  /** Made again by going back after a reload: it is simply there, and doesn't slide in. */
   uncovered: boolean
-  /** No tap had asked for it just before. */
+  /** It opened by itself, and not by a tap. */
   openedUnasked: boolean
   onShow: Set<() => unknown>
   onHide: Set<() => unknown>
@@ -26,11 +26,11 @@ export interface PageContext extends OpenPage {
   hostsWebPage?: boolean
   /** What its header says. */
   heading?: string
-  /** Something was typed into it: the app itself never closes it on its way elsewhere. */
+  /** It holds what the user typed: the app never closes it by itself. */
   holdsInput?: boolean
-  /** What it sends tells its outcome itself, wherever the user is by then. */
+  /** It is sending something, and will tell the outcome itself, wherever the user is by then. */
   tellsOutcome?: boolean
-  /** Runs what fills in fields by itself: such a change is none of the user's, who need not be asked to lose it. */
+  /** Runs code that fills in fields. Such changes aren't the user's: he can leave without being asked. */
   fillIn?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance
 }
@@ -50,7 +50,7 @@ export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => 
 export const openRoutes = () => stack.value.map(({ route }) => route)
 /** Whether a form that the user fills in is open. */
 export const inputIsHeld = () => livePages.value.some((page) => page.holdsInput)
-/** Whether one waits below the page on top: whatever leads back must lead there. */
+/** Whether such a form lies below the top page: then going back must stop there. */
 export const inputWaitsBelow = () =>
   stack.value.slice(0, -1).some(({ id }) => contexts.get(id)?.holdsInput)
 
@@ -130,7 +130,7 @@ export const appHidden = () => {
   run(topPage.value?.onHide)
 }
 
-/** Moves in the history take time: one call waits for the one before it. */
+/** Moves in the history take time, so each call waits for the one before. */
 let moving: Promise<unknown> = Promise.resolve()
 function inTurn(move: () => Promise<void>) {
   const turn = moving.then(move)
@@ -153,7 +153,7 @@ export function openLink(link: string, { anew = false, ours = false } = {}) {
   return true
 }
 
-/** Shows a page of before over the present one. Where a link had opened it, it's a stranger's still. */
+/** Opens an earlier page again. If a link had opened it, it still counts as a stranger's. */
 export async function openAgain(page: PageContext | undefined) {
   if (page && page !== topPage.value)
     await open({ ...newPage(page.route, page.query), linked: page.linked })
@@ -262,7 +262,7 @@ async function leaveApp() {
   await history.travelTo(stack.value.length)
 }
 
-/** Whether something on the screen has dealt with a wish to go back: a popup that closed, or the page. */
+/** Whether something on the screen has taken the wish to go back for itself: a popup that closed, or the page. */
 export function backIsTaken() {
   return closeUppermost() || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
 }

@@ -2,22 +2,22 @@ import { phoneHolder } from '@/store/phoneHolder'
 import { topPage } from './pageStack'
 
 /**
- * For a tap whose answer takes its time: the function tells whether the user is still where he tapped. Nothing is
- * said, shown or opened over another page.
+ * Called before waiting for an answer; the function that it returns tells whether the user is still on that page. If
+ * not, say, show and open nothing.
  */
 export function rememberPage(page = topPage.value) {
   return () => topPage.value === page
 }
 
 /**
- * For what was sent: the function tells where its sender is by the time of the answer. By then somebody else may hold
- * the phone, and he is told nothing of it.
+ * Called before sending something; the function that it returns tells where the sender is by the time of the answer.
+ * If somebody else uses the phone by then, he must learn nothing of it.
  */
 export function rememberSender(page = topPage.value) {
   const sender = phoneHolder()
   const stillHere = rememberPage(page)
   return () => {
-    // Who sent it without a login may have one by now.
+    // Somebody who sent it without a login may have logged in since.
     if (sender && phoneHolder() !== sender) return 'gone'
     return stillHere() ? 'here' : 'elsewhere'
   }

@@ -25,7 +25,7 @@ export function launch(agreed: Ref<boolean>) {
     void import('./mouseAsFinger').then(({ serveMouse }) => {
       serveMouse()
     })
-  // The back key leads past no question for consent.
+  // The back key can't skip the question for consent.
   void onBackKey(() => !agreed.value || systemBack())
   watch(agreed, begin, { immediate: true })
 }
@@ -51,21 +51,21 @@ function cameToFront() {
   void checkLocationService()
 }
 
-/** Pages with a header of their own read both. A logout clears them; the next show writes them again. */
+/** Pages with a header of their own read both. A logout clears them, and the next show stores them again. */
 function keepHeights() {
   try {
     storage.set('topHeight', `${readSystemInfo().statusBarHeight}px`)
     storage.set('menuButtonHeight', '')
   } catch {
-    // What stands there already serves on.
+    // The stored heights still serve.
   }
 }
 
 const home = 'pages/homePage/index/index'
 
 /**
- * Started without a network, the home tab is empty: the first connection opens it anew. A form that the
- * user fills in goes first: then that waits until he comes back to the tab.
+ * Without a network at the start, the home tab is empty: the first connection opens it again. If the user is filling
+ * in a form, that waits until he returns to the tab.
  */
 export async function watchForFirstNetwork() {
   if ((await network.type()) !== 'none') return

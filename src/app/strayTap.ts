@@ -1,13 +1,13 @@
 /** A page, or what lies over it; the ground beside a sheet counts as a layer of its own. */
 const layers = '.page, .van-popup, .van-overlay, [aria-modal]'
 
-/** The entries of a wheel are not among them: whoever steps through one taps where the next entry comes to lie. */
+/** The entries of a wheel are left out: people step through one by tapping the same spot again and again. */
 const controls =
   'button, a, [role=button], [role=tab], [role=radio], [role=checkbox], [role=switch]'
 
 /** Two taps within this time are one double tap, in milliseconds. */
 const doubleTap = 500
-/** A new layer takes longer to come, and its user is slower to see that the first tap has worked. */
+/** A new layer takes longer to appear, and people are slower to see that the first tap has worked. */
 const slowHands = 800
 /** As far apart as a finger is wide. */
 const sameSpot = 22
@@ -28,8 +28,9 @@ let watch: ReturnType<typeof setInterval> | undefined
 export const isFirstTap = (event: MouseEvent) => event !== second
 
 /**
- * The second half of a double tap is only for what the first one was for. Where that has opened or closed something,
- * or has gone and let its neighbour slide under the finger, it would choose, close or delete what nobody meant.
+ * The second tap of a double tap is only meant for what the first one hit. If that has opened or closed something, or
+ * has gone and let its neighbour slide under the finger, the second tap is dropped: it would choose, close or delete
+ * what nobody meant.
  */
 export function dropStrayTap(event: MouseEvent) {
   // Keys and scripts press buttons, too.
@@ -48,7 +49,7 @@ export function dropStrayTap(event: MouseEvent) {
 function tappedBy(event: MouseEvent): Tapped {
   const target = event.target instanceof Element ? event.target : null
   const control = target?.closest(controls) ?? null
-  // A button that says something else does something else.
+  // A button whose words have changed does something else by now.
   return { event, layer: target?.closest(layers) ?? null, control, words: control?.textContent }
 }
 
@@ -68,14 +69,17 @@ function isSecondTap(event: MouseEvent) {
   )
 }
 
-/** Once another layer lies under the finger, that spot of it rests. The remainder can be tapped at once. */
+/**
+ * Once another layer has appeared under the finger, covers that spot for a moment. Everything beside it can be tapped
+ * at once.
+ */
 function coverWhatOpens({ event: { clientX, clientY }, layer }: Tapped) {
   uncover()
   const end = performance.now() + slowHands
   watch = setInterval(() => {
     if (performance.now() >= end) return uncover()
     const under = document.elementFromPoint(clientX, clientY)
-    // What is being pressed already was seen first: that tap is meant.
+    // The user is pressing it already, so he has seen it: that tap is meant.
     if (cover || !under || under.closest(layers) === layer || under.matches(':active')) return
     cover = document.createElement('div')
     cover.className = 'finger-rests'

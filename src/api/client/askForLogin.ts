@@ -9,11 +9,11 @@ let opening = false
 let interrupts = false
 let leftAt = -Infinity
 
-/** Opens the login page over the present one, once for however many refused calls. */
+/** Opens the login page over the present one: once, however many calls were refused. */
 export function askForLogin() {
   if (opening || isOpen()) return
   opening = interrupts = true
-  // A question whose answer was refused stays for another try. Over the login it would bar the way.
+  // A question that was refused stays open for another try, but over the login page it would be in the way.
   for (const dialog of [...dialogs]) dialog.close(false)
   void navigateTo('/pages/login/login').then(() => {
     opening = false
@@ -25,8 +25,8 @@ export function askForLogin() {
   })
 }
 
-/** Whether the user was in the midst of something that he will go on with. */
+/** Whether the login page lies over something that the user will go on with. */
 export const loginInterrupts = () => interrupts
 
-/** Whether the user has come back from there this moment, still without a login. */
+/** Whether the user has just come back from there without logging in. */
 export const loginJustDeclined = () => !useUserStore().hasLogin && performance.now() - leftAt < 500

@@ -1,8 +1,8 @@
 const replies = new Map<string, Promise<unknown>>()
 
 /**
- * Several blocks of a page often ask for the same at once: they share one request. `key` tells it from others.
- * A reply of which `lasts` says so serves for as long as the app runs.
+ * Several blocks of a page often ask for the same thing at once: they share one request, known by its `key`. A reply
+ * that `lasts` answers true for is kept until the app closes.
  */
 export async function askedOnce<Reply>(
   key: string,
@@ -18,6 +18,6 @@ export async function askedOnce<Reply>(
       () => replies.delete(key),
     )
   }
-  // Each caller may put a choice of its own in front.
+  // Each caller gets a copy that it may change.
   return structuredClone(await reply)
 }

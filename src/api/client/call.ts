@@ -11,7 +11,7 @@ export class NoAnswer extends Error {
 export function readReply<Data>(body: unknown): ApiReply<Data> {
   const reply = (body ?? {}) as Partial<ApiReply<Data>>
   const code = replyCode(reply)
-  // It has no codes below 200: nothing would tell the user what such a one means.
+  // The server has no codes below 200, so the user could not be told what one means.
   if (!(code >= 200)) throw new NoAnswer('The reply is not the server’s own')
   return { ...(reply as ApiReply<Data>), code, data: withoutGaps(reply.data) as Data }
 }
@@ -19,8 +19,8 @@ export function readReply<Data>(body: unknown): ApiReply<Data> {
 const lists = ['rows', 'records']
 
 /**
- * The server leaves a null where a row is gone, at any depth, or for a list without rows: nobody wants to
- * meet it. Among bare values a null has its place, as in the figures of a chart.
+ * The server leaves a null where a row is gone, at any depth, and in place of an empty list. Pages never see them.
+ * Among bare values a null is kept: in the figures of a chart it has a meaning.
  */
 function withoutGaps(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
@@ -34,7 +34,7 @@ function withoutGaps(data: unknown): unknown {
   return Object.fromEntries(fields) as object
 }
 
-/** One call whose answer must be a reply of the server's own; anything else fails like a lost network. */
+/** One call. An answer that isn't the server's own fails like a lost network. */
 export async function call<Data>(path: string, data: unknown, method: string, tells?: Teller) {
   const isHeard = rememberAsker(method, tells)
   try {

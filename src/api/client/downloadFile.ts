@@ -58,7 +58,7 @@ async function showDocument(file: DeviceFile) {
   }
 }
 
-/** Many phones have no app for a document: its user can at least find it, and send it on. */
+/** Many phones have no app that shows documents: there the user can at least save the file or send it on. */
 export const tellUnreadable = (kept: DeviceFile) =>
   toast(`手机打不开这个文件，已保存到：${readablePath(kept)}`)
 

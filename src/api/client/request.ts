@@ -19,7 +19,7 @@ export interface ApiReply<Data = unknown> {
 export const replyCode = ({ code }: { code?: unknown }) =>
   typeof code === 'number' || typeof code === 'string' ? Number(code || NaN) : NaN
 
-/** A page of a list. Which of the members a resource sends differs. */
+/** A page of a list. Not every resource sends all of these members. */
 export interface Rows<Row> {
   rows: Row[]
   total: number
@@ -28,24 +28,24 @@ export interface Rows<Row> {
 }
 
 /**
- * Who tells the user of a refusal: the page, where it asks him something or has words of its own for it. `always`:
- * the client, wherever he is by then, for a GET that stores something.
+ * Who tells the user of a refusal: the client, or the page, where it has words of its own. `always` is for a GET that
+ * stores something: the client tells it even when the user has left the page.
  */
 export type Teller = 'client' | 'page' | 'always'
 
 interface Sent {
   token: string | undefined
   unasked?: boolean
-  /** The call carried what the user has typed: he can change what the server's checks reject. */
+  /** The call carried what the user typed, so he can correct what the server's checks reject. */
   typed?: boolean
   tells?: Teller
-  /** Nobody else waits for it, or tells it. */
+  /** False when nobody needs to hear of a failure. */
   isHeard?: boolean
 }
 
 /**
- * For a call: tells whether the user hears of its failure. What another page looked up in vain says nothing about the
- * present one; what was sent is told anywhere, by its form where there is one.
+ * Called before a request; the function that it returns tells whether the user should hear of a failure. A look-up no
+ * longer matters once its page is gone. A save matters everywhere, unless its form tells the outcome itself.
  */
 export function rememberAsker(method: string, tells?: Teller) {
   const page = topPage.value
@@ -85,8 +85,8 @@ export async function request<Reply = ApiReply>(
 }
 
 /**
- * `token`: the login that the call was sent with. `unasked`: a page sent it by itself when the user came
- * back to it from the login page; leading him there again would hold him captive.
+ * `token`: the login that the call was sent with. `unasked`: a page sent it by itself when the user came back from
+ * the login page; if that led him there again, he could never leave.
  */
 export function tellRefusal(
   body: unknown,
@@ -96,10 +96,10 @@ export function tellRefusal(
   const code = replyCode(body ?? {})
   if (!(code > 200)) return
   const loginGone = code === 401 && msg === '用户未登录'
-  // The answer to a login that has ended since says nothing about the present one.
+  // The call was sent with an older login: its answer says nothing about the present one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
   if (!isHeard && !loginGone) return
-  // At once: whatever the page adds comes after it, and takes its place before anybody could read it.
+  // Shown at once, so that a message of the page's own can replace it.
   if (typed && code === 206 && msg) toast(`${msg},请修改后提交`, { duration: 2000 })
   else if (tells !== 'page' || loginGone)
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })

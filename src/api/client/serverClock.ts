@@ -6,16 +6,16 @@ import { patience } from './transport'
 let ahead = 0
 let askedAt = -Infinity
 
-/** Stays the same for as long as nobody sets the phone's clock, and the phone does not sleep. */
+/** Changes only when somebody sets the phone's clock, or the phone has slept. */
 const phoneClock = () => Date.now() - performance.now()
 let known = phoneClock()
 
-/** What the clock of the server shows. Bids close by that one, however wrong the phone's may be. */
+/** The server's time. Bids close by it, even if the phone's clock is wrong. */
 export const serverNow = () => Date.now() + ahead
 
 /** `told`: the server's time; `at`: what the phone's clock showed then. */
 function setServerClock(told: number, at = Date.now()) {
-  // The time in a reply is whole seconds: a smaller difference says nothing.
+  // The server tells whole seconds, so a smaller difference means nothing.
   const difference = told - at
   ahead = Math.abs(difference) < 1500 ? 0 : difference
 }
@@ -24,9 +24,9 @@ const often = 10 * 60 * 1000
 const soon = 5000
 
 /**
- * Compares the clocks. Countdowns call it all the time; it asks now and then, and whenever the phone's was
- * set: many are wrong until the network has told them the time. Without an answer, or where the server hides
- * its time, all stays as it is.
+ * Compares the two clocks. Countdowns call it all the time, but it asks the server only now and then, and whenever
+ * the phone's clock was set: many phones get the right time only once they have a network. Without an answer nothing
+ * changes.
  */
 export async function readServerClock() {
   const wasSet = Math.abs(phoneClock() - known) > 1500
@@ -37,10 +37,10 @@ export async function readServerClock() {
   const address = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
   try {
     const told = Date.parse((await serverDate.read(address, patience)) ?? '')
-    // It was said half-way between question and answer, in the middle of its second.
+    // The server read its clock about half-way through the request, and cut the time to whole seconds.
     if (told) setServerClock(told + 500, (sent + Date.now()) / 2)
   } catch {
-    // Without a network nothing was learnt.
+    // Without an answer, ask again soon.
     askedAt = performance.now() - often + soon
   }
 }

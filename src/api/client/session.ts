@@ -3,7 +3,7 @@ import { forgetRecords } from '@/store/forgetRecords'
 import { endedLogin, phoneHolder } from '@/store/phoneHolder'
 import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
-/** Whole or not at all: half a login would begin the next start as one that the server refuses. */
+/** Stores a login whole or not at all: with half of one, the next start would look logged in and be refused. */
 function storeLogin(record: AuthRecord) {
   const kept = storage.set('COMPANY_AUTH_INFO', record) && storage.set('hasLogin', true)
   if (!kept) ['COMPANY_AUTH_INFO', 'hasLogin'].forEach(storage.remove)
@@ -11,8 +11,8 @@ function storeLogin(record: AuthRecord) {
 }
 
 /**
- * Logs in whoever the server's login reply tells of, over a login that may still stand. False where the
- * phone has no room to store it: then it holds until the app is closed.
+ * Logs in the user whom the server's reply names, even over an older login. False when the phone has no room to store
+ * the login: then it lasts until the app closes.
  */
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
@@ -31,8 +31,8 @@ export function logIn(record: AuthRecord) {
 }
 
 /**
- * Takes over what the server says of the user by now, so that all pages show him alike. `token`: the login that
- * the server was asked with; the one that stands now may be another's.
+ * Takes over the user's latest name, picture and state, so that all pages show the same. `token`: the login that the
+ * server was asked with; by now another user may be logged in.
  */
 export function renewLogin(
   token: string | undefined,
@@ -54,10 +54,13 @@ export function entityBefore() {
 
 let isAnotherUser = false
 
-/** Whether the login before this one was somebody else's: what is open is his. */
+/** Whether another user was logged in before this one: the open pages are his. */
 export const tookOverPhone = () => isAnotherUser
 
-/** Ends a login that the server knows no more, with all that was stored. What is open waits for the same user. */
+/**
+ * Ends a login that the server no longer accepts, and clears the storage. The open pages stay for when the same user
+ * logs in again.
+ */
 export function endLogin() {
   const user = useUserStore()
   const { userId } = user.company_auth_info
@@ -67,8 +70,7 @@ export function endLogin() {
 }
 
 /**
- * The user goes, and nothing of his stays: whoever comes next is no stranger to what is open then. The server's part
- * and the way on, which closes his pages, are the caller's.
+ * Logs the user out and forgets everything of his. The caller tells the server, and closes the open pages.
  */
 export function logOut() {
   endLogin()

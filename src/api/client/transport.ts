@@ -10,13 +10,13 @@ export interface Response {
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 /**
- * A silent server is given up after this long: nobody looks at a waiting page for a minute.
- * An answer that has begun may take its time over a village's network.
+ * How long to wait for an answer to begin: nobody looks at a waiting page for a minute. Once it has begun it may take
+ * longer, for a village's network is slow.
  */
 export const patience = 20_000
 const longestAnswer = 60_000
 
-/** Fields of a GET become its query. A bare text adds nothing: it already stands in the path. */
+/** Fields of a GET become its query. A bare text adds nothing: it is part of the path already. */
 export function withQuery(address: string, data: unknown) {
   if (typeof data !== 'object' || data === null) return address
   const query = Object.entries(data)
@@ -28,7 +28,7 @@ export function withQuery(address: string, data: unknown) {
 
 const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 
-/** One exchange with a server. It fails only when no reply arrives. */
+/** One exchange with a server. It fails only when no reply arrives, whatever the reply's status. */
 export async function send(
   address: string,
   {

@@ -25,21 +25,21 @@ export type StoreFile<Stored extends StoredFile = StoredFile> = (
   watched?: Watched,
 ) => Promise<Stored>
 
-/** The service won't take this file, or hand it over. The message says why. */
+/** The service refuses this file, or won't hand it out. The message says why. */
 export class FileRefused extends NeverSent {
   constructor(
     message: string,
-    /** Its own trouble, and not the file's: the same file may pass later. */
+    /** The trouble is the service's, not the file's: another try may succeed. */
     readonly mayPass = false,
   ) {
     super(message)
   }
 }
 
-/** What a file belongs to is never sent without it: whoever saves that can simply try again. */
+/** A record is never sent without its files, so the user can simply save again. */
 const notStored = (cause: unknown) => new NeverSent(noAnswer, { cause })
 
-/** Sends one file, and gives the reply's body whatever its code. */
+/** Sends one file and returns the reply's body, whatever its code. */
 export async function uploadFile<Data>(
   path: string,
   file: File,
@@ -74,7 +74,7 @@ const mediaService =
     })
     if (code === 206) throw new FileRefused(msg || '上传失败')
     if (msg && code && ![200, 401].includes(code)) throw new FileRefused(msg, true)
-    // Each service has a way of its own; a text may go on after a ";".
+    // Each service has its own form of reply; more may follow the address after a ";".
     const [first] = [data].flat()
     const address = (typeof first === 'object' ? first?.url : first)?.split(';')[0]
     if (code !== 200 || !address) throw notStored(`${path} stored nothing: ${code} ${msg}`)
@@ -118,7 +118,7 @@ export const storeLetterDocument = documentService('/portal/api/file/upload?prin
 export const fetchDocument = (name: string) =>
   fetchWithLogin(appConfig.PreviewAddress + encodeURIComponent(name), name)
 
-/** Fetches a file that only its owner gets. Who has no login any more is asked for it. */
+/** Fetches a file that only its owner may have. A user whose login has ended is asked to log in. */
 export async function fetchWithLogin(address: string, name: string): Promise<DeviceFile> {
   const { token } = useUserStore().company_auth_info
   const reply = await fetch(address, {

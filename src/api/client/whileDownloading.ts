@@ -3,8 +3,8 @@ import { tellFailure } from '@/app/offerSettings'
 import { rememberPage } from '@/app/rememberPage'
 
 /**
- * Shows how much of a file has come. Gives nothing when it does not arrive, which the user is told here, nor where he
- * has left meanwhile: no document opens over what he does by then.
+ * Shows how much of a file has arrived. Returns nothing when the download failed, which the user has been told, or
+ * when he has left the page: no document opens over something else.
  */
 export async function whileDownloading<File>(
   download: (onProgress: (share: number) => void) => Promise<File>,

@@ -5,10 +5,11 @@ import type { ApiReply } from './request'
 import { appConfig } from './serverAddresses'
 
 /*
- * Each call carries the login. For some the server's answer still goes wrong without more care:
- * - It takes whoever asks from the query: `withLoginId` adds him, `withUserId` where everybody's records would come.
- * - It answers strangers too, but tells them less: `forKnownUser`.
- * - It answers strangers too, and has nothing for them: `forOwner`.
+ * Every call carries the login. Some of them need more than that, because the server
+ * - reads the user's id from the query: `withLoginId` adds it; `withUserId` also asks for a login first, where a call
+ *   without an id would give everybody's records;
+ * - answers strangers as well, but tells them less: `forKnownUser`;
+ * - answers strangers as well, with nothing, though they should read that a login is missing: `forOwner`.
  */
 
 export type LoginId = { loginUserid: string }
@@ -29,9 +30,9 @@ export async function withUserId<Reply>(ask: (userId: string) => Promise<Reply>)
 const askWhoIAm = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', { tells: 'page' })
 
 /**
- * A user whose login has ended unheard would take for the truth what a stranger is told: nothing of his own, or that
- * he may not. So it counts for him only once the server knows him; otherwise it's a missing login, as any other call
- * would have said.
+ * When a login has ended unnoticed, the server answers its user as a stranger: with nothing, or with a refusal. He
+ * would believe it. So such an answer counts only once the server has confirmed who he is; otherwise he reads that
+ * his login is missing.
  */
 export const forKnownUser =
   <Input, Data>(
@@ -46,7 +47,7 @@ export const forKnownUser =
     return own.code === 401 ? { ...own, data: null } : reply
   }
 
-/** Whoever has no login, or has left the login page without one, reads that it is missing, and not that there is nothing. */
+/** Without a login the user reads that it is missing, and not that he has nothing. */
 export const forOwner = <Input, Data>(...call: Parameters<typeof forKnownUser<Input, Data>>) => {
   const ask = forKnownUser(...call)
   return async (input: Input): Promise<ApiReply<Data | null>> =>
