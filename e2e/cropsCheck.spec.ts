@@ -7,10 +7,15 @@ const village = '枫坪村'
 
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
-/** A form whose photos have arrived is saved, and leads back to the map. */
-async function save(page: Page) {
+/** A form whose photos have arrived is saved, and leads back to the map. Without a place the phone asks first. */
+async function save(page: Page, { placed = true } = {}) {
   await expect(page.getByText(/上传中|上传失败|等待上传/)).toHaveCount(0)
   await tap(page, '保存')
+  if (!placed) {
+    await answer(page, '先不保存')
+    await tap(page, '保存')
+    await answer(page, '仍然保存')
+  }
   await expect(page.getByRole('button', { name: '实时跟随' })).toBeVisible()
 }
 
@@ -96,11 +101,14 @@ test('a village is checked in the field, submitted, sent back and submitted agai
     await page.clock.fastForward(400)
   }
   await hostedMap(page).getByRole('button', { name: '完成' }).click()
+  // By the river the phone hasn't known for minutes where it is.
+  await context.setGeolocation(null)
+  await page.clock.fastForward('06:00')
   await page.getByPlaceholder('请输入名称').fill('河边新田')
   await chooseType(page, '蔬菜')
   await takePhoto(page)
   await takePhoto(page)
-  await save(page)
+  await save(page, { placed: false })
   await expect(hostedMap(page).getByText('河边新田').first()).toBeVisible()
 
   await tap(page, '返回任务列表')

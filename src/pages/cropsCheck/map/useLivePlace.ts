@@ -1,6 +1,7 @@
 import { reactive, watch } from 'vue'
-import { toast } from '@/app/messages'
+import { confirm, toast } from '@/app/messages'
 import { useHeading } from '@/components/form/upload/useHeading'
+import type { Degrees } from '@/components/place/map/mapRecords'
 import { isPrecise, useFixes } from '@/components/place/useFixes'
 import { isRecent } from '@/device/position'
 import { storage } from '@/device/storage'
@@ -27,7 +28,10 @@ export function lastFix(): Stand {
   return { longitude, latitude, time }
 }
 
-export const isKnown = ({ longitude, latitude }: Stand) => longitude !== '' && latitude !== ''
+/** Coordinates in a query are texts. */
+type Point = Record<'longitude' | 'latitude', Degrees>
+
+export const isKnown = ({ longitude, latitude }: Point) => longitude !== '' && latitude !== ''
 
 /** Where the checker stands, for all that he reports and records. The last fix bridges a gap in reception, no more. */
 export const standOf = (place?: Stand): Stand =>
@@ -37,6 +41,16 @@ export const standOf = (place?: Stand): Stand =>
 export function tellUnknownStand(place?: Stand) {
   if (!isKnown(standOf(place))) toast('经纬度坐标缺失')
 }
+
+/** Asks whoever would save a record that lies nowhere: where he sees the sky, the phone knows its place soon. */
+export const mayRecordAt = async (stand: Point) =>
+  isKnown(stand) ||
+  confirm({
+    title: '手机还没有定位',
+    content: '现在保存，记录里就没有位置。到开阔的地方等一会儿，再保存就有了。',
+    confirmText: '仍然保存',
+    cancelText: '先不保存',
+  })
 
 /** Follows the phone while the component lives. The record stays one and the same. */
 export function useLivePlace() {

@@ -16,14 +16,15 @@ test('after a restart photos lie where the phone is now, and the first with a pl
     },
   })
   expect(photos.placeOfPhoto().position).toBeUndefined()
-  expect(photos.firstPlace()).toBeUndefined()
+  expect(photos.placeOfAll()).toEqual({ longitude: '', latitude: '' })
 
   const tell = vi.mocked(useFixes).mock.lastCall![0]
   const fix = { lat: 29, accuracy: 5, altitude: null, time: Date.now() }
   tell({ ...fix, lon: 113 })
+  expect(photos.placeOfAll()).toMatchObject({ longitude: 113, latitude: 29 })
   expect(photos.placeOfPhoto()).toMatchObject({ longitude: 113, latitude: 29 })
   tell({ ...fix, lon: 114 })
   photos.placeOfPhoto()
-  expect(photos.firstPlace()).toMatchObject({ longitude: 113, latitude: 29 })
+  expect(photos.placeOfAll()).toMatchObject({ longitude: 113, latitude: 29 })
   page.unmount()
 })

@@ -36,6 +36,7 @@ export function usePhotographedPlace(opened: OpenedAt) {
     if (place.position) first ??= place
     return place
   }
-  /** The first place that a photo has: none of them may have had reception before. */
-  return { placeOfPhoto, firstPlace: () => first }
+  /** Where the photos lie together: at the first place that one of them has, else where the phone is by now. */
+  const placeOfAll = () => first ?? standOf(live)
+  return { placeOfPhoto, placeOfAll }
 }
