@@ -3,17 +3,24 @@ import { expect, test, vi } from 'vitest'
 import { currentToast } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
-import { nowhere, placeToMeasureFrom } from './labourLocation'
+import { nowhere, placeToMeasureFrom, readLocation } from './labourLocation'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
 test('a distance is measured from a place, or not at all', async () => {
   setActivePinia(createPinia())
-  const known = { longitude: 113, latitude: 28 }
+  const time = Date.now()
+  const known = { longitude: 113, latitude: 28, time }
   expect(await placeToMeasureFrom(known)).toBe(known)
 
-  fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null, time: 1 }) })
-  expect(await placeToMeasureFrom(nowhere)).toEqual({ longitude: 111.994459, latitude: 28.00336 })
+  const yesterday = { ...known, time: time - 86_400_000 }
+  expect(readLocation(JSON.stringify(yesterday))).toEqual(nowhere)
+  fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null, time }) })
+  for (const from of [nowhere, yesterday])
+    expect(await placeToMeasureFrom(from)).toMatchObject({
+      longitude: 111.994459,
+      latitude: 28.00336,
+    })
 
   fake(position, { get: () => Promise.reject(new Error('no fix')) })
   expect(await placeToMeasureFrom(nowhere)).toBeUndefined()

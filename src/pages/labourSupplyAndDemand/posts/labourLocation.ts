@@ -1,16 +1,21 @@
 import { shallowRef } from 'vue'
 import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
+import { onPageShow } from '@/app/pageHooks'
 import { readRecord } from '@/app/pageLink'
 import { rememberPage } from '@/app/rememberPage'
 import { askForPlace } from '@/components/place/askForPlace'
+import { presentPlace } from '@/components/place/locateDevice'
 import { rounded } from '@/components/place/map/mapRecords'
+import { isRecent } from '@/device/position'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
 
 /** Where the device is, WGS-84, as the package's pages hand it on in their query. */
 export interface Location {
   longitude: number | ''
   latitude: number | ''
+  /** When it was there, in ms. */
+  time?: number
 }
 
 export const nowhere: Location = { longitude: '', latitude: '' }
@@ -18,22 +23,34 @@ export const nowhere: Location = { longitude: '', latitude: '' }
 /** What the server computes distances from. */
 export const askedFrom = ({ longitude: jd, latitude: wd }: Location) => ({ jd, wd })
 
-export const readLocation = (text: string): Location => ({
-  ...nowhere,
-  ...readRecord<Partial<Location>>(text),
-})
-
-async function locate(): Promise<Location> {
-  const here = await askForPlace()
-  if (!here) return nowhere
-  const [longitude, latitude] = rounded(gcj02_to_wgs84(here.lon, here.lat))
-  return { longitude, latitude }
+/** Of a page's query. After a restart it may be a place of another day. */
+export function readLocation(text: string): Location {
+  const { time = Date.now(), ...place } = readRecord<Partial<Location>>(text) ?? {}
+  return isRecent({ time }) ? { ...nowhere, ...place, time } : nowhere
 }
 
-/** Taken once. Without a permission or a fix the lists do without distances. */
-export function useMarketLocation() {
-  const location = shallowRef(nowhere)
-  void locate().then((found) => (location.value = found))
+async function locate(find: typeof presentPlace = askForPlace): Promise<Location> {
+  const here = await find()
+  if (!here) return nowhere
+  const [longitude, latitude] = rounded(gcj02_to_wgs84(here.lon, here.lat))
+  return { longitude, latitude, time: here.time }
+}
+
+/**
+ * Where the device is while the page is shown: as the page below has handed it over, and taken anew once that is old.
+ * Without a permission or a fix the lists do without distances.
+ */
+export function useMarketLocation(handedOver?: string) {
+  const location = shallowRef(readLocation(handedOver ?? ''))
+  // The first page of the market asks the user to allow it, once.
+  let find = handedOver === undefined ? askForPlace : presentPlace
+  onPageShow(async () => {
+    if (location.value.latitude !== '' && isRecent(location.value)) return
+    const asked = locate(find)
+    find = presentPlace
+    const found = await asked
+    if (found.latitude !== '') location.value = found
+  })
   return location
 }
 
@@ -42,9 +59,9 @@ export function useMarketLocation() {
  * can't tell; the user knows by then, unless he has left.
  */
 export async function placeToMeasureFrom(known: Location) {
-  if (known.latitude !== '') return known
+  if (known.latitude !== '' && isRecent(known)) return known
   const stillHere = rememberPage()
-  const found = await loadingWhile('正在定位', locate)
+  const found = await loadingWhile('正在定位', () => locate())
   if (found.latitude !== '') return found
   if (stillHere()) toast('没能获取您的位置，请稍后再试')
   return undefined
