@@ -1,5 +1,6 @@
 import { reactive, watch } from 'vue'
 import { confirm, toast } from '@/app/messages'
+import { refused } from '@/app/outcome'
 import { useHeading } from '@/components/form/upload/useHeading'
 import type { Degrees } from '@/components/place/map/mapRecords'
 import { isPrecise, useFixes } from '@/components/place/useFixes'
@@ -42,15 +43,21 @@ export function tellUnknownStand(place?: Stand) {
   if (!isKnown(standOf(place))) toast('经纬度坐标缺失')
 }
 
-/** Asks whoever would save a record that lies nowhere: where he sees the sky, the phone knows its place soon. */
-export const mayRecordAt = async (stand: Point) =>
-  isKnown(stand) ||
-  confirm({
-    title: '手机还没有定位',
+/**
+ * Asks before a record is saved that lies nowhere: where the checker sees the sky, the phone knows its place soon.
+ * Answers the refusal of whoever rather waits for that.
+ */
+export async function refusalToRecordAt(stand: Point) {
+  if (isKnown(stand)) return undefined
+  const title = '手机还没有定位'
+  const saves = await confirm({
+    title,
     content: '现在保存，记录里就没有位置。到开阔的地方等一会儿，再保存就有了。',
     confirmText: '仍然保存',
     cancelText: '先不保存',
   })
+  return saves ? undefined : refused(title, { isShown: true })
+}
 
 /** Follows the phone while the component lives. The record stays one and the same. */
 export function useLivePlace() {
