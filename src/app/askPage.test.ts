@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { askPage, useAnswer } from './askPage'
@@ -13,6 +14,8 @@ vi.mock('./pageHooks', () => ({
   usePage: () => topPage.value,
   useNavigation: () => ({ navigateBack }),
 }))
+
+setActivePinia(createPinia())
 
 test('a page answers the one that opened it, and tells others; without an answer there is none', async () => {
   const page = () => Promise.resolve({})

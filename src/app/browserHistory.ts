@@ -1,4 +1,5 @@
 import { allowSwipeBack } from '@/device/appShell'
+import { phoneHolder } from '@/store/phoneHolder'
 import type { Query } from './pageLink'
 
 export interface OpenPage {
@@ -15,7 +16,12 @@ export interface OpenPage {
  */
 interface HistoryEntry {
   stack: OpenPage[]
+  /** Whose pages these are. A logout can't reach entries that lie before the app's last start. */
+  holder: string
 }
+
+const entryOf = (stack: OpenPage[]): HistoryEntry => ({ stack, holder: phoneHolder() })
+const entry = () => history.state as HistoryEntry | null
 
 const addressOf = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
 
@@ -26,16 +32,19 @@ const setSwiped = (swiped: boolean) =>
 export function pushEntry(stack: OpenPage[]) {
   setSwiped(false)
   allowSwipeBack(stack.length > 1)
-  history.pushState({ stack } satisfies HistoryEntry, '', addressOf(stack))
+  history.pushState(entryOf(stack), '', addressOf(stack))
 }
 
 export function replaceEntry(stack: OpenPage[]) {
   setSwiped(false)
-  history.replaceState({ stack } satisfies HistoryEntry, '', addressOf(stack))
+  history.replaceState(entryOf(stack), '', addressOf(stack))
 }
 
+/** None where an address was typed, or where somebody else has left his pages with what they show. */
 export function currentEntry(): OpenPage[] | undefined {
-  return (history.state as HistoryEntry | null)?.stack
+  const { stack, holder } = entry() ?? {}
+  const isAnothers = !!stack?.length && !!holder && holder !== phoneHolder()
+  return isAnothers ? undefined : stack
 }
 
 let arrived: (() => void) | undefined
@@ -58,7 +67,7 @@ export async function travelTo(pages: number) {
   arrived = undefined
 }
 
-const depth = () => currentEntry()?.length ?? 0
+const depth = () => entry()?.stack.length ?? 0
 
 /** Frames add entries to the browser's history. The newer interface knows our own from theirs. */
 function go(steps: number) {

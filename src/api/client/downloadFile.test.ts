@@ -1,4 +1,5 @@
 import { Capacitor } from '@capacitor/core'
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { loadingText } from '@/app/loadingWhile'
 import { currentToast, dialogs } from '@/app/messages'
@@ -15,6 +16,7 @@ const saveToAlbum = vi.fn(async () => {})
 const keep = vi.fn(async () => ({ name: '', address: '', path: 'file:///Documents/%E8%A1%A8.pdf' }))
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.clearAllMocks()
   currentToast.value = undefined
   fake(transfer, { download })

@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useAnswer } from '@/app/askPage'
@@ -20,6 +21,8 @@ function formHere() {
   const taken = vi.fn()
   return { taken, pick: effectScope().run(() => usePlotPicker(taken))! }
 }
+
+setActivePinia(createPinia())
 
 test('plots go to the form that asked for them alone, and nowhere once the picker was left', async () => {
   const page = () => Promise.resolve({})

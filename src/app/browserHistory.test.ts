@@ -1,0 +1,19 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test } from 'vitest'
+import { useUserStore } from '@/store/useUserStore'
+import { currentEntry, pushEntry } from './browserHistory'
+
+const pages = [{ id: '1', route: 'form', query: { name: '麦小禾' } }]
+
+test.each([
+  { what: 'his own', opened: '1', now: '1', found: pages },
+  { what: "the last user's", opened: '1', now: undefined, found: undefined },
+  { what: "nobody's", opened: undefined, now: '1', found: pages },
+])('going back, a user finds pages: $what', ({ opened, now, found }) => {
+  setActivePinia(createPinia())
+  const user = useUserStore()
+  user.SET_COMPANY_AUTH_INFO({ userId: opened })
+  pushEntry(pages)
+  user.SET_COMPANY_AUTH_INFO({ userId: now })
+  expect(currentEntry()).toEqual(found)
+})
