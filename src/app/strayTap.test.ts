@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { dropStrayTap, isFirstTap } from './strayTap'
 
 interface Tap {
@@ -19,14 +19,14 @@ function tap(on: string | Element, { at, x = 0, detail = 1, pointerType }: Tap) 
 let now = 0
 beforeAll(() => addEventListener('click', dropStrayTap, true))
 beforeEach(() => (now += 10_000))
-afterEach(() => vi.useRealTimers())
 
 const page = '<div class="page"><button id="open">打开</button></div>'
 const sheet = '<div class="van-popup"><button id="choice">选择</button></div>'
 
 test.each<[string, Omit<Tap, 'at'>, Tap, boolean]>([
   ['the second half of a double tap', {}, { at: 300 }, false],
-  ['a tap after a look', {}, { at: 600 }, true],
+  ['a second tap by slow hands', {}, { at: 700 }, false],
+  ['a tap after a look', {}, { at: 900 }, true],
   ['a quick tap elsewhere', {}, { at: 300, x: 60 }, true],
   ['the second half of a double click', {}, { at: 300, detail: 2, pointerType: 'mouse' }, false],
   ['a quick click of its own', {}, { at: 300, pointerType: 'mouse' }, true],
@@ -66,27 +66,12 @@ test('a button is tapped as quickly as one likes, until it says something else',
   expect(heard).toHaveBeenCalledTimes(3)
 })
 
-test('a slow second tap finds the new page covered, but only where the first one was', () => {
-  vi.useFakeTimers()
-  document.body.innerHTML = '<div class="page"><button /></div><div class="page"><a /></div>'
-  const [button, link] = [document.querySelector('button')!, document.querySelector('a')!]
-  const under = vi.fn((): Element => button)
-  Object.assign(document, { elementFromPoint: under })
-  const cover = () => document.querySelector<HTMLElement>('.finger-rests')
-
-  tap(button, { at: now, x: 5 })
-  vi.advanceTimersByTime(100)
-  expect(cover()).toBeNull()
-  under.mockReturnValue(link)
-  vi.advanceTimersByTime(600)
-  // The choice of a file begins with a click by the app.
-  tap(button, { at: now + 650, detail: 0 })
-  expect(cover()?.style.left).toBe('5px')
-  expect(tap(cover()!, { at: now + 700, x: 5 })).toBe(false)
-  expect(tap(link, { at: now + 700, x: 60 })).toBe(true)
-  expect(cover()).toBeNull()
-
-  tap(button, { at: now + 1500 })
-  vi.advanceTimersByTime(850)
-  expect(cover()).toBeNull()
+test('who leaves several pages taps one arrow after the other', () => {
+  const page = '<div class="page"><button aria-label="返回" /></div>'
+  document.body.innerHTML = page.repeat(3)
+  const [first, second, third] = document.querySelectorAll('button')
+  expect(tap(first!, { at: now })).toBe(true)
+  expect(tap(second!, { at: now + 200 })).toBe(false)
+  expect(tap(second!, { at: now + 400 })).toBe(true)
+  expect(tap(third!, { at: now + 800 })).toBe(true)
 })
