@@ -68,6 +68,8 @@ async function faultsOf(
   if (replies === 'foreign' && missing().length)
     faults.push(`lacks ${missing().join(' | ').slice(0, 200)}`)
 
+  if (replies === 'full' && text.includes('内容不存在')) faults.push('does not find its record')
+
   const unanswered = replies === 'failed' || replies === 'silent'
   if (unanswered && asked && !row?.servesWithoutServer && !buttons.some((name) => again.test(name)))
     faults.push('offers no other try')

@@ -39,15 +39,19 @@ test('links open as the app opens links, and a hosted page reads nothing of the 
   await openArticle(
     page,
     `<p>正文</p><a href="https://elsewhere.example/a">外面</a>
-    <a href="/pages/homePage/ArticleList/index?id=1">列表</a> <a href="/hosted/demo">平台</a>`,
+    <a href="/pages/homePage/ArticleList/index?id=1">列表</a> <a href="/hosted/demo">平台</a>
+    <a href="/#/pages/homePage/ArticleList/index?id=1">转发</a>`,
   )
   const outside = context.waitForEvent('page')
   await page.getByText('外面').click()
   expect((await outside).url()).toContain('elsewhere.example')
 
-  await page.getByText('列表').click()
-  await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
-  await page.goBack()
+  // As the app writes it, and as people copy it from their browser.
+  for (const link of ['列表', '转发']) {
+    await page.getByText(link).click()
+    await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
+    await page.goBack()
+  }
 
   await page.getByText('平台').click()
   const hosted = page.frameLocator('iframe').getByRole('heading', { name: '功能示例' })

@@ -28,10 +28,7 @@ export default {
     query: async (first) => ({ id: (await firstTrace(first)).id }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
-    query: async (first) => ({
-      info: { ...(await firstTrace(first)), jyztmc: '青禾溪谷种植专业合作社' },
-    }),
-    servesWithoutServer: true,
+    query: async (first) => ({ info: await firstTrace(first) }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
     query: async (first) => ({ formData: { ...(await firstTrace(first)), type: 2 } }),

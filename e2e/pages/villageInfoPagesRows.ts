@@ -10,14 +10,6 @@ const firstOf = (path: string) => async (first: FirstRow) => ({ id: (await first
 const newsOf = (kind: number) =>
   firstOf(`${portal}/villageNotice/getListByVillageIdAndType?publishTypeCode=${kind}`)
 
-const letter = {
-  name: '田小满',
-  phone: '13800000001',
-  leader: '乔治平',
-  leftMessage: '三组到水口的路灯坏了两盏，孩子晚自习回来看不清路，请安排人修一下。',
-  answerMessage: '已联系电工，本周五前换好。',
-}
-
 /** It stays the same at each start. */
 const residentId = sampleId('resident', 5)
 
@@ -55,7 +47,9 @@ export default {
   'pages/villageInfo/villageSubPack/detail': { query: { id: '1850000000000000013' } },
   'pages/villageInfo/userCenter/clap': {},
   'pages/villageInfo/userCenter/mailBox': { as: 'official', query: ofVillage },
-  'pages/villageInfo/userCenter/replyMail': { query: { row: letter }, servesWithoutServer: true },
+  'pages/villageInfo/userCenter/replyMail': {
+    query: async (first) => ({ row: await first(`${portal}/villageMessage/getMessageList`) }),
+  },
   'pages/villageInfo/userCenter/provideAndNeed': { query: ofVillage },
   'pages/villageInfo/joinVillage/index': { query: ofVillage },
   'pages/villageInfo/joinVillage/writeEmail': { query: ofVillage },
@@ -77,7 +71,6 @@ export default {
     query: async (first) => ({
       item: [await first(`${portal}/villageMembers/membersByVillageId`)],
     }),
-    servesWithoutServer: true,
   },
   'pages/villageInfo/component/basicInformation': { servesWithoutServer: true },
   'pages/villageInfo/component/carousel': { servesWithoutServer: true },

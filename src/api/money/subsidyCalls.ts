@@ -166,7 +166,9 @@ export const getDeclaredSubsidyProjects = get<
   Rows<SubsidyProject>,
   ProjectSearch & { userId: string }
 >('/zzbt/api/tZzbtBtxm/mybtList')
-export const getAllSubsidyProjects = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm')
+export const getAllSubsidyProjects = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm', {
+  tells: 'page',
+})
 
 export const getDeclarations = get<
   Rows<DeclarationRow>,

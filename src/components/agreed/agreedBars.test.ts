@@ -34,5 +34,5 @@ it('a tile leaves its text for the page that it opens', async () => {
   expect(openLink).not.toHaveBeenCalled()
   await mount(IconBlock, { props: { pageUrl: '/pages/a' } }).trigger('click')
   expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
-  expect(openLink).toHaveBeenCalledWith('/pages/a')
+  expect(openLink).toHaveBeenCalledWith('/pages/a', { ours: true })
 })

@@ -4,7 +4,7 @@ import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
 import { oneTap } from './oneTap'
-import { isFromPlatform, webAddress } from './webAddress'
+import { isFromPlatform, routeIn, webAddress } from './webAddress'
 
 const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
@@ -14,9 +14,9 @@ const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
  * the system's browser.
  */
 export function followLink(link: string) {
-  if (openLink(link.trim().replace(/^#/, ''))) return
-  const number = /^tel:(.+)/i.exec(link.trim())?.[1]
   const address = webAddress(link)
+  if (openLink((address && routeIn(address)) || link.trim().replace(/^#/, ''))) return
+  const number = /^tel:(.+)/i.exec(link.trim())?.[1]
   if (number) callContact(number)
   else if (!address) cannotOpen()
   else if (!isFromPlatform(address)) openOutside(address)

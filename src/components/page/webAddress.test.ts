@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { settings } from '@/settings'
-import { isTrusted, strangerAt, webAddress } from './webAddress'
+import { isTrusted, routeIn, strangerAt, webAddress } from './webAddress'
 
 const servedFrom = (address: string) =>
   (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
@@ -35,6 +35,16 @@ test.each([
   settings.trustedHosts = ['pages.example', 'second.example']
   servedFrom(app)
   expect(isTrusted(address)).toBe(trusted)
+})
+
+test.each([
+  ['/#/pages/traceSourceH5?harvestId=1', '/pages/traceSourceH5?harvestId=1'],
+  ['https://app.example/index.html?from=chat#/pages/a', '/pages/a'],
+  ['https://app.example/hosted/#/pages/a', ''],
+  ['https://elsewhere.example/#/pages/a', ''],
+])('%s leads to the app’s own page %s', (link, route) => {
+  servedFrom('https://app.example/')
+  expect(routeIn(webAddress(link)!)).toBe(route)
 })
 
 test.each([

@@ -46,5 +46,16 @@ export function strangerAt(address: string) {
   return isUpload(address) ? '用户上传的文件' : new URL(address).host
 }
 
+/**
+ * The page of the app that an address of its web build names, with its query: people pass on what a code on goods or
+ * their browser says.
+ */
+export function routeIn(address: string) {
+  const { host, pathname, hash } = new URL(address)
+  const build = new URL(settings.publicTraceAddress, location.href)
+  const isOurs = host === build.host && pathname.replace(/index\.html$/, '') === build.pathname
+  return isOurs ? hash.slice(1) : ''
+}
+
 /** Whether the app itself comes from there: its storage, and so the login, would lie open. */
 export const isBesideApp = (address: string) => new URL(address).origin === location.origin

@@ -3,7 +3,7 @@ import { getFarmInputs } from '@/api/farm/farmInputCalls'
 import { plotsOf } from '@/api/farm/farmPlotCalls'
 import { getTraceSteps, type WorkedPlanting } from '@/api/farm/farmWorkCalls'
 import { getPlantings } from '@/api/farm/plantingCalls'
-import { getDetections, getTrace } from '@/api/farm/traceCalls'
+import { getDetections, getPublicTrace, getTrace } from '@/api/farm/traceCalls'
 import { buyingLeadsOf } from '@/api/market/entityProductCalls'
 import { materialPostsOf } from '@/api/market/materialPostCalls'
 import { grantsOf, insurancesOf, loansOf } from '@/api/money/entityFinanceCalls'
@@ -20,6 +20,7 @@ import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
 import { existing, existingOrNew, found, ownRow } from '@/components/page/recordFinders'
 import { plotRowOf } from './plots/plotRow'
 import { plotByPlot } from './traces/plotByPlot'
+import { shareInfoOf } from './traces/traceShareInfo'
 
 /** For the form of a register, which has its record from that register's list. */
 const rowOf = <Row extends { id: string }>(list: EntityList<Row>) => ({
@@ -43,6 +44,13 @@ const workedPlantings: RecordFinder = async (named) => {
   if (!first) return {}
   const planting = (await found(getTraceSteps(first.id)))?.plantRecords
   return planting && { formPlantRecords: plotByPlot(planting) }
+}
+
+/** A poster is printed and believed: its words are those of the harvest that its code leads to. */
+const poster: RecordFinder = async (named) => {
+  const harvestId = String(named.harvestId)
+  const trace = await found(getPublicTrace({ id: harvestId }))
+  return trace && shareInfoOf(harvestId, trace)
 }
 
 export default {
@@ -73,6 +81,7 @@ export default {
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
     formData: existingOrNew(ownRow((page, jyztId) => getFarmInputs({ ...page, jyztId }))),
   },
+  'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': { info: poster },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
     formData: existing((id) => found(getTrace(id))),
   },

@@ -183,7 +183,6 @@ export default featurePackage(
     },
     'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
       page: () => import('./traces/TracePosterPage.vue'),
-      shows: ['info'],
       bounce: false,
     },
     'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {

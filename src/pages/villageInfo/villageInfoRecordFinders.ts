@@ -14,9 +14,10 @@ const letter = existing(async (id) => {
   return row && { ...row, isLeader: mayAnswer(reader, row) }
 })
 
-/** Whom a villager calls when he needs the village's officials. */
-const cadres: RecordFinder = async () => {
-  const id = currentVillage()
+/** Whom a villager calls when he needs his officials: those of the village that the first one listed belongs to. */
+const cadres: RecordFinder = async (listed) => {
+  const [first] = Object.values(listed) as ({ villageId?: string } | null)[]
+  const id = first?.villageId ?? currentVillage()
   return id ? ((await found(getVillage(id)))?.villageMembersDTOList ?? []) : []
 }
 
