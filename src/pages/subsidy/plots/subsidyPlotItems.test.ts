@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { RegisterPlot } from '@/api/money/subsidyCalls'
-import { choiceIn, inNamedColours,plotItems, summaryOf, tapped, withAll } from './subsidyPlotItems'
+import { choiceIn, inNamedColours, plotItems, summaryOf, tapped, withAll } from './subsidyPlotItems'
 
 const ring = [
   [
