@@ -74,6 +74,11 @@ export const settings = {
   /** A picture of the QR code that leads to the platform's official account. */
   officialAccountPicture:
     env.VITE_OFFICIAL_ACCOUNT_PICTURE ?? `${baseAddress}/images/finance/qrcode.png`,
+  /**
+   * A picture of the QR code on the invitation, which leads to the app's download. The one that comes along names a
+   * made-up address.
+   */
+  downloadCodePicture: env.VITE_DOWNLOAD_CODE_PICTURE,
   /** Plays the SIM card that a browser lacks: its one-tap login logs this number in. */
   oneTapPhone: env.VITE_ONE_TAP_PHONE,
   /** The app's number in Apple's store. Without it, the app offers no update on iOS. */
