@@ -73,7 +73,7 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
   expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
 })
 
-const refusal = '“申请贷款”没有提交成功：名称重复\n需要时请重新填写。'
+const refusal = '“申请贷款”没有提交成功：名称重复\n需要时请重新提交。'
 const fates: [string, () => Promise<Outcome>, string?, string?][] = [
   ['stored', async () => taken, '“申请贷款”已提交成功'],
   ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],
@@ -83,7 +83,7 @@ const fates: [string, () => Promise<Outcome>, string?, string?][] = [
     'lost',
     () => Promise.reject(new Error('lost')),
     undefined,
-    '“申请贷款”没有收到回应：申请可能已经提交成功，请先查看。',
+    '没有收到“申请贷款”的提交结果：申请可能已经提交成功，请先查看。',
   ],
 ]
 

@@ -132,7 +132,7 @@ async function endOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<End
 function tellHere(end: End, lost: LostAnswer) {
   if (end === 'unknown') {
     if (lost.edits) toast(lost.failText ?? noAnswer)
-    else void askToLook('没有收到回应', lost)
+    else void askToLook('没有收到提交结果', lost)
   } else if (end !== 'stored' && !end.isShown) toast(end.refusal)
 }
 
@@ -145,13 +145,13 @@ function tellElsewhere(
   if (end === 'stored') toast(`“${name}”已提交成功`)
   else if (end === 'unknown') {
     const { edits, keptText, ...look } = lost
-    const again = { unknownText: '可能已经提交成功，不确定时可以再提交一次。' }
+    const again = { unknownText: '可能已经提交成功，再提交一次也没关系。' }
     void askToLook(
-      `“${name}”没有收到回应`,
+      `没有收到“${name}”的提交结果`,
       edits ? again : { ...look, keptText: isOpen ? keptText : '' },
     )
   } else {
-    const next = isOpen ? '填写的内容还在，需要时可以返回再提交。' : '需要时请重新填写。'
+    const next = isOpen ? '需要时可以返回再提交。' : '需要时请重新提交。'
     const content = [end.refusal, next].filter(Boolean).join('\n')
     void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
   }
