@@ -73,7 +73,7 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
   expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
 })
 
-const refusal = '“申请贷款”没有提交成功：名称重复\n需要时请重新提交。'
+const refusal = '“申请贷款”没有提交成功：名称重复'
 const fates: [string, () => Promise<Outcome>, string?, string?][] = [
   ['stored', async () => taken, '“申请贷款”已提交成功'],
   ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],

@@ -151,8 +151,7 @@ function tellElsewhere(
       edits ? again : { ...look, keptText: isOpen ? keptText : '' },
     )
   } else {
-    const next = isOpen ? '需要时可以返回再提交。' : '需要时请重新提交。'
-    const content = [end.refusal, next].filter(Boolean).join('\n')
+    const content = [end.refusal, isOpen && '可以返回再提交。'].filter(Boolean).join('\n')
     void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
   }
   showAgain()
