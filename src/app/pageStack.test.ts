@@ -138,14 +138,25 @@ test.each([
 })
 
 test('back in the browser closes what lies over the first page, and then leaves the app', async () => {
+  vi.useFakeTimers()
   stepBack.mockClear()
   const home = pages.topPage.value
   home?.onBack.push(() => !!home.onBack.pop())
   travelled([])
-  await settled()
+  await vi.runAllTimersAsync()
   expect(stepBack).not.toHaveBeenCalled()
+  travelTo.mockClear()
   travelled([])
-  await settled()
+  await vi.runAllTimersAsync()
   expect(stepBack).toHaveBeenCalledTimes(1)
+  expect(travelTo).toHaveBeenLastCalledWith(1)
   expect(pages.topPage.value).toBe(home)
+
+  // A site before the app is on its way.
+  travelTo.mockClear()
+  stepBack.mockImplementation(() => dispatchEvent(new Event('beforeunload')))
+  travelled([])
+  await vi.runAllTimersAsync()
+  expect(travelTo).not.toHaveBeenCalled()
+  vi.useRealTimers()
 })

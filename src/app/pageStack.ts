@@ -163,6 +163,8 @@ function open(page: OpenPage, from?: PageContext) {
   if (windowOf(page.route)?.tab) return switchTab(`/${page.route}` as Route, from)
   return inTurn(async () => {
     if (from && topPage.value !== from) return
+    // Who stepped out of the app may have stayed, because the site before it never came.
+    await history.travelTo(stack.value.length)
     const next = [...stack.value, page]
     history.pushEntry(next)
     await show(next)
@@ -257,9 +259,13 @@ function furthestBack() {
 
 /** Where the browser knows nothing before the app, the user stays. */
 async function leaveApp() {
+  // A site before the app may be slow to answer: a step forward would call the user back from it.
+  const leaves = new Promise<'leaves'>((resolve) => {
+    addEventListener('beforeunload', () => resolve('leaves'), { once: true })
+  })
   history.stepBack()
-  await wait(400)
-  await history.travelTo(stack.value.length)
+  if ((await Promise.race([leaves, wait(400)])) !== 'leaves')
+    await history.travelTo(stack.value.length)
 }
 
 /** Whether something on the screen has taken the wish to go back for itself: a popup that closed, or the page. */
