@@ -5,6 +5,7 @@ import './styles/tones.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { NoAnswer } from '@/api/client/call'
+import { takeStoredLogin } from '@/api/client/session'
 import { globalHelpers } from '@/app/globalHelpers'
 import { noAnswer, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
@@ -40,6 +41,15 @@ async function start() {
   Object.assign(app.config.globalProperties, globalHelpers)
   await startPages(home)
   app.mount('#app')
+  addEventListener('storage', followLogin)
+  addEventListener('pageshow', ({ persisted }) => {
+    if (persisted) followLogin()
+  })
+}
+
+/** Other tabs share the login, and browsers bring a page back as it was left: what it shows may be another user's. */
+function followLogin() {
+  if (!takeStoredLogin()) location.reload()
 }
 
 void start()

@@ -1,8 +1,8 @@
-import { createPinia, setActivePinia } from 'pinia'
+import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { endLogin, entityBefore, logIn, logOut } from './session'
+import { endLogin, entityBefore, logIn, logOut, takeStoredLogin } from './session'
 
 const restart = () => {
   setActivePinia(createPinia())
@@ -48,3 +48,36 @@ test('a phone without room keeps the login until the app is closed, and none of 
   expect(useUserStore()).toMatchObject({ hasLogin: true, company_auth_info: { token: 'second' } })
   expect(restart()).toMatchObject({ hasLogin: false, company_auth_info: {} })
 })
+
+test.each<{ what: string; here?: string; then: () => unknown; stays: boolean; token?: string }>([
+  {
+    what: 'renewed',
+    here: '1',
+    then: () => logIn({ token: 'new', userId: '1' }),
+    stays: true,
+    token: 'new',
+  },
+  { what: 'begun', then: () => logIn({ token: 'new', userId: '1' }), stays: true, token: 'new' },
+  { what: 'expired', here: '1', then: endLogin, stays: true, token: 'old' },
+  { what: 'ended', here: '1', then: logOut, stays: false, token: 'old' },
+  {
+    what: "another user's",
+    here: '1',
+    then: () => logIn({ token: 'new', userId: '2' }),
+    stays: false,
+    token: 'old',
+  },
+])(
+  'a page hears of a login that another tab has changed: $what',
+  ({ here, then, stays, token }) => {
+    restart()
+    logOut()
+    if (here) logIn({ token: 'old', userId: here })
+    const page = getActivePinia()
+    restart()
+    then()
+    setActivePinia(page)
+    expect(takeStoredLogin()).toBe(stays)
+    expect(useUserStore().company_auth_info.token).toBe(token)
+  },
+)

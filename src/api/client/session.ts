@@ -77,3 +77,21 @@ export function logOut() {
   endedLogin.forget()
   forgetRecords()
 }
+
+/**
+ * Takes over the login that is stored by now: another tab may have renewed it. False where the open pages are those
+ * of somebody who has logged out since.
+ */
+export function takeStoredLogin() {
+  const user = useUserStore()
+  const stored = storage.get<AuthRecord>('COMPANY_AUTH_INFO')
+  const here = phoneHolder()
+  const holder = String(stored?.userId ?? endedLogin.get()?.userId ?? '')
+  if (here && here !== holder) return false
+  if (!stored || stored.token === user.company_auth_info.token) return true
+  // A tab keeps the entity that its user works for there.
+  if (!here) user.setJyztId(storage.get('jyztId') ?? '')
+  user.SET_HAS_LOGIN(true)
+  user.SET_COMPANY_AUTH_INFO(stored)
+  return true
+}
