@@ -83,19 +83,31 @@ test('letters that an input method still composes are not cut', async () => {
   expect(record.value).toBe('望春')
 })
 
-test('a number is told without what is still open, which stays in the field until it is left', async () => {
-  const { record, input } = await fieldWith('8.5', number)
-  const steps: [string, string][] = []
-  await input.trigger('focus')
-  for (const typed of ['8.', '8', '8.', '8.6', '', '-', '-.', '-.5', '12.']) {
-    await input.setValue(typed)
-    expect(input.element.value).toBe(typed)
-    steps.push([typed, record.value as string])
-  }
-  expect(steps.map(([, told]) => told)).toEqual(['8', '8', '8', '8.6', '', '', '', '-.5', '12'])
-  await input.trigger('blur')
-  expect(input.element.value).toBe('12')
+test('what an engine puts in after the end of composing is put right, too', async () => {
+  const { record, input } = await fieldWith('', { type: 'tel', maxlength: 11 })
+  await input.trigger('compositionstart')
+  await input.trigger('compositionend')
+  input.element.value = '139 0013 9000'
+  await input.trigger('input', { isComposing: true })
+  expect(record.value).toBe('13900139000')
 })
+
+test.each([number, { inputmode: 'numeric' }])(
+  'a number is told without what is still open, which stays in the field until it is left: %j',
+  async (limits) => {
+    const { record, input } = await fieldWith('8.5', limits)
+    const steps: [string, string][] = []
+    await input.trigger('focus')
+    for (const typed of ['8.', '8', '8.', '8.6', '', '-', '-.', '-.5', '12.']) {
+      await input.setValue(typed)
+      expect(input.element.value).toBe(typed)
+      steps.push([typed, record.value as string])
+    }
+    expect(steps.map(([, told]) => told)).toEqual(['8', '8', '8', '8.6', '', '', '', '-.5', '12'])
+    await input.trigger('blur')
+    expect(input.element.value).toBe('12')
+  },
+)
 
 test('a text that came too long passes until it is changed', async () => {
   const text = ref('望春家庭农场')
