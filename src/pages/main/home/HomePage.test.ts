@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import { useUserStore } from '@/store/useUserStore'
 import HomePage from './HomePage.vue'
 
 vi.mock('./fetchNextPages', () => ({ fetchNextPages: vi.fn() }))
@@ -44,8 +45,15 @@ test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
   },
 )
 
-test('without a network one notice says so', async () => {
+test('without a network one notice says so, and its button asks for the city, too', async () => {
   const { home } = await homeWithout(...Object.keys(replies))
+  useUserStore().setLocation({ lon: 112, lat: 28 })
   const again = home.findAll('button').filter((button) => button.text().includes('重试'))
   expect(again).toHaveLength(1)
+
+  const result = { addressComponent: { city: '禾川市' } }
+  vi.mocked(fetch).mockImplementation(async () => new Response(JSON.stringify({ result })))
+  await again[0]!.trigger('click')
+  await flushPromises()
+  expect(home.text()).toContain('禾川市')
 })
