@@ -8,7 +8,7 @@ const controls =
 /** Two taps within this time are one double tap, in milliseconds. */
 const doubleTap = 500
 /** A new layer takes longer to appear, and people are slower to see that the first tap has worked. */
-const slowHands = 800
+export const slowHands = 800
 /** Whoever leaves several pages taps their arrows one after another, and needn't look at each. */
 const quickHands = 300
 /** As far apart as a finger is wide. */

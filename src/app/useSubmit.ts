@@ -87,10 +87,11 @@ export function useSubmit<Given extends unknown[]>(
       if (end === 'stored') clear?.()
       const where = whereabouts()
       if (where === 'gone') return
+      const isRefused = typeof end === 'object'
       // The login page lies over it, and leads back.
       const mustLogIn = topPage.value?.route === 'pages/login/login' && contextBelow() === page
-      if (typeof end === 'object' && mustLogIn) return
-      if (typeof end === 'string') refresh?.()
+      if (isRefused && mustLogIn) return
+      if (!isRefused) refresh?.()
       const isHere = where === 'here'
       if (end === 'stored' && (isHere || anywhere)) await goOn?.()
       else if (isHere) tellHere(end, lost)
