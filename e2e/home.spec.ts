@@ -56,6 +56,13 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await tap(page, '立即邀请')
   await tap(page, '保存图片')
   await expect(page.getByText('已保存至系统相册')).toBeVisible()
+
+  // He logs out in another tab.
+  await page.evaluate(() => {
+    localStorage.clear()
+    dispatchEvent(new Event('storage'))
+  })
+  await expect(page.getByText('立即登录')).toBeVisible()
 })
 
 test.describe('with the motion that most phones show', () => {
