@@ -58,7 +58,7 @@ it('an application is sent once, and what served for it is cleared', async () =>
   await Promise.all([apply(), apply()])
   expect(applyForLoan).toHaveBeenCalledOnce()
   expect(applyForLoan).toHaveBeenCalledWith(expect.objectContaining({ pid: '7', imageKey: 'key' }))
-  expect(currentToast.value?.text).toBe('申请成功')
+  expect(currentToast.value?.text).toBe('申请成功，可在“农村金融-我的”里查看')
   expect(form).toMatchObject({ firmName: '望春家庭农场', imageCode: '', smsCode: '' })
   expect(agreed.value).toBe(false)
 })
@@ -109,7 +109,7 @@ it.each([
   [undefined, [], [], undefined, '可能已经提交成功'],
   ['3', [], [], '申请没有提交成功，请重试', undefined],
   ['3', ['DK1'], ['DK1'], '申请没有提交成功，请重试', undefined],
-  ['3', ['DK1'], ['DK2', 'DK1'], '申请成功', undefined],
+  ['3', ['DK1'], ['DK2', 'DK1'], '申请成功，可在“农村金融-我的”里查看', undefined],
   ['3', undefined, ['DK1'], undefined, '可能已经提交成功'],
 ])('a lost answer: %s had sent %j and now finds %j', async (userId, before, after, said, asked) => {
   vi.spyOn(console, 'error').mockReturnValue()

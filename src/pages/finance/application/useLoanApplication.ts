@@ -122,7 +122,7 @@ export function useLoanApplication(pid: string) {
   const { sending: busy, submit } = useSubmit(send, () => ({
     name: '贷款申请',
     clear,
-    goOn: () => toast('申请成功', { icon: 'success' }),
+    goOn: () => toast('申请成功，可在“农村金融-我的”里查看', { icon: 'success' }),
     lost: {
       wasStored,
       failText: '申请没有提交成功，请重试',
