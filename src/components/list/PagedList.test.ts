@@ -5,6 +5,7 @@ import { type PagedListOptions, usePagedList } from './usePagedList'
 import { useSearch } from './useSearch'
 
 const open = vi.fn()
+const lookElsewhere = vi.fn()
 
 async function emptyList(options: () => PagedListOptions<object>) {
   const page = mount({
@@ -12,14 +13,15 @@ async function emptyList(options: () => PagedListOptions<object>) {
     setup: () => ({
       list: usePagedList(() => Promise.resolve({ code: 200, data: [] }), options()),
       onward: { text: '去采收', open },
+      elsewhere: { tab: '竞价项目', open: lookElsewhere },
     }),
-    template: '<PagedList :list :onward />',
+    template: '<PagedList :list :onward :elsewhere />',
   })
   await flushPromises()
   return page
 }
 
-test('an empty list leads to where its rows come from; an empty search says that nothing was found', async () => {
+test('an empty list leads to where its rows come from; an empty search leads to the other tab', async () => {
   const whole = await emptyList(() => ({}))
   expect(whole.text()).toContain('暂无数据')
   await whole.get('button').trigger('click')
@@ -27,5 +29,9 @@ test('an empty list leads to where its rows come from; an empty search says that
 
   const search = await emptyList(() => ({ search: useSearch({ text: '茶' }) }))
   expect(search.text()).toContain('没有找到')
-  expect(search.find('button').exists()).toBe(false)
+  await search.get('button').trigger('click')
+  expect(lookElsewhere).toHaveBeenCalledOnce()
+
+  const part = await emptyList(() => ({ narrowedBy: () => '1' }))
+  expect(part.find('button').exists()).toBe(false)
 })
