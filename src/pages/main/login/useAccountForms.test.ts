@@ -70,6 +70,10 @@ test.each([
   form.value.phone = '13900000001'
   expect(canSendSms.value).toBe(true)
   await sendSmsCode()
+  expect(currentToast.value?.text).toBe('请输入图形验证码')
+  expect(sendSmsCodeForCaptcha).not.toHaveBeenCalled()
+  form.value.imageCode = '1234'
+  await sendSmsCode()
   expect(currentToast.value?.text).toBe(told)
   expect(secondsLeft.value).toBe(seconds)
   expect(canSendSms.value).toBe(seconds === 0)

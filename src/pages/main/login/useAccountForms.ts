@@ -60,10 +60,12 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       !countdown.asking.value && !countdown.running.value && isMobilePhone(forms[mode.value].phone),
   )
 
-  const sendSmsCode = () =>
-    countdown.ask(() =>
-      sendSmsCodeForCaptcha({ ...forms[mode.value], imageKey: captcha.value?.key }),
-    )
+  async function sendSmsCode() {
+    const form = forms[mode.value]
+    // The server would call an empty code a wrong one.
+    if (!form.imageCode) toast('请输入图形验证码')
+    else await countdown.ask(() => sendSmsCodeForCaptcha({ ...form, imageKey: captcha.value?.key }))
+  }
 
   let checks = 0
 
