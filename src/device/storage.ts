@@ -1,41 +1,58 @@
 /** Small values that survive a restart. Synchronous; a value comes back with the type it had. */
 export interface Compartment {
   get: <T>(key: string) => T | undefined
-  /** False where the phone has no room left: the value before is gone then, too. */
+  /** False where the phone has no room left, or keeps nothing: then the value lasts until the app closes. */
   set: (key: string, value: unknown) => boolean
   remove: (key: string) => void
   clear: () => void
 }
 
+/** Browsers that may keep nothing have no storage, or fail at the mere question for it. */
+function kept(): Storage | undefined {
+  try {
+    return (localStorage as Storage | null) ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** What could not be stored: pages hand things to each other here, so it lasts until the app closes. */
+const unkept = new Map<string, string>()
+
 function compartment(prefix: string): Compartment {
-  const keys = () => Object.keys(localStorage).filter((key) => key.startsWith(prefix))
+  const remove = (name: string) => {
+    unkept.delete(name)
+    kept()?.removeItem(name)
+  }
   return {
     get<T>(key: string) {
-      const text = localStorage.getItem(prefix + key)
-      if (text === null) return undefined
+      const name = prefix + key
+      const text = unkept.get(name) ?? kept()?.getItem(name)
       try {
-        return JSON.parse(text) as T
+        return text ? (JSON.parse(text) as T) : undefined
       } catch {
         return undefined
       }
     },
     set(key, value) {
+      const name = prefix + key
+      // If there is no room, an old value would come back at the next start as if nothing had happened since.
+      remove(name)
+      if (value === undefined) return true
+      const text = JSON.stringify(value)
       try {
-        if (value === undefined) localStorage.removeItem(prefix + key)
-        else localStorage.setItem(prefix + key, JSON.stringify(value))
+        kept()!.setItem(name, text)
         return true
       } catch (error) {
         console.warn('Not stored:', key, error)
-        // An old value would come back at the next start as if nothing had happened since.
-        localStorage.removeItem(prefix + key)
+        unkept.set(name, text)
         return false
       }
     },
-    remove(key) {
-      localStorage.removeItem(prefix + key)
-    },
+    remove: (key) => remove(prefix + key),
     clear() {
-      for (const key of keys()) localStorage.removeItem(key)
+      for (const name of [...unkept.keys(), ...Object.keys(kept() ?? {})])
+        if (name.startsWith(prefix)) remove(name)
     },
   }
 }

@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest'
+import { lastingStorage, storage } from './storage'
+
+const refuse = () => {
+  throw new DOMException('Refused')
+}
+
+test.each([
+  ['has no room left', { setItem: refuse, getItem: () => null, removeItem: () => {} }],
+  ['keeps nothing', null],
+])('a browser that %s keeps values until the app closes', (_, given) => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  vi.stubGlobal('localStorage', given)
+  const stored = [storage.set('tags', ['rice']), lastingStorage.set('consent', true)]
+  expect(stored).toEqual([false, false])
+  expect(storage.get('tags')).toEqual(['rice'])
+  storage.clear()
+  expect([storage.get('tags'), lastingStorage.get('consent')]).toEqual([undefined, true])
+  vi.unstubAllGlobals()
+})
+
+test('the app runs where nobody may ask for the storage', () => {
+  vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(refuse)
+  expect(storage.get('hasLogin')).toBeUndefined()
+})
