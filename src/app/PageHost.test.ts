@@ -71,3 +71,11 @@ test.each([
   const query = { [name]: record }
   expect(await shownBy({ route: 'form', query, linked, entry })).toContain(shown)
 })
+
+test('a page opens though the line has lost a file of it; one that never comes can be tried again', async () => {
+  const lost = new TypeError('Failed to fetch')
+  const page = vi.fn(async () => ({ default: () => h('p', '内容') })).mockRejectedValueOnce(lost)
+  setPages({ known: { weak: { page }, dead: { page: () => Promise.reject(lost) } } })
+  expect(await shownBy({ route: 'weak', query: {} })).toBe('内容')
+  expect(await shownBy({ route: 'dead', query: {} })).toContain('重试')
+})
