@@ -1,4 +1,5 @@
 import { type Component, shallowReactive } from 'vue'
+import { untilItComes } from '@/utils/untilItComes'
 import type { RouteEntry, RouteTable } from './featurePackage'
 
 type LoadTable = () => Promise<{ default: RouteTable }>
@@ -42,25 +43,16 @@ export const leadsSomewhere = (route: string) => entries.has(route) || !!package
 export const loadedPage = (route: string) =>
   loaded.get(route) ?? (leadsSomewhere(route) ? undefined : missing)
 
+async function loadFile(route: string) {
+  if (!entries.has(route)) learn((await packageOf(route)?.())?.default ?? {})
+  return entries.get(route)?.page()
+}
+
 export async function loadPage(route: string) {
-  if (!entries.has(route)) learn((await untilItComes(packageOf(route)))?.default ?? {})
-  const file = (await untilItComes(entries.get(route)?.page)) as { default: Component } | undefined
+  const file = (await untilItComes(() => loadFile(route))) as { default: Component } | undefined
   const page = file?.default ?? missing
   loaded.set(route, page)
   return page
-}
-
-/** A page consists of a dozen files, of which a weak line may lose one: asked for again, it mostly comes. */
-async function untilItComes<File>(
-  load?: () => Promise<File>,
-  tries = 3,
-): Promise<File | undefined> {
-  try {
-    return await load?.()
-  } catch (error) {
-    if (tries < 2) throw error
-    return untilItComes(load, tries - 1)
-  }
 }
 
 /** Fetches pages while the user looks at the first one, so that they open at once. */

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { get, listOf, NoAnswer, post } from './call'
+import { get, listOf, lookUp, NoAnswer, post } from './call'
 
 const topPage = vi.hoisted(() => ({ value: 'list' }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage }))
@@ -30,6 +30,16 @@ test('a lost network is the same failure, a refusal is none', async () => {
   const refusal = { code: 500, msg: '库存不足', data: null }
   answering(JSON.stringify(refusal))
   expect(await call()).toEqual(refusal)
+})
+
+test.each([
+  ['the line lost', () => Promise.reject(new TypeError('Failed to fetch')), 2],
+  ['a gateway answered', async () => new Response('<h1>502 Bad Gateway</h1>'), 1],
+  ['was answered too late', () => Promise.reject(new Error('took too long')), 1],
+])('what %s is looked up once more, if the server is not to blame', async (_, fail, times) => {
+  const sent = vi.spyOn(globalThis, 'fetch').mockImplementation(fail)
+  await expect(lookUp(call)).rejects.toThrow(NoAnswer)
+  expect(sent).toHaveBeenCalledTimes(times)
 })
 
 test.each([

@@ -44,6 +44,20 @@ export async function call<Data>(path: string, data: unknown, method: string, te
   }
 }
 
+/**
+ * Asks once more when the line has lost a look-up: a phone that changes between Wi-Fi and its own network breaks what is
+ * under way. A server that fails, or keeps silent, is left in peace.
+ */
+export async function lookUp<Reply>(ask: () => Promise<Reply>) {
+  try {
+    return await ask()
+  } catch (error) {
+    const isLost = error instanceof NoAnswer && error.cause instanceof TypeError
+    if (!isLost) throw error
+    return ask()
+  }
+}
+
 interface CallOptions<Input> {
   /**
    * Fields that the server also wants written into the address. Where it wants them there alone, write

@@ -1,4 +1,5 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
+import { lookUp } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { type AppEvents, onEvent } from '@/app/events'
 import { onNetworkBack } from '@/app/onNetworkBack'
@@ -87,9 +88,9 @@ export function usePagedList<Row>(
   let retry = reload
 
   const ask = async (number: number, sought: string) =>
-    (await call({ [pageKey]: number, pageSize: size }, sought).catch(() => undefined)) ?? {
-      code: 0,
-    }
+    (await lookUp(() => call({ [pageKey]: number, pageSize: size }, sought)).catch(
+      () => undefined,
+    )) ?? { code: 0 }
 
   async function load(first: number, last = first) {
     if (options.enabled?.() === false) return

@@ -2,18 +2,23 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import WebFrame from './WebFrame.vue'
 
-test('a page that does not come can be asked for again, and the question leaves out the login', async () => {
-  const ask = vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError())
-  ask.mockResolvedValue(new Response())
-  const page = mount(WebFrame, { props: { address: 'https://pages.example/a?token=t1#/b' } })
-  await flushPromises()
-  expect(page.find('iframe').exists()).toBe(false)
-  await page.get('.van-button').trigger('click')
-  expect(page.get('iframe').attributes('src')).toContain('token=t1')
-  expect(ask.mock.calls.map(([address]) => address)).toEqual(
-    Array(2).fill('https://pages.example/a'),
-  )
-})
+test.each(['tap', 'network'])(
+  'a page that did not come opens after the next %s, and the question leaves out the login',
+  async (next) => {
+    const ask = vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError())
+    ask.mockResolvedValue(new Response())
+    const page = mount(WebFrame, { props: { address: 'https://pages.example/a?token=t1#/b' } })
+    await flushPromises()
+    expect(page.find('iframe').exists()).toBe(false)
+    if (next === 'tap') await page.get('.van-button').trigger('click')
+    else dispatchEvent(new Event('online'))
+    await flushPromises()
+    expect(page.get('iframe').attributes('src')).toContain('token=t1')
+    expect(ask.mock.calls.map(([address]) => address)).toEqual(
+      Array(2).fill('https://pages.example/a'),
+    )
+  },
+)
 
 test.each([
   [`http://${location.hostname}:9/hosted/demo`, true],

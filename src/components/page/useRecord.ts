@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { lookUp } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
@@ -29,7 +30,7 @@ export function useRecord<Data extends object>(
       record.value = undefined
       outcome.value = 'loading'
     }
-    const reply = await call().catch(() => undefined)
+    const reply = await lookUp(call).catch(() => undefined)
     if (asked !== question) return
     refusal.value = reply?.msg || undefined
     if (reply?.code === 200 && reply.data) {
