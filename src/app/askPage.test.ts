@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { askPage, useAnswer } from './askPage'
-import { currentEntry } from './browserHistory'
+import { keptPages } from './browserHistory'
 import { onEvent } from './events'
 import type { Route } from './featurePackage'
 import { dialogs } from './messages'
@@ -36,7 +36,7 @@ test('a page answers the one that opened it, and tells others; without an answer
 
 test('a restart forgets who asked: the page says so, and leads back', async () => {
   const left = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
-  vi.mocked(currentEntry).mockReturnValueOnce(left)
+  vi.mocked(keptPages).mockReturnValueOnce(left)
   await startPages('form')
   useAnswer('refreshData')
   await dialogs[0]?.answer(true)

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test } from 'vitest'
 import { useUserStore } from '@/store/useUserStore'
-import { currentEntry, pushEntry } from './browserHistory'
+import { keptPages, pushEntry } from './browserHistory'
 
 const pages = [{ id: '1', route: 'form', query: { name: '麦小禾' } }]
 
@@ -15,5 +15,5 @@ test.each([
   user.SET_COMPANY_AUTH_INFO({ userId: opened })
   pushEntry(pages)
   user.SET_COMPANY_AUTH_INFO({ userId: now })
-  expect(currentEntry()).toEqual(found)
+  expect(keptPages()).toEqual(found)
 })

@@ -40,8 +40,8 @@ export function replaceEntry(stack: OpenPage[]) {
   history.replaceState(entryOf(stack), '', addressOf(stack))
 }
 
-/** None where an address was typed, or where somebody else has left his pages with what they show. */
-export function currentEntry(): OpenPage[] | undefined {
+/** Of the present entry. None where an address was typed, or where somebody else has left what he was looking at. */
+export function keptPages(): OpenPage[] | undefined {
   const { stack, holder } = entry() ?? {}
   const isAnothers = !!stack?.length && !!holder && holder !== phoneHolder()
   return isAnothers ? undefined : stack
@@ -88,6 +88,6 @@ export function onTravel(listener: (stack: OpenPage[] | undefined) => void) {
     // Older engines don't tell.
     setSwiped(!!hasUAVisualTransition)
     if (arrived) arrived()
-    else listener(currentEntry())
+    else listener(keptPages())
   })
 }

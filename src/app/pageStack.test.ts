@@ -9,7 +9,7 @@ const travelTo = vi.hoisted(() => vi.fn())
 const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
-  currentEntry: () => undefined,
+  keptPages: () => undefined,
   onTravel: (listener: typeof travelled) => (travelled = listener),
   pushEntry,
   replaceEntry: vi.fn(),

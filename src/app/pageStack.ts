@@ -78,7 +78,7 @@ function linkedPage(link: string): OpenPage {
 export function startPages(entry: string) {
   entryRoute = entry
   history.onTravel(userTravelled)
-  const left = history.currentEntry()
+  const left = history.keptPages()
   if (left?.length) return show(left)
   const first = [linkedPage(location.hash.slice(1))]
   // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
