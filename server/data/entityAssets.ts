@@ -88,7 +88,7 @@ export const machines = samples('machine', 78, (some) => {
     sccj: '湘禾农业机械厂',
     purchaseYear: dayjs().subtract(some.number(0, 12), 'year').format('YYYY'),
     name: some.name(),
-    townShip: some.village.fullname.slice(-6, -3) || some.village.name,
+    townShip: /[^县区市]+?(?:街道|[镇乡])/.exec(some.village.fullname)?.[0] ?? some.village.name,
     sl,
     unitPrice: price,
     unitSubsidy: subsidy,
