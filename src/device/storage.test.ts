@@ -19,6 +19,14 @@ test.each([
   vi.unstubAllGlobals()
 })
 
+test('a value changes in one step: in between, other tabs would hear that it is gone', () => {
+  const removeItem = vi.fn()
+  vi.stubGlobal('localStorage', { setItem: vi.fn(), removeItem })
+  storage.set('COMPANY_AUTH_INFO', { token: 'new' })
+  expect(removeItem).not.toHaveBeenCalled()
+  vi.unstubAllGlobals()
+})
+
 test('the app runs where nobody may ask for the storage', () => {
   vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(refuse)
   expect(storage.get('hasLogin')).toBeUndefined()

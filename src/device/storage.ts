@@ -36,15 +36,20 @@ function compartment(prefix: string): Compartment {
     },
     set(key, value) {
       const name = prefix + key
-      // If there is no room, an old value would come back at the next start as if nothing had happened since.
-      remove(name)
-      if (value === undefined) return true
+      if (value === undefined) {
+        remove(name)
+        return true
+      }
       const text = JSON.stringify(value)
       try {
+        // In one step: another tab would else hear that its login is gone.
         kept()!.setItem(name, text)
+        unkept.delete(name)
         return true
       } catch (error) {
         console.warn('Not stored:', key, error)
+        // An old value would come back at the next start as if nothing had happened since.
+        remove(name)
         unkept.set(name, text)
         return false
       }
