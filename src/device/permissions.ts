@@ -93,14 +93,17 @@ export const permissions = facility<PermissionFacility>({
       if (permission !== 'position') return true
       return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted'
     },
-    request: async (permission) =>
-      permission !== 'position' ||
-      new Promise((resolve) =>
+    async request(permission) {
+      if (permission !== 'position') return true
+      // Some apps show pages in a browser of their own that can't tell where it is.
+      if (!('geolocation' in navigator)) return false
+      return new Promise((resolve) =>
         navigator.geolocation.getCurrentPosition(
           () => resolve(true),
           (error) => resolve(error.code !== error.PERMISSION_DENIED),
         ),
-      ),
+      )
+    },
     locationServiceOn: async () => true,
     openLocationSettings: async () => {},
     openAppSettings: async () => {},

@@ -37,3 +37,13 @@ test('the reason stands there while Android asks; a refusal leads to the setting
   dialogs[0]?.close(true)
   await vi.waitFor(() => expect(openAppSettings).toHaveBeenCalled())
 })
+
+test('in a browser that knows no places, work in the field does not begin without a word', async () => {
+  dialogs.splice(0)
+  fake(permissions, {})
+  vi.mocked(Capacitor.getPlatform).mockReturnValue('web')
+  vi.stubGlobal('navigator', {})
+  expect(await mayLocate()).toBe(false)
+  expect(dialogs[0]?.content).toBe('获取权限失败,请开启位置权限！')
+  vi.unstubAllGlobals()
+})
