@@ -1,0 +1,18 @@
+import { computed, type Ref } from 'vue'
+
+/** A page's other tab: words that found nothing in the one that is shown may find something there. */
+export interface OtherTab {
+  tab: string
+  open: () => unknown
+}
+
+/** For a page whose two tabs share a search. */
+export const useOtherTab = <Name>(
+  tabs: readonly { name: Name; text: string }[],
+  shown: Ref<Name>,
+  show = (name: Name): unknown => (shown.value = name),
+) =>
+  computed<OtherTab>(() => {
+    const { name, text } = tabs.find((tab) => tab.name !== shown.value)!
+    return { tab: text, open: () => show(name) }
+  })
