@@ -1,4 +1,5 @@
 import { chosenFile } from '@/device/deviceFile'
+import { paper } from '@/styles/drawnColours'
 
 export async function loadPicture(address: string) {
   const picture = new Image()
@@ -22,11 +23,11 @@ export async function canvasFile(
 /** iPhones draw no canvas of more than 4096 x 4096; rounding its sides may add some rows. */
 const mostPixels = 4096 * 4090
 
-/** A photo drawn anew, at most `scale` of its own size and never larger than a canvas can be. */
+/** A photo drawn anew, at most `scale` of its own size and never larger than a canvas can be. `draw` adds to it. */
 export async function redrawn(
   photo: HTMLImageElement,
   { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
-  draw: (context: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => unknown,
+  draw?: (context: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => unknown,
 ) {
   const { naturalWidth: width, naturalHeight: height } = photo
   const shrunk = Math.min(1, scale, Math.sqrt(mostPixels / width / height))
@@ -35,7 +36,13 @@ export async function redrawn(
   canvas.height = Math.round(height * shrunk)
   const context = canvas.getContext('2d')
   if (!context) throw new Error('No memory for the photo')
-  await draw(context, canvas)
+  if (format.fileType !== 'png') {
+    // What is clear in the picture would turn black.
+    context.fillStyle = paper
+    context.fillRect(0, 0, canvas.width, canvas.height)
+  }
+  context.drawImage(photo, 0, 0, canvas.width, canvas.height)
+  await draw?.(context, canvas)
   const file = await canvasFile(canvas, format)
   // Left to itself the phone keeps this memory for a while, and has none for the next photo.
   canvas.width = canvas.height = 0

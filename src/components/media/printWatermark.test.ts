@@ -55,7 +55,7 @@ test('an emblem is drawn over the photo; one that is missing spoils nothing', as
   const emblem = (path: string) => ({ type: 'image' as const, path, x: 5, y: 6 })
   await printWatermark({ url: '800x600', watermark: [emblem('missing'), emblem('60x40')] })
   expect(calls('drawImage').map(({ args }) => args.slice(1))).toEqual([
-    [0, 0, 400, 300],
+    [0, 0, 800, 600],
     [5, 6, 30, 20],
   ])
   expect(exported).toHaveLength(1)

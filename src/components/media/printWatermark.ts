@@ -79,7 +79,6 @@ async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...tex
       width: canvas.width / devicePixelRatio,
       height: canvas.height / devicePixelRatio,
     }
-    context.drawImage(photo, 0, 0, area.width, area.height)
 
     context.textBaseline = text.textBaseline ?? 'top'
     if (text.textAlign) context.textAlign = text.textAlign

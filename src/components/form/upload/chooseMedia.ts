@@ -40,12 +40,8 @@ function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
 /** By its type or, where a browser doesn't know it, by its ending. */
 const isHeic = ({ name, type }: File) => [name, type].some((text) => /[./]hei[cf]$/i.test(text))
 
-async function asJpeg({ address }: ChosenFile) {
-  const picture = await loadPicture(address)
-  return redrawn(picture, { fileType: 'jpg', quality: 0.92 }, (context, { width, height }) =>
-    context.drawImage(picture, 0, 0, width, height),
-  )
-}
+const asJpeg = async ({ address }: ChosenFile) =>
+  redrawn(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
 
 /**
  * Some phones save photos in a way that hardly any other can show: they become JPEG here. Where this phone can't

@@ -1,10 +1,9 @@
 import type { ChosenFile } from '@/device/deviceFile'
-import { paper } from '@/styles/drawnColours'
 import { loadPicture, redrawn } from '../../media/canvasFile'
 
 /** Small print on a photographed certificate can still be read at this size. */
 export const longestSide = 2048
-/** Long screenshots and panoramas keep this much of their short side: their words could not be read. */
+/** Long screenshots and panoramas keep this much of their short side, so that their words can still be read. */
 const shortestSide = 1080
 const largeFile = 400_000
 /** Whoever sends it again, or elsewhere, sends the same file: each drawing takes time and sharpness. */
@@ -24,13 +23,7 @@ async function scaledDown(photo: ChosenFile): Promise<ChosenFile> {
     const picture = await loadPicture(photo.address)
     const sides = [picture.naturalWidth, picture.naturalHeight]
     const scale = Math.max(longestSide / Math.max(...sides), shortestSide / Math.min(...sides))
-    const format = { scale, fileType: 'jpg', quality: 0.75 }
-    const smaller = await redrawn(picture, format, (context, { width, height }) => {
-      // What is clear in the picture would turn black.
-      context.fillStyle = paper
-      context.fillRect(0, 0, width, height)
-      context.drawImage(picture, 0, 0, width, height)
-    })
+    const smaller = await redrawn(picture, { scale, fileType: 'jpg', quality: 0.75 })
     if (smaller.file.size >= size) return photo
     drawn.set(smaller.file, Promise.resolve(smaller))
     return smaller
