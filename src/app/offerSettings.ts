@@ -36,12 +36,8 @@ export const offerSettings = (
  * Tells the user that the phone didn't do what it was asked to; without a text, nothing. If a permission is missing,
  * it leads to the settings.
  */
-export function tellFailure(
-  error: unknown,
-  failed?: string,
-  say: (text: string | undefined) => void = toast,
-) {
+export function tellFailure(error: unknown, failed?: string) {
   console.warn(error)
   if (error instanceof PermissionRefused) void offerSettings(error.permission, { title: failed })
-  else say(failed)
+  else toast(failed)
 }

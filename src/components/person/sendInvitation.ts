@@ -26,7 +26,7 @@ export async function saveInvitation() {
     toast('已保存至系统相册')
     return true
   } catch (error) {
-    tellFailure(error, '保存失败', toast)
+    tellFailure(error, '保存失败')
     return !picture
   }
 }
