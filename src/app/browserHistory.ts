@@ -40,7 +40,7 @@ export function replaceEntry(stack: OpenPage[]) {
   history.replaceState(entryOf(stack), '', addressOf(stack))
 }
 
-/** Of the present entry. None where an address was typed, or where somebody else has left what he was looking at. */
+/** The pages of the present entry. None where an address was typed, or where they are another user's. */
 export function keptPages(): OpenPage[] | undefined {
   const { stack, holder } = entry() ?? {}
   const isAnothers = !!stack?.length && !!holder && holder !== phoneHolder()

@@ -74,7 +74,7 @@ function press(event: PointerEvent) {
   addEventListener('pointermove', move, whileHeld)
   addEventListener('pointerup', release, whileHeld)
   addEventListener('pointercancel', release, whileHeld)
-  // The browser would mark words, or carry a picture away.
+  // Otherwise the browser would select text, or drag a picture away.
   for (const type of ['selectstart', 'dragstart'])
     addEventListener(
       type,

@@ -7,7 +7,7 @@ export interface Compartment {
   clear: () => void
 }
 
-/** Browsers that may keep nothing have no storage, or fail at the mere question for it. */
+/** Browsers that may keep nothing have no storage, or throw as soon as it is asked for. */
 function kept(): Storage | undefined {
   try {
     return (localStorage as Storage | null) ?? undefined
@@ -42,7 +42,7 @@ function compartment(prefix: string): Compartment {
       }
       const text = JSON.stringify(value)
       try {
-        // In one step: another tab would else hear that its login is gone.
+        // In one step: otherwise another tab would hear that its login is gone.
         kept()!.setItem(name, text)
         unkept.delete(name)
         return true

@@ -7,7 +7,7 @@ export const telephone =
 
 /**
  * A number as others write or copy it: "138 0013 8000", "+86 138…", in wide digits, or with the invisible marks that
- * an iPhone copies along. What neither is nor becomes a telephone stays as it is.
+ * an iPhone copies along. Any text that can't be a telephone stays as it is.
  */
 export function plainPhone(text: string) {
   const number = text

@@ -1,7 +1,4 @@
-/**
- * For files of the app itself. A page or a map consists of a dozen, of which a weak line may lose one: asked for again,
- * it mostly comes.
- */
+/** For the app's own files: a page is made of a dozen. If a weak line loses one, it mostly comes at the next try. */
 export async function untilItComes<File>(load: () => Promise<File>, tries = 3): Promise<File> {
   try {
     return await load()

@@ -10,8 +10,8 @@ export interface Page {
 }
 
 /**
- * How the list of what an entity keeps is asked for, whatever names the server has for that: by the entity's page, and
- * for links, which find one record in it. `search` is empty for all.
+ * Asks for a page of what a business entity keeps, whatever names the server has for that. Its own list uses it, and
+ * so do links, which look for one record in it. Without `search` come all.
  */
 export type EntityList<Row> = (
   page: Page,

@@ -1,7 +1,7 @@
 /** As people count, and the kit does: an emoji is one sign. */
 export const lengthOf = (text: string) => [...text].length
 
-/** Of a text that is too long the end of what was just put in gives way, as in a browser's own fields. */
+/** Cuts a text that is too long as a browser's own fields do: what was just put in loses its end. */
 export function cutAtCaret(text: string, caret: number, longest = Infinity) {
   const before = [...text.slice(0, caret)]
   const extra = Math.max(0, lengthOf(text) - longest)
@@ -18,7 +18,7 @@ export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
 /** Keyboards for Chinese write wide digits, and 。 for a point. */
 const plainSigns = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
 
-/** A number as people copy it, "1,000.5". What is none stays as it is. */
+/** A number as people copy it, "1,000.5". Any other text stays as it is. */
 export function plainNumber(text: string) {
   const signs = plainSigns(text)
   const number = /^-?\d+(,\d{3})+(\.|$)/.test(signs) ? signs.replaceAll(',', '') : signs

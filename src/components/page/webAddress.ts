@@ -47,8 +47,8 @@ export function strangerAt(address: string) {
 }
 
 /**
- * The page of the app that an address of its web build names, with its query: people pass on what a code on goods or
- * their browser says.
+ * The app's own page, with its query, that an address of its web build leads to: people pass on such addresses from
+ * their browser or from a code on goods.
  */
 export function routeIn(address: string) {
   const { host, pathname, hash } = new URL(address)

@@ -40,6 +40,6 @@ export async function askPermission(permission: keyof typeof reasons) {
   return platform() !== 'android' || ask(permission)
 }
 
-/** For work in the field, which can't begin without the position: who keeps it from the app is told so on any phone. */
+/** For work in the field, which can't begin without the position. On any phone, a user who refuses it is told so. */
 export const mayLocate = async () =>
   (await askForLocationService()) && ask('position', { content: '获取权限失败,请开启位置权限！' })

@@ -80,9 +80,9 @@ export function useUploads<Stored extends StoredFile>(
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
-  /** How many were on their way at the last choice. */
+  /** How many files were under way after the last choice. */
   let chosen = 0
-  /** What the service said of those among them that it didn't take. */
+  /** The service's words on those that it refused. */
   let refusals: string[] = []
   /** How often the network or the page has come back. */
   let returns = 0
@@ -125,7 +125,7 @@ export function useUploads<Stored extends StoredFile>(
   const countPending = () =>
     tiles.filter(({ status }) => status === 'waiting' || status === 'uploading').length
 
-  /** One of several photos may be refused minutes after the choice: that word waits until it is read. */
+  /** One of several photos may be refused minutes after they were chosen, so that message waits until it is read. */
   function tellRefusals() {
     const title = `有${refusals.length}个文件没有添加`
     const content = [...new Set(refusals)].join('\n')
