@@ -7,6 +7,7 @@ import { createApp } from 'vue'
 import { NoAnswer } from '@/api/client/call'
 import { takeStoredLogin } from '@/api/client/session'
 import { globalHelpers } from '@/app/globalHelpers'
+import { fetchLostStyles } from '@/app/lostStyles'
 import { noAnswer, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
@@ -40,6 +41,7 @@ async function start() {
   const app = createApp(App).use(createPinia())
   Object.assign(app.config.globalProperties, globalHelpers)
   await startPages(home)
+  await fetchLostStyles()
   app.mount('#app')
   addEventListener('storage', followLogin)
   addEventListener('pageshow', ({ persisted }) => {

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { fetchLostStyles } from './lostStyles'
+
+const links = () => document.querySelectorAll('link')
+
+test('the app waits for the style sheet that the line has lost, and asks for no other', async () => {
+  document.head.innerHTML = '<link rel="stylesheet" />'
+  let isThere = false
+  const fetched = fetchLostStyles().then(() => (isThere = true))
+  links()[1]!.dispatchEvent(new Event('error'))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([links().length, isThere]).toEqual([3, false])
+  links()[1]!.dispatchEvent(new Event('load'))
+  await fetched
+
+  document.head.innerHTML = '<link rel="stylesheet" /><style>:root { --primary: green }</style>'
+  await fetchLostStyles()
+  expect(links()).toHaveLength(1)
+})
