@@ -4,7 +4,7 @@ import { checkCadre, getVillageLetters, type VillageLetter } from '@/api/village
 import { isSet } from '@/utils/isSet'
 
 /** Who opens a village's letter box. */
-export type LetterReader = NonNullable<Awaited<ReturnType<typeof checkCadre>>['data']>
+type LetterReader = NonNullable<Awaited<ReturnType<typeof checkCadre>>['data']>
 
 export async function getLetterReader() {
   const { code, data } = await withUserId((userId) => checkCadre({ userId }))
