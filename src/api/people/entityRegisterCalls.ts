@@ -77,7 +77,7 @@ export interface LandRecord {
 export const addLandInfo = post<unknown, Draft<LandRecord>>('/portal/api/mh/tJyztTdzy/addTdzy')
 export const putLandInfo = put<unknown, LandRecord>('/portal/api/mh/tJyztTdzy/updateTdzy')
 export const deleteLandInfo = removeById('/portal/api/mh/tJyztTdzy/')
-export const getLandList = get<Rows<LandRecord>, OfEntity>(
+const getLandList = get<Rows<LandRecord>, OfEntity>(
   '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
 )
 export const landOf: EntityList<LandRecord> = (page, id, search) =>
@@ -107,7 +107,7 @@ export interface Member {
 }
 
 /** This list counts its pages in `page`. */
-export const getMemberList = get<
+const getMemberList = get<
   Rows<Member>,
   { businessId: string; keyWord?: string; page?: number; pageSize?: number }
 >('/portal/api/mh/tJyztCy/getByCymcOrCyzjhm')
@@ -150,7 +150,7 @@ export interface Machine {
   bz: string
 }
 
-export const getMachineryInfoList = get<Rows<Machine>, OfEntity>(
+const getMachineryInfoList = get<Rows<Machine>, OfEntity>(
   '/portal/api/mh/tJyztNj/getJyztNjListByJyztId',
 )
 export const machineryOf: EntityList<Machine> = (page, id, search) =>
@@ -183,7 +183,7 @@ export interface Material {
   jxs?: string
 }
 
-export const getMaterialList = get<Rows<Material>, OfEntity & Pick<Material, 'tzlx'>>(
+const getMaterialList = get<Rows<Material>, OfEntity & Pick<Material, 'tzlx'>>(
   '/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId',
 )
 const materialsOf =
@@ -211,10 +211,9 @@ export interface TechnicalService {
   bz: string
 }
 
-export const getServicesList = get<
-  Rows<TechnicalService>,
-  Page & { jyztId: string; search?: string }
->('/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch')
+const getServicesList = get<Rows<TechnicalService>, Page & { jyztId: string; search?: string }>(
+  '/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch',
+)
 export const technicalServicesOf: EntityList<TechnicalService> = (page, jyztId, search) =>
   getServicesList({ ...page, jyztId, search })
 export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/api/mh/tJyztJsfw')
@@ -247,7 +246,7 @@ export interface OutsideService {
 }
 
 /** This list counts its pages in `page`. */
-export const getExternalServicesList = get<
+const getExternalServicesList = get<
   Rows<OutsideService>,
   { businessId: string; title?: string; page?: number; pageSize?: number }
 >('/portal/api/tJyztDwfw/getByTitleAndType')
