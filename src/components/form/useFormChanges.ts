@@ -1,0 +1,34 @@
+import { nextTick, watch } from 'vue'
+import { usePage } from '@/app/pageHooks'
+import { shownInForm } from './shownInForm'
+
+/**
+ * Whether the user has changed what a form shows, by comparison. `isReady` turns true once the record to edit has
+ * loaded: what the form shows from then on is where he begins.
+ */
+export function useFormChanges(root: () => HTMLElement | undefined, isReady: () => boolean) {
+  /** What the form showed when the user first touched it: by then it has filled in what it knows. */
+  let atFirst: string | undefined
+  watch(isReady, () => (atFirst = undefined))
+
+  const shown = () => {
+    const whole = root()
+    return whole && shownInForm(whole)
+  }
+
+  function isChanged() {
+    const now = shown()
+    return now !== undefined && atFirst !== undefined && now !== atFirst
+  }
+
+  async function fillIn(fill: () => void) {
+    const isUntouched = atFirst !== undefined && !isChanged()
+    fill()
+    await nextTick()
+    if (isUntouched) atFirst = shown()
+  }
+  const page = usePage()
+  if (page) page.fillIn = fillIn
+
+  return { isChanged, touched: () => void (atFirst ??= shown()) }
+}
