@@ -1,0 +1,24 @@
+import { confirm, toast } from '@/app/messages'
+import { refused } from '@/app/outcome'
+import { isKnown, type Point, type Stand, standOf } from './useLivePlace'
+
+/** Says when a form opens that nobody knows its place: what it sends would have none. */
+export function tellUnknownStand(place?: Stand) {
+  if (!isKnown(standOf(place))) toast('经纬度坐标缺失')
+}
+
+/**
+ * Asks before a record is saved that lies nowhere: where the checker sees the sky, the phone knows its place soon.
+ * Answers the refusal of whoever rather waits for that.
+ */
+export async function refusalToRecordAt(stand: Point) {
+  if (isKnown(stand)) return undefined
+  const title = '手机还没有定位'
+  const saves = await confirm({
+    title,
+    content: '现在保存，记录里就没有位置。到开阔的地方等一会儿，再保存就有了。',
+    confirmText: '仍然保存',
+    cancelText: '先不保存',
+  })
+  return saves ? undefined : refused(title, { isShown: true })
+}
