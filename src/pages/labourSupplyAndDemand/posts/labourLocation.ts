@@ -29,7 +29,7 @@ export function readLocation(text: string): Location {
   return isRecent({ time }) ? { ...nowhere, ...place, time } : nowhere
 }
 
-async function locate(find: typeof presentPlace = askForPlace): Promise<Location> {
+async function locate(find: typeof presentPlace): Promise<Location> {
   const here = await find()
   if (!here) return nowhere
   const [longitude, latitude] = rounded(gcj02_to_wgs84(here.lon, here.lat))
@@ -42,13 +42,13 @@ async function locate(find: typeof presentPlace = askForPlace): Promise<Location
  */
 export function useMarketLocation(handedOver?: string) {
   const location = shallowRef(readLocation(handedOver ?? ''))
-  // The first page of the market asks the user to allow it, once.
-  let find = handedOver === undefined ? askForPlace : presentPlace
+  /** Only the first page of the market asks the user to allow it, and only as it opens. */
+  let asksUser = handedOver === undefined
   onPageShow(async () => {
     if (location.value.latitude !== '' && isRecent(location.value)) return
-    const asked = locate(find)
-    find = presentPlace
-    const found = await asked
+    const find = asksUser ? askForPlace : presentPlace
+    asksUser = false
+    const found = await locate(find)
     if (found.latitude !== '') location.value = found
   })
   return location
@@ -61,7 +61,7 @@ export function useMarketLocation(handedOver?: string) {
 export async function placeToMeasureFrom(known: Location) {
   if (known.latitude !== '' && isRecent(known)) return known
   const stillHere = rememberPage()
-  const found = await loadingWhile('正在定位', () => locate())
+  const found = await loadingWhile('正在定位', () => locate(askForPlace))
   if (found.latitude !== '') return found
   if (stillHere()) toast('没能获取您的位置，请稍后再试')
   return undefined
