@@ -11,7 +11,7 @@ import { fetchLostStyles } from '@/app/lostStyles'
 import { noAnswer, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
-import { dropStrayTap } from '@/app/strayTap'
+import { dropStrayFocus, dropStrayTap } from '@/app/strayTap'
 import NoSuchPage from '@/components/page/NoSuchPage.vue'
 import HomePage from '@/pages/main/home/HomePage.vue'
 import { mainRoutes } from '@/pages/main/routes'
@@ -25,6 +25,7 @@ addEventListener('unhandledrejection', ({ reason }) => {
   if (reason instanceof NoAnswer && !reason.isUnheard) toast(noAnswer)
 })
 
+addEventListener('mousedown', dropStrayFocus, true)
 addEventListener('click', dropStrayTap, true)
 
 // No top-level await: pages that load meanwhile import from this very file's chunk.

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { dropStrayTap, isFirstTap } from './strayTap'
+import { dropStrayFocus, dropStrayTap, isFirstTap } from './strayTap'
 
 interface Tap {
   at: number
@@ -9,15 +9,18 @@ interface Tap {
 }
 
 /** By a finger, as iPhones tell it: none of its taps is counted as a second one. */
-function tap(on: string | Element, { at, x = 0, detail = 1, pointerType }: Tap) {
-  const event = new MouseEvent('click', { bubbles: true, cancelable: true, clientX: x, detail })
+function tap(on: string | Element, { at, x = 0, detail = 1, pointerType }: Tap, type = 'click') {
+  const event = new MouseEvent(type, { bubbles: true, cancelable: true, clientX: x, detail })
   Object.defineProperty(event, 'timeStamp', { value: at })
   if (pointerType) Object.assign(event, { pointerType })
   return (typeof on === 'string' ? document.querySelector(on)! : on).dispatchEvent(event)
 }
 
 let now = 0
-beforeAll(() => addEventListener('click', dropStrayTap, true))
+beforeAll(() => {
+  addEventListener('click', dropStrayTap, true)
+  addEventListener('mousedown', dropStrayFocus, true)
+})
 beforeEach(() => (now += 10_000))
 
 const page = '<div class="page"><button id="open">打开</button></div>'
@@ -36,6 +39,13 @@ test.each<[string, Omit<Tap, 'at'>, Tap, boolean]>([
   document.body.innerHTML = page + sheet
   expect(tap('#open', { at: now, ...first })).toBe(true)
   expect(tap('#choice', { at: now + at, ...second })).toBe(isHeard)
+})
+
+test('the second half of a double tap gives no field the focus that has just appeared', () => {
+  document.body.innerHTML = `${page}<div class="van-popup"><input /></div>`
+  tap('#open', { at: now })
+  expect(tap('input', { at: now + 300 }, 'mousedown')).toBe(false)
+  expect(tap('input', { at: now + 900 }, 'mousedown')).toBe(true)
 })
 
 test('who deletes one of several deletes one, and the next as soon as he has seen it', () => {

@@ -37,15 +37,27 @@ export function dropStrayTap(event: MouseEvent) {
   // Keys and scripts press buttons, too.
   if (!event.detail) return
   const tapped = tappedBy(event)
-  const pause = last && isSameSpot(event, last.event) ? event.timeStamp - last.event.timeStamp : 0
-  // The tap on a label comes again for its field, at the same moment.
-  if (pause > 0 && pause < doubleTap) second = event
-  if (pause <= 0 || pause >= timeToSee(tapped)) {
+  const pause = pauseBefore(event)
+  if (pause && pause < doubleTap) second = event
+  if (!isStray(tapped, pause)) {
     last = tapped
     return
   }
   event.stopImmediatePropagation()
   event.preventDefault()
+}
+
+/** A tap gives the focus before it is told: a field that has just appeared would call up the keyboard. */
+export function dropStrayFocus(event: MouseEvent) {
+  if (isStray(tappedBy(event), pauseBefore(event))) event.preventDefault()
+}
+
+const isStray = (tapped: Tapped, pause: number) => pause > 0 && pause < timeToSee(tapped)
+
+/** Since the last tap on the same spot; 0 without one, and for the tap on a label that comes again for its field. */
+function pauseBefore(event: MouseEvent) {
+  const isNext = last && isSameSpot(event, last.event)
+  return isNext ? Math.max(0, event.timeStamp - last!.event.timeStamp) : 0
 }
 
 function tappedBy(event: MouseEvent): Tapped {
