@@ -1,14 +1,13 @@
 import { getAddressByLocation } from '@/api/place/geocoding'
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 import { useSuggestion } from '@/components/form/useSuggestion'
+import { addressInTime } from '@/components/place/addressInTime'
 import { isSamePlace, pointOf, rounded } from '@/components/place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { wait } from '@/utils/wait'
 
 /** Whoever types coordinates has ended after such a pause, in ms. */
 const pause = 1000
-/** How long a save waits for the address before it goes without, in ms. */
-const patience = 4000
 
 /** Each sample point has an address of its own: none until that has come, or while the geocoder is silent. */
 export function usePointAddress(point: SamplePoint) {
@@ -44,5 +43,5 @@ export function usePointAddress(point: SamplePoint) {
     search = findTyped()
   }
 
-  return { mark, retype, settled: () => Promise.race([search, wait(patience)]) }
+  return { mark, retype, settled: () => addressInTime(search) }
 }

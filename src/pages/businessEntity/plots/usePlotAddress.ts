@@ -1,0 +1,32 @@
+import { toRef } from 'vue'
+import { getAddressByLocation } from '@/api/place/geocoding'
+import { useSuggestion } from '@/components/form/useSuggestion'
+import { addressInTime } from '@/components/place/addressInTime'
+import { useTypedAddress } from '@/components/place/useTypedAddress'
+import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { cornerOf, type PlotDrawing } from './plotForm'
+
+/** The address of a plot: the user's own words, else that of its drawing. */
+export function usePlotAddress(plot: { address: string }) {
+  const { isTyped, type, follow } = useTypedAddress(toRef(plot, 'address'))
+  const suggest = useSuggestion(plot, 'address')
+  let search: Promise<unknown> = Promise.resolve()
+
+  function findFor(drawing: PlotDrawing) {
+    if (isTyped.value) return
+    // Another drawing lies elsewhere: it has no address until its own has come.
+    follow()
+    search = suggest(async () => {
+      const corner = cornerOf(drawing)
+      const found = corner && (await getAddressByLocation(...wgs84_to_gcj02(...corner)))
+      return found?.formatted_address ? { address: found.formatted_address } : undefined
+    })
+  }
+
+  /** A save waits for the address that is on its way, but not where the user has typed one. */
+  async function settled() {
+    if (!isTyped.value) await addressInTime(search)
+  }
+
+  return { type, findFor, settled }
+}
