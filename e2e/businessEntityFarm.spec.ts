@@ -54,7 +54,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await tap(page, '搜索')
   await expect(page.getByRole('checkbox')).toHaveCount(1)
   await page.getByRole('tab', { name: '地图模式' }).click()
-  await page.locator('.leaflet-container').last().click()
+  await page.locator('.leaflet-container:visible').click()
   await page.getByRole('tab', { name: '列表模式' }).click()
   await expect(page.getByRole('checkbox', { name })).toBeChecked()
 })
