@@ -11,8 +11,8 @@ const words = {
   2: { running: '驳回中...', done: '驳回成功' },
 }
 
-/** Sends the review of a survey. `goOn` leads on whoever still stands there. */
-export function useCensusReview(goOn: () => unknown) {
+/** Sends the review of a survey. `leave` is for whoever still stands there. */
+export function useCensusReview(leave: () => unknown) {
   let told = words[1]
   return useSubmit(
     (review: Review) => {
@@ -24,7 +24,7 @@ export function useCensusReview(goOn: () => unknown) {
       refresh: () => emit('update2'),
       goOn() {
         toast(told.done)
-        return goOn()
+        return leave()
       },
       lost: { edits: true },
     }),
