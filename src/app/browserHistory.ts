@@ -47,6 +47,9 @@ export function keptPages(): OpenPage[] | undefined {
   return isAnothers ? undefined : stack
 }
 
+/** Whether the present entry has pages, be they another user's. */
+export const holdsPages = () => !!entry()?.stack.length
+
 let arrived: (() => void) | undefined
 
 /**

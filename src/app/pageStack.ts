@@ -81,9 +81,13 @@ export function startPages(entry: string) {
   const left = history.keptPages()
   if (left?.length) return show(left)
   const first = [linkedPage(location.hash.slice(1))]
-  // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
-  history.replaceEntry([])
-  history.pushEntry(first)
+  // Another user's pages give way: below them lies an entry already, and a second one would call each step out back.
+  if (history.holdsPages()) history.replaceEntry(first)
+  else {
+    // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
+    history.replaceEntry([])
+    history.pushEntry(first)
+  }
   return show(first)
 }
 
