@@ -28,10 +28,13 @@ function withoutGaps(data: unknown): unknown {
     const holdsRows = data.every((row) => typeof row === 'object')
     return holdsRows ? data.filter((row) => row !== null).map(withoutGaps) : data
   }
-  const fields = Object.entries(data).map(([field, value]: [string, unknown]) =>
-    lists.includes(field) && value === null ? [field, []] : [field, withoutGaps(value)],
-  )
-  return Object.fromEntries(fields) as object
+  // In place: a reply may have thousands of rows, and most have no gap.
+  const record = data as Record<string, unknown>
+  for (const [field, value] of Object.entries(record)) {
+    if (value === null && lists.includes(field)) record[field] = []
+    else if (typeof value === 'object') record[field] = withoutGaps(value)
+  }
+  return record
 }
 
 /** One call. An answer that isn't the server's own fails like a lost network. */

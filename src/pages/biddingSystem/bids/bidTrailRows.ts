@@ -36,14 +36,20 @@ interface Begun {
 /** While people bid, each sees his own number alone. */
 export const liveTrail = (
   bids: Bid[],
-  { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
+  {
+    own,
+    sealed,
+    start,
+    length,
+    drawn = Infinity,
+  }: Begun & { own?: string; sealed: boolean; drawn?: number },
 ) => [
-  ...bids.map((bid): TrailRow => {
+  ...bids.slice(0, drawn).map((bid): TrailRow => {
     const isOwn = isSameId(bid.jph, own)
     const price = sealed ? '' : yuan(bid.dqjpjg)
     return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
   }),
-  ...beginning(start, length),
+  ...(bids.length > drawn ? [] : beginning(start, length)),
 ]
 
 /** Afterwards everybody may know. */

@@ -147,7 +147,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
     if (!isDone || isSameId(data?.jph, own.value)) answered()
     // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
-    void bids.load()
+    void bids.follow()
     if (!isDone) void loadBidding()
   }
 

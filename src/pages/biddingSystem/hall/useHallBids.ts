@@ -2,6 +2,7 @@ import { computed, ref, type ShallowRef, shallowRef } from 'vue'
 import type { Bid } from '@/api/trading/biddingCalls'
 import { toast } from '@/app/messages'
 import { isPrice } from '@/components/market/trading/biddingRules'
+import { wait } from '@/utils/wait'
 import { amountText, proposal, type Standing } from './bidAmounts'
 import type { RoomFrame } from './bidRoom'
 import { loadAllBids, loadQuote } from './hallBids'
@@ -47,6 +48,22 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     return true
   }
 
+  let asksAgain = false
+  let rests = false
+  /** The list after somebody's bid, once a second at most: in a hot bidding each would else fetch thousands. */
+  async function follow() {
+    // A list that is on its way may lack this bid, which stands there already.
+    question++
+    if (rests) return void (asksAgain = true)
+    rests = true
+    void load()
+    await wait(1000)
+    rests = false
+    if (!asksAgain) return
+    asksAgain = false
+    void follow()
+  }
+
   function propose() {
     // A quote that was made, or the lowest price: there is no other amount to bid.
     const meeting = limit.isReached.value ? limit.price.value : undefined
@@ -62,5 +79,17 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     propose()
   }
 
-  return { rows, current, standing, isOnce, hasQuoted, entry, limit, load, propose, placeAhead }
+  return {
+    rows,
+    current,
+    standing,
+    isOnce,
+    hasQuoted,
+    entry,
+    limit,
+    load,
+    follow,
+    propose,
+    placeAhead,
+  }
 }
