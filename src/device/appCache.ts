@@ -10,8 +10,11 @@ interface AppCacheFacility {
 
 // Both are missing on pages that were not loaded safely, such as a test server's on the local network.
 const webCache: AppCacheFacility = {
+  // iPhones tell it since iOS 17.
   size: async () =>
-    'storage' in navigator ? ((await navigator.storage.estimate()).usage ?? 0) : 0,
+    'storage' in navigator && 'estimate' in navigator.storage
+      ? ((await navigator.storage.estimate()).usage ?? 0)
+      : 0,
   async clear() {
     if (!('caches' in globalThis)) return
     for (const name of await caches.keys()) await caches.delete(name)
