@@ -45,7 +45,7 @@ test.each<[Held, Record<string, unknown>]>([
 test.each<[Held, Record<string, unknown>, string, string]>([
   ['', number, '约3.5.2斤', '3.52'],
   ['', { type: 'number', min: 0 }, '-5', '5'],
-  ['', { type: 'digit' }, '-12.7', '12'],
+  ['', { type: 'digit' }, '-127', '127'],
   ['约300斤', number, '约3005斤', '3005'],
   ['', name, '望春家庭农场', '望春家庭农'],
   // Over the limit already: it can shrink sign by sign, and not grow.
@@ -108,6 +108,14 @@ test.each([number, { inputmode: 'numeric' }])(
     expect(input.element.value).toBe('12')
   },
 )
+
+test('what follows the point of a whole number does not join its digits', async () => {
+  const { record, input } = await fieldWith('', { type: 'digit' })
+  for (const typed of ['10.', '10.5']) await input.setValue(typed)
+  expect(record.value).toBe('10')
+  await input.trigger('blur')
+  expect(input.element.value).toBe('10')
+})
 
 test('a text that came too long passes until it is changed', async () => {
   const text = ref('望春家庭农场')

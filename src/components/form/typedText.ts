@@ -25,12 +25,15 @@ export function plainNumber(text: string) {
   return /^-?(\d+\.?\d*|\.\d+)$/.test(number) ? number : text
 }
 
-/** What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." */
+/**
+ * What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." A whole number keeps its
+ * point, too, until the field is left: the 5 of a typed "10.5" would else make it 105.
+ */
 export function numberIn(text: string, { whole = false, minus = true } = {}) {
   const plain = plainSigns(text)
   const sign = minus && !whole && plain.startsWith('-') ? '-' : ''
   const [integer = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
-  return sign + integer + (whole || !decimals.length ? '' : `.${decimals.join('')}`)
+  return sign + integer + (decimals.length ? `.${whole ? '' : decimals.join('')}` : '')
 }
 
 /** A number that is being typed, without what is still open: no record can hold "8." or "-". */
