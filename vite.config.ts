@@ -13,6 +13,19 @@ import { standInPlatform } from './server/vitePlugin.ts'
 const ownFontsOnly = {
   postcssPlugin: 'own-fonts-only',
   Declaration: {
+    // Screen readers would speak the glyph, or stop at it in silence.
+    content(own: {
+      value: string
+      parent?: unknown
+      next: () => unknown
+      cloneBefore: () => unknown
+    }) {
+      const { selector } = own.parent as { selector?: string }
+      if (!selector?.includes('.van-icon-') || own.value.includes(' / ') || own.next()) return
+      // Old web views take the first, and know no words beside a picture.
+      own.cloneBefore()
+      own.value += ' / ""'
+    },
     src(source: { value: string }) {
       const own = source.value.replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
       if (own !== source.value) source.value = own

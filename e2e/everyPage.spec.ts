@@ -29,7 +29,8 @@ for (const built of pages)
 /** Each part of a countdown may stand on a line of its own. */
 const countdown = /天\s*\d+:\d+:\d+|\d+ 秒|^\d+ ?[天时分]$/
 const again = /重试|刷新|重新加载/
-const back = /返回|以后再说|确认/
+/** A question that lies over the page goes first. */
+const back = /返回|以后再说|确认|确定/
 
 /** Looks from inside the page: a locator would bring its own library into each of some 2,000 documents. */
 function readPage() {

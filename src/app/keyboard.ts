@@ -69,7 +69,9 @@ export function holdFocus() {
   const held = document.activeElement
   if (!held?.closest('[role="dialog"]')) onPage = held
   return () => {
-    const next = held?.isConnected ? held : onPage
+    // The tab that was left by its bar: what is open now is said, not what was opened then.
+    const tab = held?.closest('nav')?.querySelector('[aria-current="page"]')
+    const next = held?.isConnected ? (tab ?? held) : onPage
     if (next instanceof HTMLElement && !next.matches('body, input, textarea'))
       next.focus({ preventScroll: true })
   }
