@@ -8,7 +8,7 @@ const controls =
 /** Two taps within this time are one double tap, in milliseconds. */
 const doubleTap = 500
 /** A new layer takes longer to appear, and people are slower to see that the first tap has worked. */
-export const slowHands = 800
+const slowHands = 800
 /** Whoever leaves several pages taps their arrows one after another, and needn't look at each. */
 const quickHands = 300
 /** As far apart as a finger is wide. */
@@ -76,11 +76,20 @@ function tappedBy(event: MouseEvent): Tapped {
 function isSameSpot(event: MouseEvent, before: MouseEvent) {
   // Clicks of a mouse are counted by the browser, those of fingers not by all.
   if ('pointerType' in event && event.pointerType === 'mouse') return event.detail > 1
-  return (
-    Math.abs(event.clientX - before.clientX) < sameSpot &&
-    Math.abs(event.clientY - before.clientY) < sameSpot
-  )
+  return isNear(event, before)
 }
+
+type Point = Pick<MouseEvent, 'clientX' | 'clientY'>
+const isNear = (one: Point, other: Point) =>
+  Math.abs(one.clientX - other.clientX) < sameSpot &&
+  Math.abs(one.clientY - other.clientY) < sameSpot
+
+/**
+ * For what hears touches and no taps, such as a photo over the whole screen: whether this one is the second half of the
+ * double tap that opened it.
+ */
+export const endsDoubleTap = ({ changedTouches: [finger], timeStamp }: TouchEvent) =>
+  !!finger && !!last && isNear(finger, last.event) && timeStamp - last.event.timeStamp < slowHands
 
 /** How long after the last tap this one can't be meant yet. */
 function timeToSee({ layer, control, words, leadsBack }: Tapped) {

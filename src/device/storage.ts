@@ -27,8 +27,8 @@ function compartment(prefix: string): Compartment {
   return {
     get<T>(key: string) {
       const name = prefix + key
-      const text = unkept.get(name) ?? kept()?.getItem(name)
       try {
+        const text = unkept.get(name) ?? kept()?.getItem(name)
         return text ? (JSON.parse(text) as T) : undefined
       } catch {
         return undefined

@@ -27,7 +27,11 @@ export function isFromPlatform(address: string) {
 
 /** The path as servers read it: they decode it, and pass over parameters, empty steps and steps back. */
 function servedPath(address: string) {
-  const steps = decoded(new URL(address).pathname)
+  // Step by step: one that can't be decoded must not hide the others.
+  const steps = new URL(address).pathname
+    .split('/')
+    .map(decoded)
+    .join('/')
     .replace(/[;?#][^/]*/g, '')
     .replace(/\/+/g, '/')
   return new URL(steps, address).pathname
