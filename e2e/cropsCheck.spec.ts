@@ -79,7 +79,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await takePhoto(page)
   await expect(page.getByText('上传失败')).toBeVisible()
   await tap(page, '保存')
-  await expect(page.getByText('有文件上传失败，请点按重试或删除')).toBeVisible()
+  await expect(page.getByText('有文件上传失败，请点这里重试或删除')).toBeVisible()
   await context.setOffline(false)
   await save(page)
 

@@ -35,7 +35,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await top(page).locator('article', { hasText: pedigree }).click()
 
   await tap(page, '查看树谱')
-  await tap(page, '添加第一位族人')
+  await tap(page, '添加第一位族员')
   await name(page, '闻人', '守田')
   await expect(card(page, '闻人守田')).toContainText('始祖')
   await add(page, '闻人守田', '添加父亲', '闻人', '开山')

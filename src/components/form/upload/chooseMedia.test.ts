@@ -41,5 +41,5 @@ test('a photo that only some phones can show becomes a JPEG, or is told to be un
   const chosen = await chooseMedia({ kind: 'picture', source: 'album', count: 9 })
   expect(chosen.map(({ file }) => file.type)).toEqual(['image/jpeg', 'image/jpeg'])
   expect(exported).toMatchObject([{ width: 40, height: 30 }])
-  expect(currentToast.value?.text).toContain('HEIC')
+  expect(currentToast.value?.text).toContain('没有添加')
 })

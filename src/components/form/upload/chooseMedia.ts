@@ -55,7 +55,7 @@ async function shownEverywhere(files: ChosenFile[]) {
     if (readable) shown.push(readable)
   }
   if (shown.length < files.length)
-    toast('HEIC格式的照片别人打不开，没有添加。请截屏后再选，或在相机设置里改为JPG')
+    toast('这张照片别人打不开，没有添加。请在相册里打开它，截屏后再选')
   return shown
 }
 

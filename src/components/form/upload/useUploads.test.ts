@@ -99,7 +99,7 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
   transfers[2]!.answer(stored('3'))
   await settled()
   // Its user chose three, and may look elsewhere by now.
-  expect(dialogs).toMatchObject([{ title: '有1个文件没有添加', content: '图片不清晰' }])
+  expect(dialogs).toMatchObject([{ title: '有1个没有添加', content: '图片不清晰' }])
   dialogs[0]?.close(true)
   expect([states(photos), photos.failed, photos.pending]).toEqual([['failed', 'success'], 1, 0])
 

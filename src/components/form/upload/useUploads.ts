@@ -127,7 +127,7 @@ export function useUploads<Stored extends StoredFile>(
 
   /** One of several photos may be refused minutes after they were chosen, so that message waits until it is read. */
   function tellRefusals() {
-    const title = `有${refusals.length}个文件没有添加`
+    const title = `有${refusals.length}个没有添加`
     const content = [...new Set(refusals)].join('\n')
     if (chosen > 1) void confirm({ title, content, confirmText: '知道了', single: true })
     else toast(content, { duration: 2000 })
@@ -204,7 +204,7 @@ export function useUploads<Stored extends StoredFile>(
     /** What stands against saving now; nothing may be lost without a word. */
     get problem() {
       if (this.pending) return '文件正在上传，请稍候'
-      return this.failed ? '有文件上传失败，请点按重试或删除' : undefined
+      return this.failed ? '有文件上传失败，请点这里重试或删除' : undefined
     },
   }
 }

@@ -61,7 +61,7 @@ test('a photo that a break has stopped goes on by itself', async () => {
   await settled()
   const arrived = place.arrived()
   answers[0]?.reject(new Error('no network'))
-  expect(await arrived).toEqual(refused('有文件上传失败，请点按重试或删除'))
+  expect(await arrived).toEqual(refused('有文件上传失败，请点这里重试或删除'))
   dispatchEvent(new Event('online'))
   await settled()
   arrive('card.jpg')

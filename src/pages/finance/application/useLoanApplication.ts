@@ -126,7 +126,7 @@ export function useLoanApplication(pid: string) {
     lost: {
       wasStored,
       failText: '申请没有提交成功，请重试',
-      unknownText: '申请可能已经提交成功。请先登录并在个人中心查看，以免重复申请。',
+      unknownText: '申请可能已经提交成功。请先登录，在“农村金融-我的”里查看，以免重复申请。',
     },
   }))
 
