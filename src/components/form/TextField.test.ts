@@ -3,6 +3,7 @@ import { Form, type FormInstance } from 'vant/es'
 import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import TextField from './TextField.vue'
+import { digitsIn } from './typedText'
 
 type Held = string | number | null | undefined
 
@@ -22,6 +23,7 @@ async function fieldWith(held: Held, limits: Record<string, unknown>) {
 
 const number = { type: 'number', maxlength: 10 }
 const name = { maxlength: 5 }
+const places = { maxlength: 12, measure: (text: string) => text.length }
 
 test.each<[Held, Record<string, unknown>]>([
   ['约300斤', number],
@@ -45,6 +47,7 @@ test.each<[Held, Record<string, unknown>]>([
 test.each<[Held, Record<string, unknown>, string, string]>([
   ['', number, '约3.5.2斤', '3.52'],
   ['', { type: 'number', min: 0 }, '-5', '5'],
+  ['', number, '10,5元', '10.5'],
   ['', { type: 'digit' }, '-127', '127'],
   ['约300斤', number, '约3005斤', '3005'],
   ['', name, '望春家庭农场', '望春家庭农'],
@@ -52,7 +55,11 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   ['望春家庭农场公司', name, '望春家庭农场公', '望春家庭农场公'],
   ['望春家庭农场公司', name, '望春家庭农场公司里', '望春家庭农场公司'],
   ['', { longest: 4 }, '望春家庭农场', '望春家庭农'],
+  // Never in half a character.
+  ['', places, '一二三四五六七八九十甲乙丙', '一二三四五六七八九十甲乙'],
+  ['', places, '一二三四五六七八九十甲𠮷', '一二三四五六七八九十甲'],
   ['', { type: 'tel', maxlength: 11 }, '139 0013 9000', '13900139000'],
+  ['', { type: 'tel', maxlength: 11, formatter: digitsIn }, '139-0000 4321 56', '13900004321'],
   ['13800138000', { type: 'tel', maxlength: 11 }, '+86 139 0013 9000', '13900139000'],
   ['', number, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '１,０００。５', '1000.5'],

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applicationRefusal, digits, smsRefusal } from './loanApplicationChecks'
+import { applicationRefusal, smsRefusal } from './loanApplicationChecks'
 
 const complete = {
   firmName: '望春家庭农场',
@@ -51,8 +51,4 @@ test.each([
   [{ firmName: '', smsCode: '' }, undefined],
 ])('an SMS code is asked for with %o: %s', (change, refusal) => {
   expect(smsRefusal({ ...complete, ...change })).toBe(refusal)
-})
-
-test('only digits stay, as many as the field takes', () => {
-  expect(digits(11)('139-0000 4321 56')).toBe('13900004321')
 })

@@ -3,9 +3,6 @@ import { isMobilePhone } from '@/utils/phoneNumber'
 
 export type ApplicationForm = Omit<LoanApplication, 'pid'>
 
-/** For fields that take a number of digits: whatever else is typed or pasted falls away. */
-export const digits = (length: number) => (text: string) => text.replace(/\D/g, '').slice(0, length)
-
 function captchaRefusal({ imageCode }: ApplicationForm) {
   if (!imageCode) return '请输入图形验证码'
   if (!/^\d{4}$/.test(imageCode)) return '图形验证码必须为4位数字'
