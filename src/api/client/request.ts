@@ -2,6 +2,7 @@ import { noAnswer, toast } from '@/app/messages'
 import { topPage } from '@/app/pageStack'
 import { rememberSender } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
+import { withoutStop } from '@/utils/withoutStop'
 import { askForLogin, loginJustDeclined } from './askForLogin'
 import { appConfig, authorization } from './serverAddresses'
 import { endLogin } from './session'
@@ -100,7 +101,7 @@ export function tellRefusal(
   if (loginGone && token !== useUserStore().company_auth_info.token) return
   if (!isHeard && !loginGone) return
   // Shown at once, so that a message of the page's own can replace it.
-  if (typed && code === 206 && msg) toast(`${msg},请修改后提交`, { duration: 2000 })
+  if (typed && code === 206 && msg) toast(`${withoutStop(msg)},请修改后提交`, { duration: 2000 })
   else if (tells !== 'page' || loginGone)
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })
   if (!loginGone) return
