@@ -1,11 +1,13 @@
+import type { LocatedPlace } from '@/device/position'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { kilometresBetween, kilometreText } from '@/utils/distance'
-import { knownPlace } from './locateDevice'
 import { pointOf } from './map/mapRecords'
 
-/** How far away a record lies (WGS-84); nothing while either place is unknown. */
-export function distanceText({ jd, wd }: { jd?: number | string; wd?: number | string }) {
-  const here = knownPlace()
+/** How far a record (WGS-84) lies from `usePresentPlace`; nothing while either place is unknown. */
+export function distanceText(
+  { jd, wd }: { jd?: number | string; wd?: number | string },
+  here: LocatedPlace | undefined,
+) {
   const there = pointOf(jd, wd)
   if (!here || !there) return ''
   const away = kilometresBetween([here.lon, here.lat], wgs84_to_gcj02(...there))

@@ -12,9 +12,10 @@ export function knownPlace() {
 }
 
 /** Where the user is now, GCJ-02. Nothing where the device can't tell; he isn't asked to allow it. */
-export async function presentPlace() {
-  const known = knownPlace()
-  if (known) return known
+export const presentPlace = async () => knownPlace() ?? freshPlace()
+
+/** The same, taken anew. */
+export async function freshPlace() {
   if (!(await permissions.isGranted('position').catch(() => false))) return undefined
   return locateDevice().catch(console.info)
 }

@@ -1,13 +1,12 @@
-import { shallowRef } from 'vue'
+import { onMounted, shallowRef, watch } from 'vue'
 import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
-import { onPageShow } from '@/app/pageHooks'
 import { readRecord } from '@/app/pageLink'
 import { rememberPage } from '@/app/rememberPage'
 import { askForPlace } from '@/components/place/askForPlace'
-import { presentPlace } from '@/components/place/locateDevice'
 import { rounded } from '@/components/place/map/mapRecords'
-import { isRecent } from '@/device/position'
+import { usePresentPlace } from '@/components/place/usePresentPlace'
+import { isRecent, type LocatedPlace } from '@/device/position'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
 
 /** Where the device is, WGS-84, as the package's pages hand it on in their query. */
@@ -29,28 +28,24 @@ export function readLocation(text: string): Location {
   return isRecent({ time }) ? { ...nowhere, ...place, time } : nowhere
 }
 
-async function locate(find: typeof presentPlace): Promise<Location> {
-  const here = await find()
-  if (!here) return nowhere
-  const [longitude, latitude] = rounded(gcj02_to_wgs84(here.lon, here.lat))
-  return { longitude, latitude, time: here.time }
+function locationOf({ lon, lat, time }: LocatedPlace): Location {
+  const [longitude, latitude] = rounded(gcj02_to_wgs84(lon, lat))
+  return { longitude, latitude, time }
 }
 
 /**
- * Where the device is while the page is shown: as the page below has handed it over, and taken anew once that is old.
+ * Where the device is while the page is shown: as the page below has handed it over, and then where the user goes.
  * Without a permission or a fix the lists do without distances.
  */
 export function useMarketLocation(handedOver?: string) {
   const location = shallowRef(readLocation(handedOver ?? ''))
-  /** Only the first page of the market asks the user to allow it, and only as it opens. */
-  let asksUser = handedOver === undefined
-  onPageShow(async () => {
-    if (location.value.latitude !== '' && isRecent(location.value)) return
-    const find = asksUser ? askForPlace : presentPlace
-    asksUser = false
-    const found = await locate(find)
-    if (found.latitude !== '') location.value = found
-  })
+  const here = usePresentPlace()
+  const follow = (place?: LocatedPlace) => {
+    if (place) location.value = locationOf(place)
+  }
+  watch(here, follow, { immediate: true })
+  // Only the first page of the market asks the user to allow it, and only as it opens.
+  if (handedOver === undefined) onMounted(askForPlace)
   return location
 }
 
@@ -61,8 +56,8 @@ export function useMarketLocation(handedOver?: string) {
 export async function placeToMeasureFrom(known: Location) {
   if (known.latitude !== '' && isRecent(known)) return known
   const stillHere = rememberPage()
-  const found = await loadingWhile('正在定位', () => locate(askForPlace))
-  if (found.latitude !== '') return found
+  const found = await loadingWhile('正在定位', askForPlace)
+  if (found) return locationOf(found)
   if (stillHere()) toast('没能获取您的位置，请稍后再试')
   return undefined
 }
