@@ -1,59 +1,12 @@
-import { basename } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
-import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
+import { iconFont } from './scripts/iconFont.ts'
 import { standInPlatform } from './server/vitePlugin.ts'
-
-/** The kit's icon font also names a copy on an outside server. The page's own copy is all that it may load. */
-const ownFontsOnly = {
-  postcssPlugin: 'own-fonts-only',
-  Declaration: {
-    // Screen readers would speak the glyph, or stop at it in silence.
-    content(own: {
-      value: string
-      parent?: unknown
-      next: () => unknown
-      cloneBefore: () => unknown
-    }) {
-      const { selector } = own.parent as { selector?: string }
-      if (!selector?.includes('.van-icon-') || own.value.includes(' / ') || own.next()) return
-      // Old web views take the first, and know no words beside a picture.
-      own.cloneBefore()
-      own.value += ' / ""'
-    },
-    src(source: { value: string }) {
-      const own = source.value.replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
-      if (own !== source.value) source.value = own
-    },
-  },
-}
-
-/**
- * The kit's icon font stands as text inside its style sheet, a quarter of all that start-up would load. As a
- * file of its own it comes when a glyph is first drawn.
- */
-const fontsApart: Plugin = {
-  name: 'fonts-apart',
-  apply: (_, { command, mode }) => command === 'build' && mode !== 'kit',
-  generateBundle(_, bundle) {
-    for (const asset of Object.values(bundle)) {
-      if (asset.type !== 'asset' || !asset.fileName.endsWith('.css')) continue
-      asset.source = String(asset.source).replace(
-        /url\(["']?data:font\/(\w+);(?:charset=[\w-]+;)?base64,([^"')]+)["']?\)/g,
-        (_text, format: string, content: string) => {
-          const source = Buffer.from(content, 'base64')
-          const file = this.emitFile({ type: 'asset', name: `icons.${format}`, source })
-          return `url(./${basename(this.getFileName(file))})`
-        },
-      )
-    }
-  },
-}
 
 // Where the platform and nearly all its users are: for tests, whose workers start with it.
 process.env.TZ = 'Asia/Shanghai'
@@ -72,9 +25,8 @@ export default defineConfig({
     // Vant alone: our own blocks are imported by name.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     standInPlatform(),
-    fontsApart,
+    iconFont,
   ],
-  css: { postcss: { plugins: [ownFontsOnly] } },
   // Found late, these would make the development server reload the page in the middle of a walk.
   optimizeDeps: {
     include: [

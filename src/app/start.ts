@@ -7,6 +7,7 @@ import { storage } from '@/device/storage'
 import { readSystemInfo } from '@/device/systemInfo'
 import { emit } from './events'
 import { serveKeyboard } from './keyboard'
+import { catchFocus } from './lostFocus'
 import { confirm } from './messages'
 import {
   appHidden,
@@ -21,6 +22,7 @@ import {
 /** What the app does once, when its process starts. Until the user has agreed, it reads and asks nothing. */
 export function launch(agreed: Ref<boolean>) {
   serveKeyboard()
+  catchFocus()
   if (matchMedia('(any-hover: hover) and (pointer: fine)').matches)
     void import('./mouseAsFinger').then(({ serveMouse }) => {
       serveMouse()
