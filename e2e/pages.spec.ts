@@ -1,3 +1,4 @@
+import { logIn } from './login'
 import { tap } from './screen'
 import { expect, test } from './world'
 
@@ -42,6 +43,23 @@ test('back closes one thing at a time, and the list stands where it was left', a
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
   expect(await row.boundingBox()).toEqual(place)
   await page.close()
+})
+
+test('after a logout in another tab, back opens no page of the last user, and leaves', async ({
+  page,
+}) => {
+  await logIn(page, '13800000002')
+  await page.goto('/#/pages/homePage/ArticleList/index?id=1')
+  await page.locator('.article').first().click()
+  await expect(page.getByText('来源：')).toBeVisible()
+  await page.evaluate(() => {
+    localStorage.clear()
+    dispatchEvent(new Event('storage'))
+  })
+  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
+  await page.goBack()
+  // Where he was before the app.
+  await expect(page).toHaveURL(/tooOld/)
 })
 
 test('a route that does not exist says so', async ({ page }) => {

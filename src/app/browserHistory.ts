@@ -47,8 +47,11 @@ export function keptPages(): OpenPage[] | undefined {
   return isAnothers ? undefined : stack
 }
 
-/** Whether the present entry has pages, be they another user's. */
-export const holdsPages = () => !!entry()?.stack.length
+/**
+ * Where the app opens anew. Of another user's pages that is the lowest: those above it show nothing without the records
+ * that he chose.
+ */
+export const startAddress = () => entry()?.stack[0]?.route ?? location.hash.slice(1)
 
 let arrived: (() => void) | undefined
 

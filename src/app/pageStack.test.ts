@@ -10,7 +10,7 @@ const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
   keptPages: () => undefined,
-  holdsPages: () => false,
+  startAddress: () => '',
   onTravel: (listener: typeof travelled) => (travelled = listener),
   pushEntry,
   replaceEntry: vi.fn(),

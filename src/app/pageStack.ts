@@ -75,19 +75,17 @@ function linkedPage(link: string): OpenPage {
 }
 
 /** Opens the app on its address, or on the stack that a reload left. */
-export function startPages(entry: string) {
+export async function startPages(entry: string) {
   entryRoute = entry
   history.onTravel(userTravelled)
   const left = history.keptPages()
   if (left?.length) return show(left)
-  const first = [linkedPage(location.hash.slice(1))]
-  // Another user's pages give way: below them lies an entry already, and a second one would call each step out back.
-  if (history.holdsPages()) history.replaceEntry(first)
-  else {
-    // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
-    history.replaceEntry([])
-    history.pushEntry(first)
-  }
+  const first = [linkedPage(history.startAddress())]
+  // Another user's pages all give way: each that stayed in the history would open again on the way back.
+  await history.travelTo(0)
+  // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
+  history.replaceEntry([])
+  history.pushEntry(first)
   return show(first)
 }
 
