@@ -74,6 +74,16 @@ test('the back key keeps what is typed about a village until it is saved', async
   await tap(page, '继续填写')
   await expect(about).toHaveValue('村口新修了晒谷坪。')
 
+  // Nor does a long step pass over it, from a page further on.
+  await page.getByText('组织成员', { exact: true }).click()
+  await tap(page, '新增')
+  await expect(page).toHaveURL(/addOrgnization$/)
+  await page.evaluate(() => {
+    history.go(-3)
+  })
+  await expect(page).toHaveURL(/editVillage$/)
+  await page.getByText('基本信息', { exact: true }).click()
+
   await tap(page, '保存')
   await expect(page.getByText('修改成功')).toBeVisible()
   await page.goBack()

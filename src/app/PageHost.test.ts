@@ -11,7 +11,13 @@ const Broken = defineComponent(() => () => {
 
 /** What the page shows once all is there. */
 async function shownBy(page: object) {
-  const hooks = { uncovered: false, onShow: new Set(), onHide: new Set(), onBack: [] }
+  const hooks = {
+    uncovered: false,
+    onShow: new Set(),
+    onHide: new Set(),
+    onBack: [],
+    holds: new Set(),
+  }
   const app = createApp(PageHost, {
     page: { id: '1', ...page, ...hooks } as unknown as PageContext,
   })

@@ -56,6 +56,13 @@ export function onBackPress(taken: () => boolean | undefined) {
   whileAlive(() => page?.onBack.splice(page.onBack.indexOf(taken), 1))
 }
 
+/** Tells of what would be lost with the page. To ask the user as well, take `useAskBeforeLeaving`. */
+export function holdInput(holds: () => boolean) {
+  const page = usePage()
+  page?.holds.add(holds)
+  whileAlive(() => page?.holds.delete(holds))
+}
+
 /** What the page below offers with `defineExpose`. Test for a member before you use it. */
 export const pageBelow = <Offered extends object>() =>
   (contextBelow()?.instance ?? {}) as Partial<Offered>

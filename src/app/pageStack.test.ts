@@ -125,10 +125,10 @@ test.each([
   { what: 'from a page that a tap opened', isActive: true, left: ['home'] },
   { what: 'over a filled form', isActive: true, holdsInput: true, left: ['home', 'form'] },
   { what: 'from a page that opened by itself', isActive: false, left: ['home', 'form', 'list'] },
-])('a step back past several pages, $what', async ({ isActive, holdsInput, left }) => {
+])('a step back past several pages, $what', async ({ isActive, holdsInput = false, left }) => {
   vi.stubGlobal('navigator', { userActivation: { isActive } })
   await go('form')
-  pages.topPage.value!.holdsInput = holdsInput
+  pages.topPage.value!.holds.add(() => holdsInput)
   await go('list')
   await go('form')
   travelled([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])

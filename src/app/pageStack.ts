@@ -26,8 +26,8 @@ export interface PageContext extends OpenPage {
   hostsWebPage?: boolean
   /** What its header says. */
   heading?: string
-  /** It holds what the user typed: the app never closes it by itself. */
-  holdsInput?: boolean
+  /** Each tells whether something would be lost with the page now. */
+  holds: Set<() => boolean>
   /** It is sending something, and will tell the outcome itself, wherever the user is by then. */
   tellsOutcome?: boolean
   /** Runs code that fills in fields. Such changes aren't the user's: he can leave without being asked. */
@@ -48,11 +48,13 @@ export const livePages = computed(() => [...contexts.values()])
 /** How high a page lies; a tab that waits lies at the bottom. */
 export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => id === page.id) + 1
 export const openRoutes = () => stack.value.map(({ route }) => route)
-/** Whether a form that the user fills in is open. */
-export const inputIsHeld = () => livePages.value.some((page) => page.holdsInput)
-/** Whether such a form lies below the top page: then going back must stop there. */
-export const inputWaitsBelow = () =>
-  stack.value.slice(0, -1).some(({ id }) => contexts.get(id)?.holdsInput)
+/** Whether the page holds what the user would lose with it: the app never closes such a page by itself. */
+export const holdsInput = (page?: PageContext) => [...(page?.holds ?? [])].some((holds) => holds())
+export const inputIsHeld = () => livePages.value.some(holdsInput)
+/** How many pages lie up to the highest one below the top that holds input: going back must stop there. */
+const heldBelow = () =>
+  stack.value.slice(0, -1).findLastIndex(({ id }) => holdsInput(contexts.get(id))) + 1
+export const inputWaitsBelow = () => heldBelow() > 0
 
 /** Runs before each switch of tab, whether a page or the user asks for it. */
 export const beforeTabSwitch = (listener: (route: string) => void) => {
@@ -110,6 +112,7 @@ async function show(next: OpenPage[], anew = false) {
       onShow: new Set(),
       onHide: new Set(),
       onBack: [],
+      holds: new Set(),
     })
   }
   stack.value = next
@@ -239,7 +242,9 @@ function userTravelled(next: OpenPage[] | undefined) {
     }
     if (next.length < stack.value.length && backIsTaken())
       return history.travelTo(stack.value.length)
-    const stays = furthestBack()
+    // Browsers pass over a page from which another opened by itself: back closes that one alone. Who chose a page
+    // further down gets there, unless input waits on the way.
+    const stays = topPage.value?.openedUnasked ? stack.value.length - 1 : heldBelow()
     if (stays > next.length) {
       await history.travelTo(stays)
       return show(stack.value.slice(0, stays))
@@ -247,16 +252,6 @@ function userTravelled(next: OpenPage[] | undefined) {
     if (!next.length) return leaveApp()
     return show(next)
   })
-}
-
-/**
- * How many pages a step back leaves open at least. Browsers pass over a page from which another opened by itself:
- * back closes that one alone. Who chose a page further down gets there, unless a filled form waits on the way.
- */
-function furthestBack() {
-  const below = stack.value.slice(0, -1)
-  if (topPage.value?.openedUnasked) return below.length
-  return below.findLastIndex(({ id }) => contexts.get(id)?.holdsInput) + 1
 }
 
 /** Where the browser knows nothing before the app, the user stays. */

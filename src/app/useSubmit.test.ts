@@ -94,7 +94,7 @@ test.each(fates)(
       useUserStore().SET_COMPANY_AUTH_INFO({ userId: '1' })
       let answer!: () => void
       const back: (() => boolean)[] = []
-      const page = { heading: '申请贷款', onBack: back }
+      const page = { heading: '申请贷款', onBack: back, holds: new Set() }
       const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
       const [clear, goOn, look] = [vi.fn(), vi.fn(), vi.fn()]
       const lost = {
@@ -141,7 +141,7 @@ test.each<[Outcome, string?]>([
 
 test('what concerns the user on every page follows a success wherever he is', async () => {
   const goOn = vi.fn()
-  await open(async () => taken, { goOn, anywhere: true }, { onBack: [] }).submit()
+  await open(async () => taken, { goOn, anywhere: true }, { onBack: [], holds: new Set() }).submit()
   expect(goOn).toHaveBeenCalledOnce()
   expect(currentToast.value).toBeUndefined()
 })
@@ -153,7 +153,7 @@ test('the question ends with the answer, and nobody is held afterwards', async (
   const { submit } = open(
     () => new Promise<Outcome>((resolve) => (answer = () => resolve(taken))),
     { refresh },
-    { onBack: back },
+    { onBack: back, holds: new Set() },
   )
   const sent = submit()
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)

@@ -3,7 +3,7 @@ import { network } from '@/device/network'
 import type { Route } from './featurePackage'
 import { confirm, holdsBack, noAnswer, toast } from './messages'
 import { NeverSent, type Outcome, type Refusal, refused } from './outcome'
-import { onBackPress, useNavigation, usePage } from './pageHooks'
+import { holdInput, onBackPress, useNavigation, usePage } from './pageHooks'
 import { type QueryInput, toQuery } from './pageLink'
 import { contextBelow, livePages, navigateTo, showAgain, topPage } from './pageStack'
 import { rememberSender } from './rememberPage'
@@ -54,6 +54,10 @@ export function useSubmit<Given extends unknown[]>(
   const { navigateBack } = useNavigation()
   const sentAt = ref<number>()
   let answered = new AbortController()
+  /** Sent, and not known to be stored. */
+  let unsettled = false
+  // A login that has ended is renewed over the page, which must still be there afterwards.
+  holdInput(() => unsettled)
 
   async function askToLeave() {
     const leaves = await confirm({
@@ -77,12 +81,13 @@ export function useSubmit<Given extends unknown[]>(
     if (sentAt.value !== undefined) return
     sentAt.value = performance.now()
     answered = new AbortController()
-    // A login that has ended is renewed over the page, which must still be there afterwards.
-    if (page) page.holdsInput = page.tellsOutcome = true
+    unsettled = true
+    if (page) page.tellsOutcome = true
     const whereabouts = rememberSender(page)
     try {
       const end = await endOf(save(...given), submission().lost)
       answered.abort()
+      unsettled = end !== 'stored'
       const { name = page?.heading, refresh, clear, goOn, anywhere, lost = {} } = submission()
       if (end === 'stored') clear?.()
       const where = whereabouts()

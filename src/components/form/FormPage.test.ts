@@ -55,7 +55,7 @@ test.each([
 
 test('whoever comes back to a form that was stored meanwhile is led on, once', async () => {
   const onShow = new Set<() => unknown>()
-  const page = { onBack: [], onShow, onHide: new Set() }
+  const page = { onBack: [], holds: new Set(), onShow, onHide: new Set() }
   const leave = vi.fn()
   let answer!: (outcome: Outcome) => void
   const save = () => new Promise<Outcome>((resolve) => (answer = resolve))
@@ -86,7 +86,7 @@ test('the keyboard saves from the last line alone', async () => {
 
 test('it asks before typed words are lost, and lets an untouched form or one put back go at once', async () => {
   const back: (() => boolean | undefined)[] = []
-  const page = { onBack: back, onShow: new Set(), onHide: new Set() }
+  const page = { onBack: back, holds: new Set(), onShow: new Set(), onHide: new Set() }
   const text = ref('稻谷')
   const form = mount(
     defineComponent(() => () => h(FormPage, { save: vi.fn() }, () => field('产品', text.value))),

@@ -1,6 +1,6 @@
 import { type MaybeRefOrGetter, toValue } from 'vue'
 import { confirm } from '@/app/messages'
-import { onBackPress, useNavigation } from '@/app/pageHooks'
+import { holdInput, onBackPress, useNavigation } from '@/app/pageHooks'
 
 /** A slip of the thumb must not cost what was recorded in the field, or typed over several steps. */
 export function useAskBeforeLeaving(
@@ -16,6 +16,7 @@ export function useAskBeforeLeaving(
     if (await confirm({ ...options, danger: true })) await navigateBack()
   }
 
+  holdInput(holdsWork)
   onBackPress(() => {
     if (!holdsWork()) return false
     void ask()

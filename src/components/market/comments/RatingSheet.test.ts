@@ -16,7 +16,7 @@ test('whoever has left while his comment was on its way hears that it was taken,
     props: { show: true, title: '评论', told: '评论成功', send, lost: {} },
     global: {
       stubs: { BottomSheet: { template: '<div><slot /></div>' } },
-      provide: { [pageKey as symbol]: { heading: '脐橙', onBack: [] } },
+      provide: { [pageKey as symbol]: { heading: '脐橙', onBack: [], holds: new Set() } },
     },
   })
   sheet.findComponent(CommentBar).vm.$emit('update:modelValue', '米很香')

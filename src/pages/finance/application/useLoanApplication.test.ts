@@ -82,7 +82,7 @@ it('a phone without an account is registered only when its owner agrees', async 
 
 it('whoever has left is asked nothing, and told that nothing was sent', async () => {
   vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
-  const { apply } = await filledForm({ onBack: [] })
+  const { apply } = await filledForm({ onBack: [], holds: new Set() })
   await apply()
   expect(applyForLoan).not.toHaveBeenCalled()
   expect(vi.mocked(confirm).mock.lastCall?.[0].content).toContain('该手机号暂未注册')

@@ -1,6 +1,7 @@
 import { getLoanProduct, type LoanDetail } from '@/api/money/ruralFinanceCalls'
 import { toast } from '@/app/messages'
 import { useNavigation, usePage } from '@/app/pageHooks'
+import { holdsInput } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 
@@ -14,7 +15,7 @@ export function useLoanProduct(id: string) {
     if (!id) return { code: 200, data: {} }
     const reply = await getLoanProduct(id)
     if (reply.code === 200) return { ...reply, data: reply.data ?? {} }
-    if (!stillHere() || page?.holdsInput) return reply
+    if (!stillHere() || holdsInput(page)) return reply
     await navigateBack()
     setTimeout(() => toast('本产品暂未开放', { duration: 2000 }), 200)
     return reply
