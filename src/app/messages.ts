@@ -7,6 +7,8 @@ export interface Toast {
   /** Keeps touches from the page while the toast shows. */
   mask?: boolean
   position?: 'middle' | 'bottom'
+  /** The page itself tells more of it by ear. */
+  isTold?: boolean
 }
 
 export interface ConfirmOptions {

@@ -4,7 +4,7 @@ import { isSameId } from '@/utils/isSameId'
 import { timeOfDay } from '@/utils/recordTimes'
 import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
-/** One line of how a bidding went, the latest first; the first three lines of all tell how it began. */
+/** One line of how a bidding went. */
 export interface TrailRow {
   text: string
   /** Time of day. */
@@ -12,6 +12,14 @@ export interface TrailRow {
   price?: string
   isOwn?: boolean
   isFirstBuyer?: boolean
+}
+
+/** How a bidding went: the best bid first, and at last its beginning. */
+export interface Trail {
+  bids: Bid[]
+  /** A hot bidding has thousands: a bid's line is written when it is drawn. */
+  rowOf: (bid: Bid) => TrailRow
+  beginning: TrailRow[]
 }
 
 const yuan = (amount: Bid['dqjpjg']) => `¥${withThousands(amount)}`
@@ -36,27 +44,26 @@ interface Begun {
 /** While people bid, each sees his own number alone. */
 export const liveTrail = (
   bids: Bid[],
-  {
-    own,
-    sealed,
-    start,
-    length,
-    drawn = Infinity,
-  }: Begun & { own?: string; sealed: boolean; drawn?: number },
-) => [
-  ...bids.slice(0, drawn).map((bid): TrailRow => {
+  { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
+): Trail => ({
+  bids,
+  rowOf(bid) {
     const isOwn = isSameId(bid.jph, own)
     const price = sealed ? '' : yuan(bid.dqjpjg)
     return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
-  }),
-  ...(bids.length > drawn ? [] : beginning(start, length)),
-]
+  },
+  beginning: beginning(start, length),
+})
 
 /** Afterwards everybody may know. */
-export const finalTrail = (bids: Bid[], { userId, start, length }: Begun & { userId: string }) => [
-  ...bids.map((bid): TrailRow => {
+export const finalTrail = (
+  bids: Bid[],
+  { userId, start, length }: Begun & { userId: string },
+): Trail => ({
+  bids,
+  rowOf(bid) {
     const price = Number(bid.dqjpjg) ? yuan(bid.dqjpjg) : ''
     return { ...rowOf(bid), price, isOwn: isSameId(bid.userid, userId) }
-  }),
-  ...beginning(start, length),
-]
+  },
+  beginning: beginning(start, length),
+})

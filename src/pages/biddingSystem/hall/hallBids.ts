@@ -14,6 +14,22 @@ export async function loadQuote(jpid: string) {
   return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
 }
 
+type Price = Bid['dqjpjg']
+
+export const isBetter = (mode: HallMode, one: Price, other: Price) =>
+  mode === 'down' ? Number(one) < Number(other) : Number(one) > Number(other)
+
+/** The list with one more bid at its place, unless it has it already. */
+export function withBid(bids: Bid[], bid: Bid, mode: HallMode) {
+  const isThere = bids.some(
+    ({ jph, dqjpjg }) => isSameId(jph, bid.jph) && Number(dqjpjg) === Number(bid.dqjpjg),
+  )
+  if (isThere) return bids
+  const better = bids.findIndex(({ dqjpjg }) => !isBetter(mode, dqjpjg, bid.dqjpjg))
+  const place = better < 0 ? bids.length : better
+  return [...bids.slice(0, place), bid, ...bids.slice(place)]
+}
+
 /** Why somebody can't bid now, or need not. */
 export function objection(mode: HallMode, best: Bid | undefined, own: string | undefined) {
   if (!best) return undefined

@@ -9,7 +9,7 @@ import { loadAllBids } from './hallBids'
 import { type BidHall, useBidHall } from './useBidHall'
 
 const bidding = { jpid: '7', jpzt: 3, jpjssj: '2999-01-01 00:00:00' }
-vi.mock('@/api/client/serverClock')
+vi.mock('@/api/client/serverClock', () => ({ serverNow: Date.now, readServerClock: vi.fn() }))
 vi.mock('@/utils/wait')
 vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: async () => ({ data: bidding }) }))
 vi.mock('./bidRoom', () => ({ enterRoom: vi.fn() }))

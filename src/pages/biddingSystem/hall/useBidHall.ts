@@ -15,6 +15,7 @@ import { type BidRoom, enterRoom, newsIn, type RoomFrame } from './bidRoom'
 import { loadQuote, objection } from './hallBids'
 import { type HallFacts, isPast, loadDelays, loadHall } from './hallFacts'
 import { type HallEvent, type HallState, next } from './hallState'
+import { useFollowUp } from './useFollowUp'
 import { useHallBids } from './useHallBids'
 import { useHallClock } from './useHallClock'
 
@@ -24,6 +25,8 @@ const stops = { withdrawn: '已下架', suspended: '已中止' }
 const cut = '连接已断开，请刷新页面重新连接'
 /** After this long without a word on a bid, the hall asks what became of it. */
 const longestWait = 10_000
+
+const isDone = ({ state }: RoomFrame) => state === 'success'
 
 /** A live bidding: what it stands at, how long it runs, and the user's next bid. */
 export function useBidHall(key: { id: string; jpid: string }) {
@@ -80,6 +83,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (isPast(data.jpzt)) end()
     return data
   }
+  const followBidding = useFollowUp(loadBidding)
 
   /** The room tells only what happens from now on: bids made since the hall was loaded would be missing. */
   async function catchUp() {
@@ -125,10 +129,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     const news = newsIn(frame)
     const { data } = frame
     if (news === 'bid') tellBid(frame)
+    // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
+    if (news === 'price' || news === 'bid') {
+      void bids.follow()
+      void followBidding()
+    }
     if (!data) return
-    if (news === 'bid') bids.placeAhead(data)
-    if (news === 'price' && Number(data.currentJpjg)) bids.current.value = Number(data.currentJpjg)
-    if (news === 'price' || news === 'bid') void loadBidding()
+    // A refused bid is none, and the price in its news may be the refused one.
+    if (news === 'price' || (news === 'bid' && isDone(frame))) bids.hear(data)
     if (news === 'bid' || news === 'delay' || news === 'end') clock.hear(data)
     const wasAtLimit = limit.isReached.value
     limit.hear(data)
@@ -140,15 +148,11 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
 
   /** Somebody has bid, or the user's own bid was refused. */
-  function tellBid({ state: outcome, msg, data }: RoomFrame) {
-    const isDone = outcome === 'success'
+  function tellBid(frame: RoomFrame) {
     // At the bottom, so that it doesn't cover the buttons of an open question.
-    if (isDone) toast('最新价格已更新！', { position: 'bottom' })
-    else toast(msg || '出价失败，请核对最新价格', { duration: 3000 })
-    if (!isDone || isSameId(data?.jph, own.value)) answered()
-    // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
-    void bids.follow()
-    if (!isDone) void loadBidding()
+    if (isDone(frame)) toast('最新价格已更新！', { position: 'bottom', isTold: true })
+    else toast(frame.msg || '出价失败，请核对最新价格', { duration: 3000 })
+    if (!isDone(frame) || isSameId(frame.data?.jph, own.value)) answered()
   }
 
   function answered() {

@@ -1,14 +1,17 @@
 import { computed, ref, type ShallowRef, shallowRef } from 'vue'
+import { NoAnswer } from '@/api/client/call'
 import type { Bid } from '@/api/trading/biddingCalls'
 import { toast } from '@/app/messages'
 import { isPrice } from '@/components/market/trading/biddingRules'
-import { wait } from '@/utils/wait'
 import { amountText, proposal, type Standing } from './bidAmounts'
 import type { RoomFrame } from './bidRoom'
-import { loadAllBids, loadQuote } from './hallBids'
+import { isBetter, loadAllBids, loadQuote, withBid } from './hallBids'
 import type { HallFacts } from './hallFacts'
 import { useBidEntry } from './useBidEntry'
+import { useFollowUp } from './useFollowUp'
 import { useLowestLimit } from './useLowestLimit'
+
+type News = NonNullable<RoomFrame['data']>
 
 /** What has been bid, and what the user may bid next. */
 export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefined>) {
@@ -27,41 +30,43 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
   const hasQuoted = computed(() => isOnce.value && rows.value.length > 0)
   const entry = useBidEntry(standing)
   const limit = useLowestLimit(facts, rows)
+
   let question = 0
+  let newest: Promise<boolean>
+  /** What the room has told since the last question: the answer may lack it. */
+  let heard: News[] = []
 
   /** False where the server did not tell. */
-  async function load() {
+  const load = () => (newest = ask())
+  /** In a hot bidding a list after each bid would leave the phone minutes behind. */
+  const follow = useFollowUp(load)
+
+  async function ask(): Promise<boolean> {
     const asked = ++question
-    const reply = await (isOnce.value ? loadQuote(jpid) : loadAllBids(jpid)).catch(() => undefined)
-    if (asked !== question) return true
-    if (reply?.code !== 200) {
-      if (!reply) toast('网络开小差了，请稍后刷新')
-      return false
-    }
-    const { current: before, hasBids } = standing.value
-    rows.value = reply.rows
-    const best = isOnce.value ? undefined : reply.rows[0]?.dqjpjg
-    current.value = isPrice(best) ? Number(best) || 0 : standing.value.start
-    // A list that brings nothing new leaves the amount that the user has set meanwhile.
-    const isNews = current.value !== before || standing.value.hasBids !== hasBids
-    if (isNews || !entry.text.value) propose()
+    heard = []
+    const reply = await (isOnce.value ? loadQuote(jpid) : loadAllBids(jpid)).catch(
+      (reason: unknown) => {
+        const isUnheard = reason instanceof NoAnswer && reason.isUnheard
+        if (asked === question && !isUnheard) toast('网络开小差了，请稍后刷新')
+      },
+    )
+    if (asked !== question) return newest
+    if (reply?.code !== 200) return false
+    renew(() => {
+      rows.value = reply.rows
+      const best = isOnce.value ? undefined : reply.rows[0]?.dqjpjg
+      current.value = isPrice(best) ? Number(best) || 0 : standing.value.start
+      heard.forEach(take)
+    })
     return true
   }
 
-  let asksAgain = false
-  let rests = false
-  /** The list after somebody's bid, once a second at most: in a hot bidding each would else fetch thousands. */
-  async function follow() {
-    // A list that is on its way may lack this bid, which stands there already.
-    question++
-    if (rests) return void (asksAgain = true)
-    rests = true
-    void load()
-    await wait(1000)
-    rests = false
-    if (!asksAgain) return
-    asksAgain = false
-    void follow()
+  /** What brings nothing new leaves the amount that the user has set meanwhile. */
+  function renew(change: () => void) {
+    const { current: before, hasBids } = standing.value
+    change()
+    const isNews = current.value !== before || standing.value.hasBids !== hasBids
+    if (isNews || !entry.text.value) propose()
   }
 
   function propose() {
@@ -71,25 +76,26 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     entry.offer(settled ? amountText(String(settled)) : proposal(standing.value))
   }
 
-  /** Shows a bid at once; the list that is on its way brings it with all the others. */
-  function placeAhead({ jph = '', jpsj = '', currentJpjg = 0 }: NonNullable<RoomFrame['data']>) {
-    const bid: Bid = { id: `${jph} ${jpsj}`, userid: '', jph, jpsj, dqjpjg: currentJpjg }
-    rows.value = [bid, ...rows.value]
-    current.value = Number(currentJpjg)
-    propose()
+  /** A price, and the bid that made it, as soon as the room tells them: the list comes later. */
+  function hear(news: News) {
+    // Where everybody quotes once, the amounts of others are nobody's business.
+    if (isOnce.value) return
+    heard.push(news)
+    renew(() => take(news))
   }
 
-  return {
-    rows,
-    current,
-    standing,
-    isOnce,
-    hasQuoted,
-    entry,
-    limit,
-    load,
-    follow,
-    propose,
-    placeAhead,
+  /** News may come late, or twice: only a better price moves the present one. */
+  function take({ jph, jpsj = '', currentJpjg: price = '' }: News) {
+    const { mode } = standing.value
+    if (!isPrice(price) || !(Number(price) >= 0)) return
+    if (jph) {
+      const bid = { id: `${jph} ${jpsj}`, userid: '', jph, jpsj, dqjpjg: price }
+      rows.value = withBid(rows.value, bid, mode)
+    }
+    // Without a bid, 0 means that no price is told.
+    if ((jph || Number(price)) && isBetter(mode, price, current.value))
+      current.value = Number(price)
   }
+
+  return { rows, current, standing, isOnce, hasQuoted, entry, limit, load, follow, propose, hear }
 }

@@ -5,7 +5,7 @@ import { leftOf, timeUntil } from '@/components/market/trading/countdown'
 import { useServerTime } from '@/components/market/trading/useServerTime'
 import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
-import { type Delays, delaysOf } from './hallFacts'
+import { type Delays, delaysOf, loadDelays } from './hallFacts'
 
 /** Counts down to the end of a live bidding, which each late bid moves. */
 export function useHallClock(jpid: string, end: () => void) {
@@ -25,16 +25,19 @@ export function useHallClock(jpid: string, end: () => void) {
   function prolong(time: string | undefined, prolonged: Delays) {
     if (timeUntil(time, 0) >= timeUntil(endsAt.value, 0)) set(time, prolonged)
   }
-  const hear = ({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) =>
-    set(jssj, delaysOf(delayNums, delayTime))
+  function hear({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) {
+    const { count, text } = delays.value
+    const told = delaysOf(delayNums ?? count, delayTime ?? text)
+    // News of an earlier round comes late: its end would hurry the bidders.
+    if (told.count >= count) set(jssj, told)
+  }
 
-  // The first end is told by the room. A prolonged bidding may be over without a word.
-  const isUp = computed(() => !!endsAt.value && remaining.value <= 0 && isProlonged.value)
+  const isUp = computed(() => !!endsAt.value && remaining.value <= 0)
   watch(isUp, (up) => up && void askWhetherOver())
 
   /**
    * Only the server ends it: the phone's clock may be wrong, and a bid of the last second may have prolonged it
-   * while its news is still on the way.
+   * while its news is still on the way, or lost.
    */
   async function askWhetherOver() {
     for (let asked = 1; ; asked++) {
@@ -43,7 +46,8 @@ export function useHallClock(jpid: string, end: () => void) {
       const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
       if (!data) continue
       if (biddingState(data.jpzt) !== 'running') return end()
-      if (timeUntil(data.jpjssj, now.value) > 0) return set(data.jpjssj, delays.value)
+      if (timeUntil(data.jpjssj, now.value) > 0)
+        return prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
     }
   }
 

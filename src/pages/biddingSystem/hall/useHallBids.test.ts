@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope, shallowRef } from 'vue'
+import type { Bid } from '@/api/trading/biddingCalls'
+import type { HallMode } from './bidAmounts'
+import { loadAllBids } from './hallBids'
+import type { HallFacts } from './hallFacts'
+import { useHallBids } from './useHallBids'
+
+vi.mock('./hallBids', async (original) => ({ ...(await original<object>()), loadAllBids: vi.fn() }))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const stored = (jph: string, dqjpjg: number) => ({ id: jph + dqjpjg, jph, dqjpjg }) as Bid
+const serve = (rows: Bid[], ms = 0) =>
+  vi.mocked(loadAllBids).mockImplementation(async () => {
+    const reply = { code: 200, rows: [...rows] }
+    await new Promise((resolve) => setTimeout(resolve, ms))
+    return reply
+  })
+
+function open(mode: HallMode = 'up') {
+  const scope = effectScope()
+  const facts = shallowRef({ mode, floor: 100, step: 10 } as HallFacts)
+  return { scope, ...scope.run(() => useHallBids('7', facts))! }
+}
+
+test('with bids faster than the server’s answers the list comes all the same, never sets the price back, and rests', async () => {
+  const rows = [stored('A', 100)]
+  serve(rows, 3000)
+  const { rows: shown, current, hear, follow, scope } = open()
+  for (let price = 110; price <= 600; price += 10) {
+    rows.unshift(stored('B', price))
+    // The room loses one: only the list can tell it.
+    if (price !== 200) {
+      hear({ jph: 'B', jpsj: '', currentJpjg: price })
+      void follow()
+      expect(current.value).toBe(price)
+    }
+    await vi.advanceTimersByTimeAsync(200)
+  }
+  expect(shown.value.map(({ dqjpjg }) => dqjpjg)).toEqual(rows.map(({ dqjpjg }) => dqjpjg))
+  // It would ask again for the last ones.
+  scope.stop()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(loadAllBids).toHaveBeenCalledTimes(2)
+})
+
+test.each<[HallMode, string, number[]]>([
+  ['up', '120', [120, 110, 100]],
+  ['down', '80', [80, 90, 100]],
+])(
+  'prices go %s: news that comes late, twice, or without its bidder',
+  async (mode, best, prices) => {
+    serve([stored('A', 100)])
+    const { rows, current, entry, hear, load } = open(mode)
+    void load()
+    await vi.advanceTimersByTimeAsync(0)
+    const [, late] = prices
+    hear({ currentJpjg: best })
+    expect([current.value, rows.value.length]).toEqual([Number(best), 1])
+    hear({ jph: 'C', currentJpjg: best })
+    entry.change(() => '50')
+    hear({ jph: 'B', currentJpjg: late })
+    hear({ jph: 'C', currentJpjg: best })
+    hear({ jph: 'D' })
+    expect([current.value, entry.text.value]).toEqual([Number(best), '50'])
+    expect(rows.value.map(({ dqjpjg }) => Number(dqjpjg))).toEqual(prices)
+  },
+)
