@@ -41,7 +41,13 @@ function readPage() {
   const opened = [...document.querySelectorAll<HTMLElement>('.page:not(.covered)')].at(-1)
   const fields = opened?.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')
   const text = [opened?.innerText, ...[...(fields ?? [])].map(({ value }) => value)].join('\n')
-  return { text, buttons, asked: window.serverCalls.asked }
+  const isBelow = (element: Element | null | undefined) =>
+    !!element && element.getBoundingClientRect().top > innerHeight
+  const turning = document.getAnimations().find(({ effect }) => {
+    const { target } = effect as KeyframeEffect
+    return effect!.getComputedTiming().iterations === Infinity && isBelow(target)
+  })
+  return { text, buttons, asked: window.serverCalls.asked, turns: !!turning }
 }
 
 /** What a user could not bear about the page as it stands there. */
@@ -62,7 +68,8 @@ async function faultsOf(
     await page.waitForTimeout(100)
     seen = await page.evaluate(readPage)
   }
-  const { text, buttons, asked } = seen
+  const { text, buttons, asked, turns } = seen
+  if (turns) faults.push('turns a ring that nobody sees')
   const odd = /.{0,20}(\bnull\b|undefined|NaN|Invalid Date|\[object).{0,20}/.exec(text)
   if (odd) faults.push(`shows ${odd[0]}`)
   if (replies === 'full') lines.push(...text.split('\n').filter((line) => !countdown.test(line)))

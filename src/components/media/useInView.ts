@@ -1,12 +1,28 @@
-import { onBeforeUnmount, onMounted, ref, type ShallowRef } from 'vue'
+import { computed, type Ref, ref, watch } from 'vue'
+import { onPageHide, onPageShow } from '@/app/pageHooks'
 
-/** Whether any of an element is on the screen. What moves elsewhere costs the phone's battery, and nobody sees it. */
-export function useInView(element: Readonly<ShallowRef<Element | null>>) {
-  const inView = ref(false)
-  const observer = new IntersectionObserver((changes) => {
-    inView.value = !!changes.at(-1)?.isIntersecting
-  })
-  onMounted(() => element.value && observer.observe(element.value))
-  onBeforeUnmount(() => observer.disconnect())
-  return inView
+/** One observer for all: a long list waits for a thousand pictures. */
+let observer: IntersectionObserver | undefined
+const onScreen = new WeakMap<Element, Ref<boolean>>()
+
+/** Whether anybody can see an element. What moves elsewhere costs the phone's battery. */
+export function useInView(element: Readonly<Ref<Element | null>>) {
+  const inside = ref(false)
+  const pageShows = ref(false)
+  onPageShow(() => (pageShows.value = true))
+  onPageHide(() => (pageShows.value = false))
+
+  function observe(watched: Element | null, _: unknown, onGone: (end: () => void) => void) {
+    inside.value = false
+    if (!watched) return
+    observer ??= new IntersectionObserver((changes) => {
+      for (const { target, isIntersecting } of changes) onScreen.get(target)!.value = isIntersecting
+    })
+    onScreen.set(watched, inside)
+    observer.observe(watched)
+    onGone(() => observer?.unobserve(watched))
+  }
+  watch(element, observe, { flush: 'post', immediate: true })
+
+  return computed(() => inside.value && pageShows.value)
 }
