@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, readonly, ref } from 'vue'
+import { computed, readonly, ref, watch } from 'vue'
 import type { ApiReply } from '@/api/client/request'
 import { refusalOf } from '@/api/people/accountCalls'
 import { toast } from '@/app/messages'
@@ -11,10 +11,16 @@ import { lastingStorage } from '@/device/storage'
 export function useSmsCountdown(name: string, length = 60) {
   const key = `sms.${name}`
   const left = ref(secondsLeft())
-  const timer = setInterval(() => {
-    if (left.value) left.value = secondsLeft()
-  }, 1000)
-  onScopeDispose(() => clearInterval(timer))
+  const running = computed(() => left.value > 0)
+  watch(
+    running,
+    (runs, _, onEnd) => {
+      if (!runs) return
+      const timer = setInterval(() => (left.value = secondsLeft()), 1000)
+      onEnd(() => clearInterval(timer))
+    },
+    { immediate: true },
+  )
 
   /** None where the phone's clock was put back since: nobody waits longer than the whole length. */
   function secondsLeft() {
@@ -42,5 +48,5 @@ export function useSmsCountdown(name: string, length = 60) {
     say('验证码已发送!')
   }
 
-  return { left, running: computed(() => left.value > 0), asking: readonly(asking), start, ask }
+  return { left, running, asking: readonly(asking), start, ask }
 }

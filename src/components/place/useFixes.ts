@@ -10,7 +10,8 @@ const patience = 15_000
 
 /**
  * Tells each fix in WGS-84, about one a second, while the component lives: also while its page lies under
- * others. It goes on by itself once the user has allowed it, or has switched the position service on.
+ * others. It goes on by itself once the user has allowed it, or has switched the position service on. The returned
+ * function ends it sooner.
  */
 export function useFixes(told: (fix: Position) => void) {
   let end: (() => void) | undefined
@@ -40,10 +41,13 @@ export function useFixes(told: (fix: Position) => void) {
   }
   const care = setInterval(() => void startAgain(), patience)
 
-  onMounted(start)
-  onUnmounted(() => {
+  function rest() {
     ended = true
     clearInterval(care)
     end?.()
-  })
+    end = undefined
+  }
+  onMounted(() => ended || start())
+  onUnmounted(rest)
+  return rest
 }

@@ -16,7 +16,10 @@ type StoredPhoto = StoredFile & Shot
 export type PointPhotos = Uploads<StoredPhoto>
 
 /** The photos of a sample point. Those from the camera carry their facts, and the album keeps a copy. */
-export function usePointPhotos(point: SamplePoint, { place, name }: Surveyor): PointPhotos {
+export function usePointPhotos(
+  point: SamplePoint,
+  { place, name }: Pick<Surveyor, 'place' | 'name'>,
+): PointPhotos {
   const shots = new WeakMap<File, Shot>()
   void readServerClock()
 

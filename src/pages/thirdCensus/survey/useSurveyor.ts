@@ -36,7 +36,7 @@ export function useSurveyor(firstFix: (fix: Position) => void) {
     keep(place.value)
   }
 
-  useFixes((fix) => {
+  const rest = useFixes((fix) => {
     const isNew = !isNamed(fix)
     keep(fix)
     if (isNew) void name()
@@ -45,7 +45,7 @@ export function useSurveyor(firstFix: (fix: Position) => void) {
     firstFix(fix)
   })
 
-  return { place: readonly(place), name }
+  return { place: readonly(place), name, rest }
 }
 
 export type Surveyor = ReturnType<typeof useSurveyor>
