@@ -66,10 +66,11 @@ export async function pathOf(file: DeviceFile) {
 export const readablePath = ({ path, name }: DeviceFile) =>
   path ? decodeURIComponent(path).replace(/^file:\/\//, '') : name
 
-/** The browser's own way to hand a file to its user. */
+/** The browser's own way to hand a file to its user. It may ask him first: the address holds for a while. */
 export function saveAsDownload({ name, address }: DeviceFile) {
   const link = document.createElement('a')
   link.href = address
   link.download = name
   link.click()
+  setTimeout(() => URL.revokeObjectURL(address), 600_000)
 }

@@ -85,7 +85,11 @@ export const handOver = facility<HandOverFacility>({
       return `${(await Media.getAlbumsPath()).path}/${albumName}`
     }
     return {
-      open: async (file) => FileViewer.openDocumentFromLocalPath({ path: await pathOf(file) }),
+      async open(file) {
+        await FileViewer.openDocumentFromLocalPath({ path: await pathOf(file) })
+        // The viewer reads what was written out.
+        URL.revokeObjectURL(file.address)
+      },
       async keep(file) {
         const { uri: path } = await Filesystem.copy({
           from: await pathOf(file),

@@ -20,10 +20,11 @@ export function followLink(link: string) {
   if (number) callContact(number)
   else if (!address) cannotOpen()
   else if (!isFromPlatform(address)) openOutside(address)
-  else if (documentName.test(new URL(address).pathname)) void downloadFile(address)
+  else if (documentName.test(new URL(address).pathname)) download(address)
   else void navigateTo('/pages/webview/webview', { url: address })
 }
 
+const download = oneTap(downloadFile)
 /** Shows a web page in the system's browser. */
 export const openOutside = oneTap((address: string) => otherApps.open(address).catch(cannotOpen))
 

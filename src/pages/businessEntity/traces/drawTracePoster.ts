@@ -19,7 +19,7 @@ const traceAddress = (harvestId: string) =>
 /** A picture straight from another server would lock the canvas: no file could be made of it. */
 async function fetchPicture(address: string) {
   const { address: held } = await transfer.download({ address, name: 'poster-part.png' })
-  return loadPicture(held)
+  return loadPicture(held).finally(() => URL.revokeObjectURL(held))
 }
 const ground = (name: string) =>
   fetchPicture(imageAddress(`project-plenta/businessEntity/farmManage/${name}`))
