@@ -41,6 +41,11 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await choose(page, '地块类型', '水田')
   await choose(page, '资源性质', '承包地')
   await choose(page, '资源来源', '自有')
+  // Folded away until the keyboard leads there.
+  const notes = page.getByRole('textbox', { name: '备注' })
+  await notes.fill('靠近水渠')
+  await expect(page.getByRole('button', { name: '收起' })).toBeVisible()
+  await expect(notes).toBeInViewport()
   await tap(page, '保存')
   await expect(page.getByRole('button', { name })).toContainText('闲置中')
 
