@@ -8,6 +8,7 @@ const refuse = () => {
 test.each([
   ['has no room left', { setItem: refuse, getItem: () => null, removeItem: () => {} }],
   ['keeps nothing', null],
+  ['refuses even to read', { setItem: refuse, getItem: refuse, removeItem: refuse }],
 ])('a browser that %s keeps values until the app closes', (_, given) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.stubGlobal('localStorage', given)

@@ -7,7 +7,7 @@ export interface Compartment {
   clear: () => void
 }
 
-/** Browsers that may keep nothing have no storage, or throw as soon as it is asked for. */
+/** Browsers that may keep nothing have no storage, or throw as soon as it is asked for; a damaged one throws when read. */
 function kept(): Storage | undefined {
   try {
     return (localStorage as Storage | null) ?? undefined
@@ -22,7 +22,11 @@ const unkept = new Map<string, string>()
 function compartment(prefix: string): Compartment {
   const remove = (name: string) => {
     unkept.delete(name)
-    kept()?.removeItem(name)
+    try {
+      kept()?.removeItem(name)
+    } catch {
+      // Nor can it be read again.
+    }
   }
   return {
     get<T>(key: string) {

@@ -52,6 +52,7 @@ test.each([
   ['https://app.example/portal/api/mh/file/showFile/a.html', '用户上传的文件'],
   ['https://app.example/portal/api/%66ile/download?fileName=a.html', '用户上传的文件'],
   ['https://app.example/portal/api/mh//file/a.html', '用户上传的文件'],
+  ['https://app.example/portal/api/%66ile%2f100%.html', '用户上传的文件'],
   ['https://app.example/portal/api/x%2f..%2fmh;x/file;y/a.html', '用户上传的文件'],
   ['https://app.example/portal/api/mh/;x/FILE/a.html', '用户上传的文件'],
   ['https://app.example@elsewhere.example/', 'elsewhere.example'],

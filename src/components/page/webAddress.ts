@@ -1,5 +1,4 @@
 import { settings } from '@/settings'
-import { decoded } from '@/utils/fileNameIn'
 
 const platform = () => new URL(settings.baseAddress || '/', location.href)
 
@@ -27,11 +26,9 @@ export function isFromPlatform(address: string) {
 
 /** The path as servers read it: they decode it, and pass over parameters, empty steps and steps back. */
 function servedPath(address: string) {
-  // Step by step: one that can't be decoded must not hide the others.
   const steps = new URL(address).pathname
-    .split('/')
-    .map(decoded)
-    .join('/')
+    // One by one: an escape that can't be decoded must not hide the others.
+    .replace(/%[0-7][\da-f]/gi, decodeURIComponent)
     .replace(/[;?#][^/]*/g, '')
     .replace(/\/+/g, '/')
   return new URL(steps, address).pathname
