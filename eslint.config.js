@@ -144,6 +144,7 @@ export default ts.config(
     ],
     rules: {
       'house/named-colours': 'error',
+      'house/known-styles': 'error',
       'no-restricted-syntax': [
         'error',
         {

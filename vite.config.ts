@@ -41,7 +41,8 @@ export default defineConfig({
     ],
   },
   build: {
-    target: 'es2022',
+    // The oldest web views that the app runs on, as the phone projects say. What they lack is in `olderWebViews.ts`.
+    target: ['chrome98', 'ios15.4'],
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
       // Nobody imports from the built app.

@@ -21,6 +21,8 @@ const namesTwice = () => {
 }
 let twice
 
+/** Styles that the oldest web views don't know, and that the build leaves as they are. */
+const tooNew = /(?<=^\s*)(?:rotate|scale|translate):(?= [^,]*;$)|\bsafe (?:center|end)\b/gm
 const colour = /(?<![&\w/])#(?:[\da-f]{8}|[\da-f]{6}|[\da-f]{3,4})(?![\w-])/gi
 
 export const houseRules = {
@@ -44,6 +46,19 @@ export const houseRules = {
             report({
               loc: sourceCode.getLocFromIndex(index),
               message: `${found} needs a name in src/styles/tokens.css.`,
+            })
+        },
+      }),
+    },
+    /** On the phones of most of our users they do nothing. */
+    'known-styles': {
+      create: ({ filename, sourceCode, report }) => ({
+        Program() {
+          if (!filename.endsWith('.vue')) return
+          for (const { index, 0: found } of sourceCode.text.matchAll(tooNew))
+            report({
+              loc: sourceCode.getLocFromIndex(index),
+              message: `Older web views know no "${found}".`,
             })
         },
       }),
