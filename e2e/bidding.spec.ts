@@ -52,6 +52,9 @@ async function enterHall(page: Page) {
 
 const price = (page: Page) => page.locator('section').filter({ hasText: '当前价：' }).last()
 
+/** What a screen reader tells of the price. */
+const leader = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
+
 /** A tap that only ends the typing counts for nothing: whoever isn't asked taps again. */
 async function bid(page: Page, amount: string) {
   const question = page.getByRole('dialog')
@@ -89,6 +92,8 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
 
   await bid(farmer, '600.00')
   await expect(price(rival)).toContainText('600')
+  await expect(leader(farmer)).toHaveText(/^当前价600元.*，是您出的$/)
+  await expect(leader(rival)).toHaveText(/^当前价600元.*，是别人出的$/)
   // What is confirmed is what is sent, though the price has moved on meanwhile.
   await tap(farmer, '立即出价')
   await expect(farmer.getByText('当前您已是最高价，无法继续出价！')).toBeVisible()

@@ -52,7 +52,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   const ending = computed(() => saidOf(stops, facts.value?.bidding.jpzt) ?? '已结束')
   const bids = useHallBids(jpid, facts)
   const { limit } = bids
-  const clock = useHallClock(jpid, end)
+  const clock = useHallClock(jpid, end, () => void bids.follow())
 
   const record = useRecord(
     async () => {

@@ -1,31 +1,57 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { getBidding } from '@/api/trading/biddingCalls'
 import { clockTime } from '@/utils/recordTimes'
-import { useHallClock } from './useHallClock'
+import { type HallClock, useHallClock } from './useHallClock'
 
-vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: vi.fn() }))
-
-test('a phone that is hours ahead ends no prolonged bidding: only the server does', async () => {
+vi.mock('@/api/trading/biddingCalls', () => ({
+  getBidding: vi.fn(),
+  getBiddingRules: async () => ({ data: { delayNumber: 1, delayTime: '每轮5分钟' } }),
+}))
+beforeEach(() => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => Promise.reject(new Error('hidden')))
+})
+
+function run(end: () => void, goesOn?: () => void) {
+  let clock!: HallClock
+  const app = createApp({
+    setup() {
+      clock = useHallClock('7', end, goesOn)
+      return () => null
+    },
+  })
+  app.mount(document.createElement('div'))
+  return { app, clock }
+}
+
+test('a phone that is hours ahead ends no prolonged bidding: only the server does', async () => {
   const jpjssj = clockTime(Date.now() - 3 * 3_600_000)
   const says = (jpzt: number) =>
     vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { jpzt, jpjssj } } as never)
   says(3)
   const end = vi.fn()
-  const app = createApp({
-    setup() {
-      useHallClock('7', end).set(jpjssj, { count: 1, text: '' })
-      return () => null
-    },
-  })
-  app.mount(document.createElement('div'))
+  const { app, clock } = run(end)
+  clock.set(jpjssj, { count: 1, text: '' })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(end).not.toHaveBeenCalled()
   vi.mocked(getBidding).mockRejectedValueOnce(new Error('offline'))
   says(4)
   await vi.advanceTimersByTimeAsync(20_000)
   expect(end).toHaveBeenCalledOnce()
+  app.unmount()
+})
+
+test('a first end that was put off without a word is found out, and late news of the time before changes nothing', async () => {
+  const jpjssj = clockTime(Date.now() + 300_000)
+  vi.mocked(getBidding).mockResolvedValue({ code: 200, data: { jpzt: 3, jpjssj } } as never)
+  const goesOn = vi.fn()
+  const { app, clock } = run(vi.fn(), goesOn)
+  const firstEnd = clockTime(Date.now() + 2000)
+  clock.set(firstEnd, { count: 0, text: '' })
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(goesOn).toHaveBeenCalledOnce()
+  clock.hear({ jssj: firstEnd, delayNums: 0 })
+  expect([clock.endsAt.value, clock.delays.value.count]).toEqual([jpjssj, 1])
   app.unmount()
 })

@@ -7,8 +7,8 @@ import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
 import { type Delays, delaysOf, loadDelays } from './hallFacts'
 
-/** Counts down to the end of a live bidding, which each late bid moves. */
-export function useHallClock(jpid: string, end: () => void) {
+/** Counts down to the end of a live bidding, which each late bid moves. `goesOn`: nobody has told of such a bid. */
+export function useHallClock(jpid: string, end: () => void, goesOn?: () => void) {
   const endsAt = ref('')
   const delays = ref<Delays>({ count: 0, text: '' })
   const now = useServerTime()
@@ -46,8 +46,9 @@ export function useHallClock(jpid: string, end: () => void) {
       const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
       if (!data) continue
       if (biddingState(data.jpzt) !== 'running') return end()
-      if (timeUntil(data.jpjssj, now.value) > 0)
-        return prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
+      if (timeUntil(data.jpjssj, now.value) <= 0) continue
+      goesOn?.()
+      return prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
     }
   }
 
