@@ -6,17 +6,20 @@ import { appConfig } from './serverAddresses'
 
 /*
  * Every call carries the login. Some of them need more than that, because the server
- * - reads the user's id from the query: `withLoginId` adds it; `withUserId` also asks for a login first, where a call
- *   without an id would give everybody's records;
+ * - reads the user's id from what it is sent: `ownUserId`, which `withLoginId` adds to a query; `withUserId` asks for
+ *   a login first, where a call without an id would give everybody's records;
  * - answers strangers as well, but tells them less: `forKnownUser`;
  * - answers strangers as well, with nothing, though they should read that a login is missing: `forOwner`.
  */
+
+/** Who is logged in; empty when nobody is. */
+export const ownUserId = appConfig.loginUserId
 
 export type LoginId = { loginUserid: string }
 
 export const withLoginId = <Input extends object>(input: Input): Input & LoginId => ({
   ...input,
-  loginUserid: appConfig.loginUserId(),
+  loginUserid: ownUserId(),
 })
 
 /** Whoever is logged out is led to the login page first. */

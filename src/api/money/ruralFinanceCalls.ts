@@ -1,9 +1,8 @@
 import { call, get, getById, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { appConfig } from '../client/serverAddresses'
 import { withQuery } from '../client/transport'
-import { forOwner, hasNoRows } from '../client/whoAsks'
+import { forOwner, hasNoRows, ownUserId } from '../client/whoAsks'
 import type { Banner } from '../trading/tradingPortalCalls'
 
 /** Texts and numbers alike arrive in some fields, and any of them may be missing. */
@@ -128,7 +127,7 @@ const ownApplications = forOwner(
 )
 /** `acceptState`: "0" waiting, "1" accepted; all without it. */
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
-  ownApplications({ ...search, loginUserid: appConfig.loginUserId() || undefined })
+  ownApplications({ ...search, loginUserid: ownUserId() || undefined })
 
 /** Sends an SMS code against the captcha. */
 export const sendLoanSmsCode = (sent: { phone: string; imageKey: string; imageCode: string }) =>

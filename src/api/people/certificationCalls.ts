@@ -1,5 +1,5 @@
 import { call, get, post, put } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
+import { ownUserId } from '../client/whoAsks'
 import type { EntityRecord } from './businessEntityCalls'
 
 /** What was read from a photographed paper, by the labels printed on it. */
@@ -57,7 +57,7 @@ export interface UserProfile {
 
 /** The logged-in user with the business entity. */
 export const getUserProfile = () =>
-  call<UserProfile | null>(`/portal/api/ASystemUser/${appConfig.loginUserId()}`, {}, 'get')
+  call<UserProfile | null>(`/portal/api/ASystemUser/${ownUserId()}`, {}, 'get')
 
 /** Whether an entity with these numbers exists: of the identity card, and of an enterprise's licence. */
 export const checkEntityExists = get<

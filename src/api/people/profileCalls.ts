@@ -1,6 +1,6 @@
 import { call, get, post, put } from '../client/call'
-import { appConfig } from '../client/serverAddresses'
 import { uploadFile } from '../client/upload'
+import { ownUserId } from '../client/whoAsks'
 
 export interface UserRecord {
   id: string
@@ -23,8 +23,7 @@ export interface ProfileSummary {
   shzt: string
 }
 
-export const getCurrentUser = () =>
-  call<UserRecord>(`/base/api/sys/user/${appConfig.loginUserId()}`, {}, 'get')
+export const getCurrentUser = () => call<UserRecord>(`/base/api/sys/user/${ownUserId()}`, {}, 'get')
 export const getProfileSummary = get<ProfileSummary | null, { businessId?: string } | void>(
   '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg',
 )

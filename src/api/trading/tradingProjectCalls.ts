@@ -1,7 +1,7 @@
 import { call, del, post } from '../client/call'
 import type { Code } from '../client/recordTypes'
-import { appConfig } from '../client/serverAddresses'
 import { withQuery } from '../client/transport'
+import { ownUserId } from '../client/whoAsks'
 import type { Notice } from './noticeCalls'
 import type { TradingRow } from './tradingListCalls'
 
@@ -31,7 +31,7 @@ export interface TradingProject extends TradingRow {
   [fact: string]: Code | undefined
 }
 
-const withUser = (path: string) => withQuery(path, { loginUserid: appConfig.loginUserId() })
+const withUser = (path: string) => withQuery(path, { loginUserid: ownUserId() })
 
 export const getTradingProject = (id: string) =>
   call<TradingProject | null>(

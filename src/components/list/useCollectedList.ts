@@ -1,8 +1,8 @@
 import type { Ref } from 'vue'
 import type { ApiReply } from '@/api/client/request'
+import { ownUserId } from '@/api/client/whoAsks'
 import { type CollectedKind, uncollectItem } from '@/api/market/collectionCalls'
 import { confirm } from '@/app/messages'
-import { useUserStore } from '@/store/useUserStore'
 import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Page<Row> = ApiReply<{ records: Row[]; total: number }>
@@ -13,9 +13,7 @@ export function useCollectedList<Row extends { id: string }>(
   load: (page: { userId: string }) => Promise<Page<Row>>,
   options: Pick<PagedListOptions<Row>, 'reloadOnShow'> = {},
 ) {
-  const user = useUserStore()
-  const userId = () => user.company_auth_info.userId ?? ''
-  const list = usePagedList<Row>((page) => load({ ...page, userId: userId() }), {
+  const list = usePagedList<Row>((page) => load({ ...page, userId: ownUserId() }), {
     ...options,
     filters: () => kind.value,
   })
@@ -25,7 +23,7 @@ export function useCollectedList<Row extends { id: string }>(
       title: '提示',
       content: '确定取消收藏吗？',
       async run() {
-        const item = { userId: userId(), serviceId, serviceType: kind.value }
+        const item = { userId: ownUserId(), serviceId, serviceType: kind.value }
         const { code } = await uncollectItem(item)
         if (code !== 200) return false
         void list.reload()

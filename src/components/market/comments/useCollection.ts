@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { ownUserId } from '@/api/client/whoAsks'
 import {
   type CollectedKind,
   collectItem,
@@ -11,7 +12,7 @@ import { useMark } from './useMark'
 /** Whether the user keeps something for later, and how that changes. The server decides who may. */
 export function useCollection(serviceType: CollectedKind, serviceId: () => string) {
   const user = useUserStore()
-  const item = () => ({ userId: user.company_auth_info.userId ?? '', serviceId: serviceId() })
+  const item = () => ({ userId: ownUserId(), serviceId: serviceId() })
 
   async function read() {
     if (!user.hasLogin) return false

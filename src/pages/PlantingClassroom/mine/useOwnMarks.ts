@@ -1,5 +1,6 @@
 import type { Page } from '@/api/client/recordTypes'
 import type { ApiReply, Rows } from '@/api/client/request'
+import { ownUserId } from '@/api/client/whoAsks'
 import {
   type AnyEntry,
   type ClassroomArticle,
@@ -25,7 +26,7 @@ export function useOwnMarks(reaction: Reaction) {
 
   const ask = (serviceType: ServiceType, page: Page) =>
     reaction === 'like'
-      ? getLikedEntries({ ...page, serviceType, likeUserId: user.company_auth_info.userId ?? '' })
+      ? getLikedEntries({ ...page, serviceType, likeUserId: ownUserId() })
       : getCollectedEntries({ ...page, type: serviceType })
 
   function marked<Row extends AnyEntry>(kind: ServiceType) {

@@ -1,4 +1,4 @@
-import { appConfig } from '@/api/client/serverAddresses'
+import { ownUserId } from '@/api/client/whoAsks'
 import { settings } from '@/settings'
 import { useUserStore } from '@/store/useUserStore'
 
@@ -63,7 +63,7 @@ export function roomAddress(server: string, query: Record<string, string>) {
 /** Takes a seat in the room of a bidding. Once left or lost, a room tells nothing more. */
 export function enterRoom(jpid: string, on: RoomEvents) {
   const { token = '' } = useUserStore().company_auth_info
-  const query = { userid: appConfig.loginUserId(), jpid, token }
+  const query = { userid: ownUserId(), jpid, token }
   const socket = new WebSocket(roomAddress(settings.socketAddress, query))
   let state: 'waits' | 'open' | 'over' = 'waits'
   const timers: ReturnType<typeof setTimeout>[] = []

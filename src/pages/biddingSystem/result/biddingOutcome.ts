@@ -1,4 +1,4 @@
-import { appConfig } from '@/api/client/serverAddresses'
+import { ownUserId } from '@/api/client/whoAsks'
 import type { Bid, BiddingResult } from '@/api/trading/biddingCalls'
 import { isSameId } from '@/utils/isSameId'
 import { minuteOf, type RecordTime } from '@/utils/recordTimes'
@@ -10,8 +10,7 @@ export function periodOf(period: RecordTime) {
   return { start: minuteOf(start), end }
 }
 
-export const isWinner = ({ userid }: Partial<BiddingResult>) =>
-  isSameId(userid, appConfig.loginUserId())
+export const isWinner = ({ userid }: Partial<BiddingResult>) => isSameId(userid, ownUserId())
 
 /**
  * What became of each bid. Where the best are equal, however they were made, the lot decides among them, unless

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { ownUserId } from '@/api/client/whoAsks'
 import {
   collectPedigree,
   isPedigreeCollected,
@@ -10,7 +11,7 @@ import { useUserStore } from '@/store/useUserStore'
 /** Whether the user has collected a pedigree. Nobody logged out has; the server sends him to the login. */
 export function usePedigreeCollection(serviceId: string) {
   const user = useUserStore()
-  const item = () => ({ userId: user.company_auth_info.userId ?? '', serviceId })
+  const item = () => ({ userId: ownUserId(), serviceId })
 
   async function read() {
     if (!user.hasLogin) return false

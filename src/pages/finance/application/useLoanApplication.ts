@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { appConfig } from '@/api/client/serverAddresses'
+import { ownUserId } from '@/api/client/whoAsks'
 import {
   applyForLoan,
   findApplicantAccount,
@@ -29,7 +29,7 @@ export function useLoanApplication(pid: string) {
     imageCode: '',
     smsCode: '',
     imageKey: '',
-    userId: appConfig.loginUserId() || undefined,
+    userId: ownUserId() || undefined,
     lxdh: '',
     phone: '',
   })

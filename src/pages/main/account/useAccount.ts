@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { ownUserId } from '@/api/client/whoAsks'
 import { getUserLabels, type UserLabels } from '@/api/people/accountCalls'
 import { onPageShow } from '@/app/pageHooks'
 import { useOwnProfile } from '@/components/person/useOwnProfile'
@@ -26,7 +27,7 @@ export function useAccount() {
 
   async function readLabels() {
     const asked = token()
-    const reply = await getUserLabels(user.company_auth_info.userId ?? '').catch(() => undefined)
+    const reply = await getUserLabels(ownUserId()).catch(() => undefined)
     if (reply?.data && asked === token()) labels.value = labelTexts(reply.data)
   }
 

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { ownUserId } from '@/api/client/whoAsks'
 import {
   collectSnapshot,
   isSnapshotCollected,
@@ -13,7 +14,7 @@ import { useUserStore } from '@/store/useUserStore'
 export function useKeptSnapshot(clapId: string, changed: () => unknown) {
   const user = useUserStore()
   const cache = useCacheStore()
-  const collection = () => ({ clapId, userId: user.company_auth_info.userId ?? '' })
+  const collection = () => ({ clapId, userId: ownUserId() })
 
   async function read() {
     if (!user.hasLogin) return false
