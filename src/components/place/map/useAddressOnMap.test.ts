@@ -19,6 +19,12 @@ beforeEach(() => {
 
 test.each([
   ['a stored address', '', old, { latitude: 28.2, longitude: 113.5, address: '枫坪村' }],
+  [
+    'one typed and taken back',
+    '枫坪村',
+    old,
+    { latitude: 28.2, longitude: 113.5, address: '枫坪村' },
+  ],
   ['a typed one', '霁塘社区', old, { latitude, longitude, address: '霁塘社区' }],
   ['a typed one that nobody knows', '老屋', old, { latitude: 28.2, longitude: 113.5 }],
   [
@@ -29,7 +35,7 @@ test.each([
   ],
 ])('%s opens the map where it is, and calls no other place so', async (_, typed, point, start) => {
   const row = useAddressOnMap(ref('枫坪村'), () => point)
-  if (typed) row.typeAddress(typed)
+  if (typed) for (const text of ['', typed.slice(0, 1), typed]) row.typeAddress(text)
   await row.openMap()
   expect(row.picking.value).toBe(true)
   expect(row.start.value).toEqual(start)

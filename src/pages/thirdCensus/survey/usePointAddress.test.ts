@@ -25,6 +25,15 @@ test('a point takes its own address, marked or typed, and keeps none of another'
   void vi.advanceTimersByTimeAsync(1000)
   await settled()
   expect(point).toEqual({ jd: '113.05', wd: '28.200000', address: '霁塘社区' })
+  for (const [jd, address] of [
+    ['112.95', '枫坪村'],
+    ['113.05', '霁塘社区'],
+  ] as const) {
+    point.jd = jd
+    retype()
+    await settled()
+    expect(point.address).toBe(address)
+  }
   expect(geocoder).toHaveBeenCalledOnce()
 
   geocoder.mockReturnValue(new Promise(() => {}))

@@ -1,9 +1,10 @@
+import { watch } from 'vue'
 import { getAddressByLocation } from '@/api/place/geocoding'
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 import { useSuggestion } from '@/components/form/useSuggestion'
 import { addressInTime } from '@/components/place/addressInTime'
 import { isSamePlace, pointOf, rounded } from '@/components/place/map/mapRecords'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 import { wait } from '@/utils/wait'
 
 /** Whoever types coordinates has ended after such a pause, in ms. */
@@ -14,6 +15,17 @@ export function usePointAddress(point: SamplePoint) {
   const suggest = useSuggestion(point, 'jd', 'wd', 'address')
   const coordinates = () => pointOf(point.jd, point.wd)
   let search: Promise<unknown> = Promise.resolve()
+
+  /** Whoever takes back what he has typed gets the register's own address again, and not the geocoder's. */
+  const known: { at: LonLat; address: string }[] = []
+  watch(
+    () => point.address,
+    (address) => {
+      const at = coordinates()
+      if (address && at) known.unshift({ at, address })
+    },
+    { immediate: true },
+  )
 
   const find = () =>
     suggest(async () => {
@@ -39,8 +51,8 @@ export function usePointAddress(point: SamplePoint) {
 
   /** The user has typed other coordinates. */
   function retype() {
-    point.address = ''
-    search = findTyped()
+    point.address = known.find(({ at }) => isSamePlace(at, coordinates()))?.address ?? ''
+    search = point.address ? Promise.resolve() : findTyped()
   }
 
   return { mark, retype, settled: () => addressInTime(search) }
