@@ -29,7 +29,6 @@ export default {
   'pages/biddingSystem/home/interact/add': {
     query: { id: 1, titleName: '意见建议', xzqh: region.code, xzqhName: region.name },
     step: (page) => page.getByRole('button', { name: '确认' }).click(),
-    servesWithoutServer: true,
   },
   'pages/biddingSystem/biddingList/myInteract': {},
   'pages/biddingSystem/home/interact/certificate': { servesWithoutServer: true },

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
-import { LoginMissing } from './linkedQuery'
+import { LoginMissing, RecordRefused } from './linkedQuery'
 import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
@@ -50,6 +50,7 @@ test.each([
   ['that the server has none', true, 'found', forged('2'), '内容不存在或已被删除'],
   ['that the server tells it to no stranger', true, 'found', forged('3'), '登录后即可查看'],
   ['that the server did not answer', true, 'found', forged('4'), '页面没能打开'],
+  ['why the server keeps it from him', true, 'found', forged('5'), '您没有权限查看'],
   [
     'only the name of a record that nobody looks up',
     true,
@@ -62,6 +63,7 @@ test.each([
   const find = async ({ id }: Record<string, unknown>) => {
     if (id === '3') throw new LoginMissing(vi.fn())
     if (id === '4') throw new Error('offline')
+    if (id === '5') throw new RecordRefused('您没有权限查看')
     return id === '1' ? { id, owner: 'server' } : undefined
   }
   const Form = {

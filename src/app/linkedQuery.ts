@@ -11,6 +11,9 @@ export class LoginMissing extends Error {
   }
 }
 
+/** The server keeps the record that a link names from this user: the message is in its own words. */
+export class RecordRefused extends Error {}
+
 /** Whether a page was opened by a link that holds records. */
 export const isHandedByLink = ({ linked, query }: OpenPage) =>
   !!linked && Object.values(query).some((text) => readRecord(text))

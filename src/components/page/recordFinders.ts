@@ -2,7 +2,7 @@ import { askForLogin } from '@/api/client/askForLogin'
 import type { EntityList } from '@/api/client/recordTypes'
 import type { ApiReply } from '@/api/client/request'
 import type { RecordFinder } from '@/app/featurePackage'
-import { LoginMissing, nameIn } from '@/app/linkedQuery'
+import { LoginMissing, nameIn, RecordRefused } from '@/app/linkedQuery'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
 import { type ListReply, readPage } from '../list/usePagedList'
@@ -37,11 +37,11 @@ export async function found<Data>(
   const { code, data, msg } = await answer
   if (code === 200) return data
   if (saysGone(msg)) return undefined
-  throw failure(code)
+  throw failure(code, msg)
 }
 
-const failure = (code: number) =>
-  code === 401 ? new LoginMissing(askForLogin) : new Error(`Refused: ${code}`)
+const failure = (code: number, msg?: string | null) =>
+  code === 401 ? new LoginMissing(askForLogin) : new RecordRefused(msg ?? '')
 
 interface PageOfList {
   pageNum: number
@@ -51,12 +51,12 @@ interface PageOfList {
 /** Looks for a record through all pages of its list. */
 export async function rowWithId<Row extends { id: string }>(
   id: string,
-  list: (page: PageOfList) => Promise<ListReply<Row>>,
+  list: (page: PageOfList) => Promise<ListReply<Row> & { msg?: string | null }>,
 ) {
   const seen = new Set<string>()
   for (let pageNum = 1; ; pageNum++) {
     const reply = await list({ pageNum, pageSize: 50 })
-    if (reply.code !== 200) throw failure(reply.code)
+    if (reply.code !== 200) throw failure(reply.code, reply.msg)
     const { rows, total = 0 } = readPage(reply)
     const row = rows.find((one) => isSameId(one.id, id))
     const before = seen.size
