@@ -1,12 +1,9 @@
-import { top } from './screen'
+import { fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const code = '123456'
 const password = 'harvest88'
 
-const type = (page: Page, placeholder: string, text: string) =>
-  top(page).getByPlaceholder(placeholder).fill(text)
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const welcome = (page: Page) => top(page).getByRole('heading', { name: '欢迎登录' })
 
 test('a new user registers, logs in, and is led back to the page that asked', async ({ page }) => {
@@ -17,19 +14,19 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await page.evaluate(() => (location.hash = '#/pages/login/login'))
 
   await tap(page, '去注册？')
-  await type(page, '请输入手机号', phone)
-  await type(page, '请输入图形验证码', code)
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入图形验证码', code)
   await tap(page, '获取动态验证码')
-  await expect(page.getByText(/^\(\d+s\)已发送$/)).toBeVisible()
-  await type(page, '请输入验证码', code)
-  await type(page, '请设置8-12位登录密码', password)
+  await see(page, /^\(\d+s\)已发送$/)
+  await fill(page, '请输入验证码', code)
+  await fill(page, '请设置8-12位登录密码', password)
   await tap(page, '注册')
   await tap(page, '同意')
   await tap(page, '注册')
   await expect(welcome(page)).toBeVisible()
 
-  await type(page, '请输入手机号', phone)
-  await type(page, '请输入密码', password)
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入密码', password)
   // The button takes one tap in two seconds.
   await page.clock.fastForward(2000)
   await tap(page, '登录')
@@ -38,9 +35,9 @@ test('a new user registers, logs in, and is led back to the page that asked', as
 
   await page.evaluate(() => (location.hash = '#/pages/login/login'))
   await tap(page, '短信验证码登录')
-  await type(page, '请输入手机号', phone)
-  await type(page, '请输入图形验证码', code)
-  await type(page, '动态密码', code)
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入图形验证码', code)
+  await fill(page, '动态密码', code)
   await page.getByRole('checkbox').click()
   await tap(page, '登录')
   await expect(page).toHaveURL(/villageMain/)
@@ -53,16 +50,16 @@ test('a user sets a new password, changes it, and cancels the account', async ({
 
   await page.goto('/#/pages/login/login')
   await tap(page, '忘记密码')
-  await type(page, '请输入手机号', phone)
-  await type(page, '请输入图形验证码', code)
-  await type(page, '请输入验证码', code)
-  await type(page, '请设置8-12位登录密码', password)
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入图形验证码', code)
+  await fill(page, '请输入验证码', code)
+  await fill(page, '请设置8-12位登录密码', password)
   await tap(page, '修改密码')
   await expect(welcome(page)).toBeVisible()
 
   const logIn = async (secret: string) => {
-    await type(page, '请输入手机号', phone)
-    await type(page, '请输入密码', secret)
+    await fill(page, '请输入手机号', phone)
+    await fill(page, '请输入密码', secret)
     await page.getByRole('checkbox').click()
     // The button takes one tap in two seconds.
     await page.clock.fastForward(2000)
@@ -73,16 +70,16 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   await logIn(password)
 
   await top(page).getByText('修改密码').click()
-  await type(page, '请输入新密码', `${password}+`)
-  await type(page, '请再次输入新密码', `${password}+`)
-  await type(page, '请输入短信验证码', code)
+  await fill(page, '请输入新密码', `${password}+`)
+  await fill(page, '请再次输入新密码', `${password}+`)
+  await fill(page, '请输入短信验证码', code)
   await tap(page, '确认')
-  await expect(page.getByText('修改密码成功，您需重新登录')).toBeVisible()
+  await see(page, '修改密码成功，您需重新登录')
   await page.locator('.van-dialog__confirm').click()
   await logIn(`${password}+`)
 
   await top(page).getByText('注销账号').click()
-  await type(page, '请输入短信验证码', code)
+  await fill(page, '请输入短信验证码', code)
   await tap(page, '确认')
   await tap(page, '确认注销')
   await expect(page).toHaveURL(/homePage\/index\/index$/)

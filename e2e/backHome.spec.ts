@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { top } from './screen'
+import { fill, see, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
@@ -8,7 +8,7 @@ const openRow = (page: Page, label: string) =>
 
 async function write(page: Page, label: string, prompt: string, text: string) {
   await openRow(page, label)
-  await page.getByPlaceholder(prompt).fill(text)
+  await fill(page, prompt, text)
   await button(page, '保存').click()
 }
 
@@ -36,8 +36,8 @@ test('a returning worker registers a project with papers, place, land and helper
   await logIn(page, '13800000002')
   await page.goto('/#/pages/backHome/index')
   await button(page, '提交').click()
-  await expect(page.getByText('表单校验未通过，请检查')).toBeVisible()
-  await expect(page.getByText('请输入本人姓名')).toBeVisible()
+  await see(page, '表单校验未通过，请检查')
+  await see(page, '请输入本人姓名')
   await expect(page.getByRole('button', { name: /^本人姓名/ })).toBeFocused()
 
   await write(page, '本人姓名', '请输入本人姓名', '禾春生')
@@ -52,7 +52,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await photograph(page, '身份证国徽面')
   // Saving waits for the photos that are still on their way.
   await button(page, '保存').click()
-  await expect(page.getByText('基础信息')).toBeVisible()
+  await see(page, '基础信息')
 
   await openRow(page, '项目类型')
   await page.getByRole('option', { name: '休闲农业' }).click()
@@ -77,12 +77,12 @@ test('a returning worker registers a project with papers, place, land and helper
     await top(page).getByRole('checkbox').first().click()
   }
   await button(page, '添加项目').click()
-  await page.getByPlaceholder('搜索资源项目').fill('柚')
+  await fill(page, '搜索资源项目', '柚')
   await button(page, '搜索').click()
   await top(page).getByRole('checkbox', { name: /柚/ }).first().click()
-  await expect(page.getByText('已选 4 项')).toBeVisible()
+  await see(page, '已选 4 项')
   await button(page, '提交').click()
-  await expect(page.getByText('已选择资源项目')).toBeVisible()
+  await see(page, '已选择资源项目')
   await button(page, '提交').click()
 
   const sent: Record<string, string>[] = []
@@ -91,7 +91,7 @@ test('a returning worker registers a project with papers, place, land and helper
       sent.push(request.postDataJSON() as Record<string, string>)
   })
   await button(page, '提交').dblclick()
-  await expect(page.getByText('提交成功,即将返回...')).toBeVisible()
+  await see(page, '提交成功,即将返回...')
   await expect(page).not.toHaveURL(/backHome/)
   expect(sent).toHaveLength(1)
   const [project = {}] = sent

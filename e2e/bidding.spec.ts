@@ -1,6 +1,6 @@
 import { logIn, loginOf } from './login'
 import { accounts } from './pageTable'
-import { answer, tap, top } from './screen'
+import { answer, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 interface Round {
@@ -22,18 +22,15 @@ async function register(page: Page, { id, jpid, xmid }: Round) {
   await page.goto(`/#/pages/biddingSystem/biddingList/biddingDetails?${query}`)
   await tap(page, '立即报名')
   await tap(page, '下一步')
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await see(page, '提交成功')
   await tap(page, '确认')
 }
 
 async function pay(page: Page) {
   await nextStep(page, '请尽快缴费并上传缴费凭证！')
   await tap(page, '提交')
-  await expect(page.getByText('请上传相关凭证后再提交！')).toBeVisible()
-  await page
-    .getByRole('button', { name: /^添加照片/ })
-    .last()
-    .click()
+  await see(page, '请上传相关凭证后再提交！')
+  await tap(page, /^添加照片/)
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').click()
   const photo = { name: 'receipt.png', mimeType: 'image/png', buffer: await page.screenshot() }
@@ -41,13 +38,13 @@ async function pay(page: Page) {
   await expect(page.getByRole('button', { name: '删除' })).toBeVisible()
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
   await tap(page, '提交')
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await see(page, '提交成功')
   await tap(page, '确认')
 }
 
 async function enterHall(page: Page) {
   await nextStep(page, '竞价已开始，立即出价！')
-  await expect(page.getByText('当前为：自由竞价期')).toBeVisible()
+  await see(page, '当前为：自由竞价期')
 }
 
 const price = (page: Page) => page.locator('section').filter({ hasText: '当前价：' }).last()
@@ -66,7 +63,7 @@ async function bid(page: Page, amount: string) {
 }
 
 async function seeEnd(page: Page) {
-  await expect(page.getByText('当前竞价已结束!')).toBeVisible()
+  await see(page, '当前竞价已结束!')
   await answer(page, '确定')
 }
 
@@ -96,43 +93,43 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await expect(leader(rival)).toHaveText(/^当前价600元.*，是别人出的$/)
   // What is confirmed is what is sent, though the price has moved on meanwhile.
   await tap(farmer, '立即出价')
-  await expect(farmer.getByText('当前您已是最高价，无法继续出价！')).toBeVisible()
+  await see(farmer, '当前您已是最高价，无法继续出价！')
   await bid(rival, '610.00')
   await expect(price(farmer)).toContainText('610')
 
   await farmer.context().setOffline(true)
-  await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeVisible()
+  await see(farmer, '您已断开连接，请刷新页面重新连接。')
   await farmer.context().setOffline(false)
   await tap(farmer, '刷新')
   await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeHidden()
   await expect(top(farmer).getByRole('button', { name: '立即出价' })).toBeEnabled()
   await farmer.getByRole('textbox', { name: '出价金额' }).fill('655')
   await farmer.getByRole('textbox', { name: '出价金额' }).blur()
-  await expect(farmer.getByText('价格需为加价幅度的倍数！')).toBeVisible()
+  await see(farmer, '价格需为加价幅度的倍数！')
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
   // The free period is followed by a round, in which nobody bids.
   await world.passTime(60)
-  await expect(farmer.getByText('当前为：竞价延时期')).toBeVisible()
+  await see(farmer, '当前为：竞价延时期')
   await world.passTime(20)
   await Promise.all([seeEnd(farmer), seeEnd(rival)])
   await world.passTime(10)
 
   await nextStep(farmer, '请您去签订成交确认书！')
   await tap(farmer, '提交')
-  await expect(farmer.getByText('请先签署成交申请书，再提交')).toBeVisible()
+  await see(farmer, '请先签署成交申请书，再提交')
   const pad = (await farmer.locator('#signatureCanvas').boundingBox())!
   await farmer.mouse.move(pad.x + 40, pad.y + 40)
   await farmer.mouse.down()
   await farmer.mouse.move(pad.x + 140, pad.y + 90, { steps: 8 })
   await farmer.mouse.up()
   await tap(farmer, '提交')
-  await expect(farmer.getByText('提交成功')).toBeVisible()
+  await see(farmer, '提交成功')
   await tap(farmer, '确认')
 
   await world.passTime(10)
   await nextStep(farmer, '恭喜您中标！')
-  await expect(farmer.getByText('竞价成功（中标)')).toBeVisible()
+  await see(farmer, '竞价成功（中标)')
   await nextStep(rival, '很遗憾，您本次未中标。')
-  await expect(rival.getByText('竞价成功（未中标)')).toBeVisible()
+  await see(rival, '竞价成功（未中标)')
 })

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { see } from './screen'
 import { expect, type Page, test } from './world'
 
 const register = '/#/pages/biddingResource/home/index'
@@ -21,7 +22,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await page.goto(register)
   await tap(page, '新增')
   await tap(page, '保存')
-  await expect(page.getByText('资源名称必须填写')).toBeVisible()
+  await see(page, '资源名称必须填写')
 
   await page.getByLabel('资源名称').fill(`${name}请驳回`)
   await choose(page, '区域', '岚浦市', '漪邑县', '楸渡乡', '枫坪村')
@@ -41,7 +42,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await page.mouse.click(200, 400, { button: 'right' })
   await expect(page.getByText('长按结束画面')).toBeHidden()
   await tap(page, /确定/)
-  await expect(page.getByText('已选位置，已画范围')).toBeVisible()
+  await see(page, '已选位置，已画范围')
 
   await choose(page, '交易品种', '农村集体资源性资产经营权', '山塘')
   await choose(page, '面积/数量单位', '亩')
@@ -58,10 +59,10 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await tap(page, '确认')
 
   await card(page, name).getByRole('button').first().click()
-  await expect(page.getByText('已选位置，已画范围')).toBeVisible()
+  await see(page, '已选位置，已画范围')
   await page.getByLabel('资源名称').fill(name)
   await tap(page, '保存')
-  await expect(page.getByText('修改成功')).toBeVisible()
+  await see(page, '修改成功')
   await expect(card(page, name)).toContainText('待审核')
   await expect(card(page, name)).not.toContainText('审批意见')
 })

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see } from './screen'
 import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
@@ -16,30 +17,30 @@ test('an owner changes to another entity, and edits its homepage and a register'
 
   await tap(page, '编辑主页')
   const contact = `谷7`
-  await page.getByPlaceholder('请输入联系人').fill(contact)
+  await fill(page, '请输入联系人', contact)
   await tap(page, '保存')
-  await expect(page.getByText('编辑成功!')).toBeVisible()
-  await expect(page.getByText(`联系人:${contact}`)).toBeVisible()
+  await see(page, '编辑成功!')
+  await see(page, `联系人:${contact}`)
 
   await tap(page, '技术服务')
   await tap(page, '添加')
   const service = `修枝 50%&a=b?+#7`
-  await page.getByPlaceholder('请输入技术服务名称').fill(service)
-  await page.getByPlaceholder('请输入专家名称').fill('谷老师')
+  await fill(page, '请输入技术服务名称', service)
+  await fill(page, '请输入专家名称', '谷老师')
   await tap(page, '保存')
-  await expect(page.getByText('专家电话必须填写')).toBeVisible()
-  await page.getByPlaceholder('请输入专家电话').fill('13800000003')
+  await see(page, '专家电话必须填写')
+  await fill(page, '请输入专家电话', '13800000003')
   await tap(page, '保存')
 
   await page.getByRole('button', { name: service }).click()
-  await page.getByPlaceholder('请输入专家名称').fill('谷专家')
+  await fill(page, '请输入专家名称', '谷专家')
   await tap(page, '保存')
-  await page.getByPlaceholder('请输入技术服务/联系专家搜索').fill(service)
+  await fill(page, '请输入技术服务/联系专家搜索', service)
   await page.keyboard.press('Enter')
   await expect(page.locator('article')).toHaveCount(1)
   await expect(page.locator('article')).toContainText('谷专家')
   await tap(page, '删除')
-  await expect(page.getByText('删除后无法恢复')).toBeVisible()
+  await see(page, '删除后无法恢复')
   await tap(page, '删除')
   await expect(page.locator('article')).toHaveCount(0)
 })

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see } from './screen'
 import { expect, type Page, test } from './world'
 
 const farm = '/#/pages/businessEntity/farmManage'
@@ -36,8 +37,8 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
 
   await expect(page.getByPlaceholder('绘制后自动获取').first()).toHaveValue(/村/)
   await tap(page, '保存')
-  await expect(page.getByText('请输入地块名称')).toBeVisible()
-  await page.getByPlaceholder('请输入地块名称').fill(name)
+  await see(page, '请输入地块名称')
+  await fill(page, '请输入地块名称', name)
   await choose(page, '地块类型', '水田')
   await choose(page, '资源性质', '承包地')
   await choose(page, '资源来源', '自有')
@@ -52,10 +53,10 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await page.goto(`${farm}/farmMap/index`)
   await expect(page.getByRole('button', { name: '地块作物' })).toBeVisible()
   await tap(page, name)
-  await expect(page.getByText('暂无种养')).toBeVisible()
+  await see(page, '暂无种养')
 
   await page.goto(`${farm}/myPlot/plotSelectList`)
-  await page.getByPlaceholder('搜索地块').fill(name)
+  await fill(page, '搜索地块', name)
   await tap(page, '搜索')
   await expect(page.getByRole('checkbox')).toHaveCount(1)
   await page.getByRole('tab', { name: '地图模式' }).click()

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 /** As from a link: no page lies below. */
@@ -7,8 +8,6 @@ async function open(page: Page, path: string) {
   await page.reload()
 }
 
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click()
 const row = (page: Page, label: string) =>
   page.locator('.van-field').filter({ has: page.getByText(label, { exact: true }) })
 const card = (page: Page, text: string) => page.locator('article').filter({ hasText: text })
@@ -59,15 +58,15 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await page.getByRole('option', { name: '果品' }).click()
   await page.getByRole('option', { name: '柑橘' }).click()
   await tap(page, '确定')
-  await page.getByPlaceholder('请输入品种').fill(name)
+  await fill(page, '请输入品种', name)
   await pickTime(page, '种养时间')
   await pickTime(page, '预计采收时间')
-  await page.getByPlaceholder('请输入预计产量').fill('9000')
+  await fill(page, '请输入预计产量', '9000')
   const area = row(page, '种养面积').getByRole('textbox')
   const whole = await area.inputValue()
   await area.fill('99999')
   await tap(page, '保存')
-  await expect(page.getByText(`种养面积不能大于地块总面积${whole}`)).toBeVisible()
+  await see(page, `种养面积不能大于地块总面积${whole}`)
   await area.fill(whole)
   await tap(page, '保存')
   await expect(card(page, name)).toBeVisible()
@@ -83,7 +82,7 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await page.getByRole('option', { name: '人工' }).click()
   await pickTime(page, '操作时间')
   await addPhoto(page)
-  await page.getByPlaceholder('请输入备注').fill(`${name}施肥`)
+  await fill(page, '请输入备注', `${name}施肥`)
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
   await tap(page, '保存')
   await expect(card(page, `${name}施肥`).locator('img')).toHaveCount(1)
@@ -95,17 +94,17 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await page.getByRole('checkbox', { name, checked: false }).first().click()
   await tap(page, '确认')
   await tap(page, '保存')
-  await expect(page.getByText('修改成功')).toBeVisible()
+  await see(page, '修改成功')
   await card(page, `${name}施肥`).getByRole('button').click()
   await expect(chips).toHaveText([name, name])
 
   await open(page, 'farmManageMenu/seeCheck')
   await tap(page, /添加/)
   await choosePlot(page, '农事地块', first)
-  await page.getByPlaceholder('请输入描述').fill(`${name}长势良好`)
+  await fill(page, '请输入描述', `${name}长势良好`)
   await pickTime(page, '巡检时间')
   await tap(page, '保存')
-  await expect(page.getByText('请您上传巡检图片')).toBeVisible()
+  await see(page, '请您上传巡检图片')
   await addPhoto(page)
   await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
   await tap(page, '保存')
@@ -114,13 +113,13 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await open(page, 'farmManageMenu/inputRegisterList')
   await tap(page, /添加/)
   await row(page, '投入品类').click()
-  await page.getByPlaceholder('请输入分类名称').fill('复合')
+  await fill(page, '请输入分类名称', '复合')
   await tap(page, '肥料/复合肥')
   await tap(page, '确定')
   await tap(page, '选择农资名称')
   await page.getByRole('option', { name: '水稻专用配方肥' }).click()
-  await page.getByPlaceholder('请输入投入数量').fill('12')
-  await page.getByPlaceholder('请输入总金额').fill('1357.5')
+  await fill(page, '请输入投入数量', '12')
+  await fill(page, '请输入总金额', '1357.5')
   await choosePlot(page, '投入地块', first)
   await pickTime(page, '投入时间')
   await addPhoto(page)
@@ -130,10 +129,10 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
 
   await open(page, 'farmManageMenu/endPlantList')
   await card(page, name).getByRole('button', { name: '去采收' }).click()
-  await page.getByPlaceholder('请输入采收产量').fill('4321')
+  await fill(page, '请输入采收产量', '4321')
   await pickTime(page, '采收时间')
   await tap(page, '保存')
-  await expect(page.getByText('采收成功')).toBeVisible()
+  await see(page, '采收成功')
 
   await open(page, 'farmManageMenu/endPlantList')
   await card(page, name).getByRole('button', { name: '结束种养' }).click()
@@ -145,7 +144,7 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await open(page, 'myPlot/plotList')
   await card(page, first).first().click()
   await page.getByRole('tab', { name: '农事记录' }).click()
-  await expect(page.getByText(`${name}施肥`)).toBeVisible()
+  await see(page, `${name}施肥`)
   await page.getByRole('tab', { name: '采收记录' }).click()
   await expect(card(page, name)).toContainText('4,321斤')
 })

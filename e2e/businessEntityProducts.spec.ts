@@ -2,14 +2,11 @@ import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
 import jsQR from 'jsqr'
 import { logIn } from './login'
+import { fill, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
 const row = (page: Page, label: string) =>
   page.locator('.van-field').filter({ has: page.getByText(label, { exact: true }) })
-const fill = (page: Page, placeholder: string, text: string) =>
-  page.getByPlaceholder(placeholder).last().fill(text)
 
 /** Takes the day that the picker stands on. */
 async function takeDay(page: Page) {
@@ -20,10 +17,7 @@ async function takeDay(page: Page) {
 
 async function addPhoto(page: Page) {
   const buffer = await page.screenshot()
-  await page
-    .getByRole('button', { name: /^(添加照片|照片或视频)/ })
-    .last()
-    .click()
+  await tap(page, /^(添加照片|照片或视频)/)
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').click()
   await (await chooser).setFiles({ name: 'field.png', mimeType: 'image/png', buffer })
@@ -72,12 +66,12 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await page.getByRole('button', { name: '结束时间' }).click()
   await takeDay(page)
   await fill(page, '请输入剩余产量', `${yielded}0`)
-  await expect(page.getByText('剩余产量不能大于预计总产量')).toBeVisible()
+  await see(page, '剩余产量不能大于预计总产量')
   await fill(page, '请输入剩余产量', yielded)
   await fill(page, '请选择位置', '萱浦乡栎垸村')
   await fill(page, '请详细的描述产品信息', '当天采收，当天发货')
   await tap(page, '保存')
-  await expect(page.getByText('必须添加至少一张照片或视频!')).toBeVisible()
+  await see(page, '必须添加至少一张照片或视频!')
   await addPhoto(page)
   await tap(page, '保存')
 
@@ -121,7 +115,7 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   const posters: Download[] = []
   page.on('download', (poster) => posters.push(poster))
   await page.getByRole('button', { name: '立即下载' }).dblclick()
-  await expect(page.getByText('已保存至系统相册')).toBeVisible()
+  await see(page, '已保存至系统相册')
   // The browser tells of a download in its own time.
   await expect.poll(() => posters.length).toBe(1)
   const address = await codeOn(page, await posters[0]!.path())
@@ -130,8 +124,8 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   const stranger = await world.openPhone()
   await stranger.goto(address!)
   await expect(stranger.getByRole('heading', { name }).first()).toBeVisible()
-  await expect(stranger.getByText('有机认证')).toBeVisible()
-  await expect(stranger.getByText(number)).toBeVisible()
+  await see(stranger, '有机认证')
+  await see(stranger, number)
   await expect(stranger.getByRole('button', { name: '返回' })).toHaveCount(0)
   expect(posters).toHaveLength(1)
 })

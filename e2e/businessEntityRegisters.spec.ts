@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { top } from './screen'
+import { fill, see, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name }).last().click()
@@ -12,7 +12,7 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await page.goto(`${pages}productionMaterials`)
   await tap(page, '添加')
   const name = `基质 50%&a=b?+#7`
-  await page.getByPlaceholder('请输入名称').fill(name)
+  await fill(page, '请输入名称', name)
   await page.getByRole('button', { name: '物资类型' }).click()
   await page.getByRole('option', { name: '化肥' }).click()
   await page.getByRole('button', { name: /^单位：/ }).click()
@@ -21,33 +21,33 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await tap(page, '确认')
   await page.getByRole('textbox', { name: '购买总价' }).fill('90')
   await tap(page, '保存')
-  await expect(page.getByText('购买数量必须填写')).toBeVisible()
-  await expect(page.getByText('单位必须填写')).toBeVisible()
-  await page.getByPlaceholder('请输入购买数量').fill('3')
-  await page.getByPlaceholder('请输入自定义单位').fill('方')
+  await see(page, '购买数量必须填写')
+  await see(page, '单位必须填写')
+  await fill(page, '请输入购买数量', '3')
+  await fill(page, '请输入自定义单位', '方')
   await tap(page, '保存')
 
   const card = top(page).locator('article', { hasText: name })
   await expect(card).toContainText('化肥')
   await expect(card).toContainText('方')
   await card.getByRole('button', { name }).click()
-  await page.getByPlaceholder('请输入购买数量').fill('4')
+  await fill(page, '请输入购买数量', '4')
   await page.route('**/tJyztScwz', (route) =>
     route.fulfill({ json: { code: 206, msg: '数量有误', data: null } }),
   )
   await tap(page, '保存')
-  await expect(page.getByText('数量有误,请修改后提交')).toBeVisible()
+  await see(page, '数量有误,请修改后提交')
   await page.unroute('**/tJyztScwz')
   await tap(page, '保存')
 
-  await page.getByPlaceholder('请输入生产物资名称').fill(name)
+  await fill(page, '请输入生产物资名称', name)
   await page.keyboard.press('Enter')
   await expect(top(page).locator('article')).toHaveCount(1)
   await expect(card).toContainText('购买数量: 4方')
   await tap(page, '删除')
   const question = page.locator('.van-dialog', { hasText: '删除后无法恢复' })
   await question.getByRole('button', { name: '删除' }).click()
-  await expect(page.getByText('换个词再搜')).toBeVisible()
+  await see(page, '换个词再搜')
 })
 
 /** The page of each register, and a field that its form does not show. */

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 const next = (page: Page) => page.getByRole('button', { name: '下一步' }).last().click()
@@ -32,10 +33,10 @@ test('a user photographs the papers of a business and hands in its certification
   await expect(page.getByText('请您上传身份证人像面').first()).toBeVisible()
   await photograph(page, '身份证国徽面', 'card.png')
   await next(page)
-  await expect(page.getByText('请上传您的相关证件照')).toBeVisible()
+  await see(page, '请上传您的相关证件照')
   await photograph(page, '身份证人像面', 'stranger.png')
   await next(page)
-  await expect(page.getByText('法人身份证与营业执照代表人不一致')).toBeVisible()
+  await see(page, '法人身份证与营业执照代表人不一致')
   await photograph(page, '身份证人像面', 'card.png')
   await next(page)
 
@@ -55,9 +56,9 @@ test('a user photographs the papers of a business and hands in its certification
   await page.getByText('主体性质').click()
   await page.getByRole('option', { name: '家庭农场' }).click()
   await page.getByText('所属行业').click()
-  await page.getByRole('button', { name: '林业', exact: true }).click()
+  await tap(page, '林业')
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('请点右边的圆圈选择')).toBeVisible()
+  await see(page, '请点右边的圆圈选择')
   await page.getByRole('checkbox', { name: '农业', exact: true }).click()
   await page.getByRole('checkbox', { name: '造林和更新' }).click()
   await page.getByRole('button', { name: '确定' }).click()
@@ -70,7 +71,7 @@ test('a user photographs the papers of a business and hands in its certification
   const upload = '**/JyztAuthenticationUpload02'
   await page.route(upload, (route) => route.fulfill(refusal), { times: 1 })
   await submit.click()
-  await expect(page.getByText(refusal.json.msg)).toBeVisible()
+  await see(page, refusal.json.msg)
 
   // One that is stored without an answer counts as handed in.
   await page.unroute('**/isJyztRepeat*')
@@ -84,11 +85,11 @@ test('a user photographs the papers of a business and hands in its certification
     yyzzzp: expect.stringMatching(/\.(png|jpg)$/),
     isRzUserid: 1,
   })
-  await expect(page.getByText('您已提交认证，请耐心等待审核结果')).toBeVisible()
+  await see(page, '您已提交认证，请耐心等待审核结果')
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page).toHaveURL(/biddingSystem\/home\/index$/)
   await page.goto('/#/pages/homeUser/user')
-  await expect(page.getByText('认证审核中')).toBeVisible()
+  await see(page, '认证审核中')
 })
 
 test('a login that ends while a paper is read leads back to the photos', async ({ page }) => {
@@ -99,10 +100,10 @@ test('a login that ends while a paper is read leads back to the photos', async (
   await page.route('**/baiduSfzsb*', (route) => route.fulfill(ended), { times: 1 })
   await photograph(page, '身份证人像面', 'card.png')
 
-  await page.getByPlaceholder('请输入手机号').fill('13800000001')
-  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await fill(page, '请输入手机号', '13800000001')
+  await fill(page, '请输入密码', '12345678')
   await page.getByRole('checkbox').click()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await tap(page, '登录')
   await expect(page).toHaveURL(/renzhenStep1/)
   await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
 })

@@ -1,6 +1,6 @@
 import { logIn } from './login'
 import { accounts } from './pageTable'
-import { answer, tap } from './screen'
+import { answer, fill, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 const village = '枫坪村'
@@ -29,10 +29,7 @@ async function tapPlot(page: Page, name: string) {
 
 async function takePhoto(page: Page) {
   const camera = page.waitForEvent('filechooser')
-  await page
-    .getByRole('button', { name: /^添加照片/ })
-    .last()
-    .click()
+  await tap(page, /^添加照片/)
   const photo = { name: 'field.png', mimeType: 'image/png', buffer: Buffer.from('a photo') }
   await (await camera).setFiles(photo)
   // The next tap counts a second later.
@@ -77,9 +74,9 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await takePhoto(page)
   await context.setOffline(true)
   await takePhoto(page)
-  await expect(page.getByText('上传失败')).toBeVisible()
+  await see(page, '上传失败')
   await tap(page, '保存')
-  await expect(page.getByText('有文件上传失败，请点这里重试或删除')).toBeVisible()
+  await see(page, '有文件上传失败，请点这里重试或删除')
   await context.setOffline(false)
   await save(page)
 
@@ -104,7 +101,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   // By the river the phone hasn't known for minutes where it is.
   await context.setGeolocation(null)
   await page.clock.fastForward('06:00')
-  await page.getByPlaceholder('请输入名称').fill('河边新田')
+  await fill(page, '请输入名称', '河边新田')
   await chooseType(page, '蔬菜')
   await takePhoto(page)
   await takePhoto(page)
@@ -119,7 +116,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await supervisor.getByText('核查信息详情').click()
   const sent = supervisor.locator('article', { hasText: village })
   await sent.getByText('驳回').click()
-  await supervisor.getByPlaceholder('请输入驳回原因').fill('1组4号的照片看不清')
+  await fill(supervisor, '请输入驳回原因', '1组4号的照片看不清')
   await answer(supervisor, '确认')
   await expect(sent.getByText('驳回')).toBeHidden()
 

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { tap, top } from './screen'
+import { fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const home = '/#/pages/familyPedigree/home/index'
@@ -14,8 +14,8 @@ async function add(page: Page, to: string, relative: string, lastName: string, f
 
 async function name(page: Page, lastName: string, firstName: string) {
   await expect(page.getByRole('heading', { name: '新增族员' })).toBeVisible()
-  await page.getByPlaceholder('请输入姓').fill(lastName)
-  await page.getByPlaceholder('请输入名').fill(firstName)
+  await fill(page, '请输入姓', lastName)
+  await fill(page, '请输入名', firstName)
   await tap(page, '保存')
   await expect(card(page, lastName + firstName)).toBeVisible()
 }
@@ -26,8 +26,8 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await page.goto(home)
   await tap(page, '族谱广场')
   await tap(page, '建谱')
-  await page.getByPlaceholder('请输入姓氏').fill('闻人')
-  await page.getByPlaceholder('请输入族谱名').fill(pedigree)
+  await fill(page, '请输入姓氏', '闻人')
+  await fill(page, '请输入族谱名', pedigree)
   await page.getByRole('button', { name: '请选择地区' }).click()
   for (const region of ['云禾省', '岚浦市', '漪邑县'])
     await page.getByRole('option', { name: region }).click()
@@ -48,22 +48,22 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await add(page, '闻人守田', '添加兄弟', '闻人', '守山')
   await card(page, '闻人开山').click()
   await tap(page, '删除')
-  await expect(page.getByText('只能从最后一代进行删除')).toBeVisible()
+  await see(page, '只能从最后一代进行删除')
   await page.goBack()
   await expect(page.getByRole('button', { name: '编辑信息' })).toBeHidden()
   await tap(page, '返回')
 
-  await expect(page.getByText('族员数：5')).toBeVisible()
+  await see(page, '族员数：5')
   await tap(page, '管理')
   await tap(page, '协作人员')
   await tap(page, '添加协作')
-  await page.getByPlaceholder('请输入平台手机号搜索').fill('13800000002')
+  await fill(page, '请输入平台手机号搜索', '13800000002')
   await tap(page, '搜索')
   await tap(page, '添加协作')
   await page.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
-  await expect(page.getByText('添加成功')).toBeVisible()
+  await see(page, '添加成功')
   await page.goBack()
-  await expect(page.getByText('13800000002')).toBeVisible()
+  await see(page, '13800000002')
 
   await logIn(page, '13800000002')
   await page.goto(home)
@@ -73,7 +73,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await shared.click()
   await tap(page, '管理')
   await tap(page, '编辑族谱')
-  await expect(page.getByText('您没有权限')).toBeVisible()
+  await see(page, '您没有权限')
   await tap(page, '添加族员')
   await add(page, '闻人守山', '添加儿子', '闻人', '新禾')
   await expect(card(page, '闻人新禾')).toContainText('长子')

@@ -1,5 +1,5 @@
 import { logIn, loginOf } from './login'
-import { tap, top } from './screen'
+import { fill, see, tap, top } from './screen'
 import { expect, test } from './world'
 
 test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
@@ -8,19 +8,19 @@ test('a buyer says what he looks for, and finds the products that match', async 
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
   await tap(page, '发布')
   await page.getByRole('button', { name: '发采购' }).click()
-  await page.getByPlaceholder('请输入产品名称').fill(wanted)
+  await fill(page, '请输入产品名称', wanted)
   await page.getByRole('button', { name: '请选择产品分类' }).click()
-  await page.getByPlaceholder('请输入分类名称').fill('柚子')
+  await fill(page, '请输入分类名称', '柚子')
   await page.getByRole('button', { name: '柚子' }).click()
   await tap(page, '确定')
-  await page.getByPlaceholder('请输入采购数量').fill('500')
+  await fill(page, '请输入采购数量', '500')
   await page.getByRole('button', { name: '请选择采购周期' }).click()
   await page.getByRole('option', { name: '每周' }).click()
   await page.getByRole('button', { name: '请选择收货地' }).click()
   for (const region of ['云禾省', '岚浦市', '漪邑县'])
     await page.getByText(region, { exact: true }).last().click()
   await tap(page, '保存')
-  await expect(page.getByText('可在“我的-采购需求”里查看')).toBeVisible()
+  await see(page, '可在“我的-采购需求”里查看')
   await tap(page, '我的')
   await tap(page, /^采购需求/)
   const lead = top(page).locator('article', { hasText: wanted })
@@ -39,13 +39,13 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   await tap(page, /^供应大厅/)
   await tap(page, '筛选')
   await page.getByRole('button', { name: '销量' }).click()
-  await page.getByPlaceholder('请输入最低价格').fill('100')
+  await fill(page, '请输入最低价格', '100')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(top(page).locator('article').first()).toContainText('绿茶')
   await page.goBack()
 
   await tap(page, /^采购大厅/)
-  await page.getByPlaceholder('搜索产品名称').fill('黄桃')
+  await fill(page, '搜索产品名称', '黄桃')
   await tap(page, '搜索')
   await expect(top(page).locator('article').first()).toContainText('黄桃')
   await top(page).locator('article button').first().click()
@@ -53,10 +53,10 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   const phone = '13955667788'
   await loginOf(page.request, phone)
   await tap(page, '短信验证码登录')
-  await page.getByPlaceholder('请输入手机号').fill(phone)
+  await fill(page, '请输入手机号', phone)
   await expect(page.getByAltText('图形验证码')).toBeVisible()
-  await page.getByPlaceholder('请输入图形验证码').fill('123456')
-  await page.getByPlaceholder('动态密码').fill('123456')
+  await fill(page, '请输入图形验证码', '123456')
+  await fill(page, '动态密码', '123456')
   await page.getByRole('checkbox').click()
   await tap(page, '登录')
   await expect(page).toHaveURL(/purchaseDetail$/)

@@ -1,12 +1,7 @@
-import { top } from './screen'
-import { expect, type Page, test } from './world'
+import { fill, see, tap, top } from './screen'
+import { expect, test } from './world'
 
 const code = '123456'
-
-const type = (page: Page, placeholder: string, text: string) =>
-  top(page).getByPlaceholder(placeholder).fill(text)
-const tap = (page: Page, name: string) =>
-  top(page).getByRole('button', { name, exact: true }).click()
 
 test('a visitor applies for a loan, gets an account with it, and follows the application', async ({
   page,
@@ -14,7 +9,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   const phone = '13955667788'
   await page.goto('/#/pages/finance/home/index')
   await tap(page, '更多优质产品')
-  await page.getByPlaceholder('搜索想要的内容吗?').fill('农机')
+  await fill(page, '搜索想要的内容吗?', '农机')
   await expect(page.getByRole('heading', { name: '惠农快贷' })).toHaveCount(0)
   await page.getByRole('heading', { name: '农机贷' }).first().click()
   await expect(page.getByRole('heading', { name: '申请条件' })).toBeVisible()
@@ -24,20 +19,20 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   const apply = form.getByRole('button', { name: '立即申请' })
   const consent = form.getByRole('checkbox')
   await expect(form.locator('img')).toBeVisible()
-  await type(page, '请输入企业名称', '望春家庭农场')
-  await type(page, '请输入姓名', '田望春')
-  await type(page, '请输入手机号', phone)
-  await type(page, '请输入图形验证码', code)
+  await fill(page, '请输入企业名称', '望春家庭农场')
+  await fill(page, '请输入姓名', '田望春')
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入图形验证码', code)
   await tap(page, '获取验证码')
-  await expect(page.getByText('s后重新获取')).toBeVisible()
-  await type(page, '请输入验证码', code)
+  await see(page, 's后重新获取')
+  await fill(page, '请输入验证码', code)
 
   await tap(page, '《平台服务协议》')
   await expect(page.getByText('5.5.2 用户不得实施')).toBeAttached()
   await page.goBack()
   await consent.click()
   await apply.click()
-  await expect(page.getByText('该手机号暂未注册')).toBeVisible()
+  await see(page, '该手机号暂未注册')
   await page.getByRole('button', { name: '确定' }).click()
   // Messages pass quickly. What they told of stays: a form that is ready for the next application.
   await expect(consent).not.toBeChecked()
@@ -47,15 +42,15 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await tap(page, '返回')
   await tap(page, '我的')
   await tap(page, '短信验证码登录')
-  await type(page, '请输入手机号', phone)
-  await type(page, '请输入图形验证码', code)
-  await type(page, '动态密码', code)
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入图形验证码', code)
+  await fill(page, '动态密码', code)
   await top(page).getByRole('checkbox').click()
   await tap(page, '登录')
   await expect(page).toHaveURL(/finance\/home\/index/)
 
   await tap(page, '我的')
-  await expect(page.getByText(`望春家庭农场 ${phone}`)).toBeVisible()
+  await see(page, `望春家庭农场 ${phone}`)
   await tap(page, '返回')
   await expect(page).toHaveURL(/homePage/)
 })

@@ -1,3 +1,4 @@
+import { see } from './screen'
 import { expect, type Page, test } from './world'
 
 /** Opens an article whose text somebody else wrote. */
@@ -6,7 +7,7 @@ async function openArticle(page: Page, text: string) {
     route.fulfill({ json: { code: 200, data: { data: { id: '1', bt: '通知', nr: text } } } }),
   )
   await page.goto('/#/pages/homePage/Article/index?id=1')
-  await expect(page.getByText('正文')).toBeVisible()
+  await see(page, '正文')
 }
 
 const run = 'document.title = `ran`'

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 const feedback = '/#/pages/user/feedback/feedback'
@@ -9,8 +10,8 @@ async function fillIn(page: Page, phone = '13900000009') {
   await page.goto('/#/pages/user/setting/setting')
   await page.goto(feedback)
   await page.getByRole('button', { name: '使用建议' }).click()
-  await page.getByPlaceholder('请详细描述').fill('字再大一点')
-  await page.getByPlaceholder('请输入您的联系方式').fill('13900000009')
+  await fill(page, '请详细描述', '字再大一点')
+  await fill(page, '请输入您的联系方式', '13900000009')
 }
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).last().click()
@@ -20,10 +21,10 @@ async function logInAnew(page: Page, phone: string) {
   const expired = { json: { code: 401, msg: '用户未登录', data: null } }
   await page.route(sending, (route) => route.fulfill(expired), { times: 1 })
   await submit(page)
-  await page.getByPlaceholder('请输入手机号').fill(phone)
-  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入密码', '12345678')
   await page.getByRole('checkbox').click()
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await tap(page, '登录')
 }
 
 test('a login that expires during a save leads back to the form and its input', async ({
@@ -34,7 +35,7 @@ test('a login that expires during a save leads back to the form and its input', 
   await expect(page).toHaveURL(/feedback$/)
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
   await submit(page)
-  await expect(page.getByText('反馈成功')).toBeVisible()
+  await see(page, '反馈成功')
 })
 
 test('somebody else who logs in over a form starts at home, and never sees it', async ({
@@ -63,7 +64,7 @@ test('a save without an answer holds nobody, and its late success closes no othe
   })
   await submit(page)
   await page.goBack()
-  await expect(page.getByText('正在提交，请稍候')).toBeVisible()
+  await see(page, '正在提交，请稍候')
   await expect(page).toHaveURL(/feedback$/)
   await page.clock.fastForward(3000)
   await page.goBack()
@@ -71,7 +72,7 @@ test('a save without an answer holds nobody, and its late success closes no othe
   await expect(page).toHaveURL(/setting$/)
   await page.getByText('修改密码').click()
   answer()
-  await expect(page.getByText('“意见与反馈”已提交成功')).toBeVisible()
+  await see(page, '“意见与反馈”已提交成功')
   await expect(page).toHaveURL(/updatePassword$/)
 })
 
@@ -81,11 +82,11 @@ test('a lost answer is not called a failure, and what was typed can be sent agai
   await fillIn(page)
   await page.route(sending, (route) => route.abort(), { times: 1 })
   await submit(page)
-  await expect(page.getByText('反馈可能已经提交成功')).toBeVisible()
+  await see(page, '反馈可能已经提交成功')
   await page.getByRole('button', { name: '知道了' }).click()
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
   await submit(page)
-  await expect(page.getByText('反馈成功')).toBeVisible()
+  await see(page, '反馈成功')
 })
 
 test('back asks before what was typed is lost', async ({ page }) => {
@@ -110,7 +111,7 @@ test('a page that breaks while it is drawn leaves a way back', async ({ page }) 
   await page.goto('/#/pages/user/userAgreement/userAgreement')
   await expect(below).toBeVisible()
   await page.goto(feedback)
-  await expect(page.getByText('页面没能显示')).toBeVisible()
+  await see(page, '页面没能显示')
   await page.getByRole('button', { name: '重试' }).click()
   await page.getByRole('button', { name: '返回' }).last().click()
   await expect(below).toBeVisible()

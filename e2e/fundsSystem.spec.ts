@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { tap, top } from './screen'
+import { see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPortal(page: Page, phone: string) {
@@ -43,10 +43,10 @@ test('one publishes a fund, another declares a project, and both find their matc
   const taker = '谷问田'
 
   await openPortal(page, '13800000002')
-  await expect(page.getByText('当前账号已完成认证')).toBeVisible()
+  await see(page, '当前账号已完成认证')
   await tap(page, /^社会资金发布/)
   await tap(page, '提交')
-  await expect(page.getByText('资金名称必须填写')).toBeVisible()
+  await see(page, '资金名称必须填写')
   await chooseTerms(page, [['资金来源', '合作社资金'], ['资金投向', '农业科技'], ...methods])
   await fillIn(page, {
     fundName: '试种推广资金',
@@ -104,7 +104,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await page.goto('/#/pages/fundsSystem/fundsIndex/personCenter?type=Release')
   await openPassed(page, giver)
   await top(page).getByRole('button', { name: taker }).click()
-  await expect(top(page).getByText('试种再生稻')).toBeVisible()
+  await see(page, '试种再生稻')
   await top(page).getByRole('tab', { name: '主体信息' }).click()
-  await expect(top(page).getByText('企业名称')).toBeVisible()
+  await see(page, '企业名称')
 })

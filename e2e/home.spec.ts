@@ -1,18 +1,16 @@
 import { logIn } from './login'
-import { expect, type Page, test } from './world'
-
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).click()
+import { fill, see, tap } from './screen'
+import { expect, test } from './world'
 
 test('the home tab leads on; hosted pages and the mine tab know the login', async ({ page }) => {
   await page.goto('/')
-  await expect(page.getByText(/^\S+市$/)).toBeVisible()
+  await see(page, /^\S+市$/)
 
   await tap(page, '涉农智能硬件')
   await expect(page.getByRole('heading', { name: '涉农智能硬件' })).toBeInViewport()
 
   await tap(page, /^宅基地申请/)
-  await expect(page.getByText('宅基地申请即将开放，敬请期待')).toBeVisible()
+  await see(page, '宅基地申请即将开放，敬请期待')
 
   const prompt = page.getByText('您还未登录,是否登录？')
   await tap(page, /^村账公开/)
@@ -27,18 +25,18 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
 
   await tap(page, /^媒体聚焦/)
   await page.locator('.article').first().click()
-  await expect(page.getByText('来源：')).toBeVisible()
+  await see(page, '来源：')
   await page.goBack()
   await page.goBack()
 
   await tap(page, '春耕补贴开始申报')
   await expect(prompt).toBeVisible()
   await tap(page, '登录')
-  await page.getByPlaceholder('请输入手机号').fill('13800000003')
-  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await fill(page, '请输入手机号', '13800000003')
+  await fill(page, '请输入密码', '12345678')
   await page.getByRole('checkbox').click()
   await tap(page, '登录')
-  await expect(page.getByText('登录成功')).toBeVisible()
+  await see(page, '登录成功')
 
   // The hosted page shows what it was given.
   await tap(page, /^村账公开/)
@@ -52,17 +50,17 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await page.goBack()
 
   await tap(page, '我的')
-  await expect(page.getByText('认证通过')).toBeVisible()
+  await see(page, '认证通过')
   await tap(page, '立即邀请')
   await tap(page, '保存图片')
-  await expect(page.getByText('已保存至系统相册')).toBeVisible()
+  await see(page, '已保存至系统相册')
 
   // He logs out in another tab.
   await page.evaluate(() => {
     localStorage.clear()
     dispatchEvent(new Event('storage'))
   })
-  await expect(page.getByText('立即登录')).toBeVisible()
+  await see(page, '立即登录')
 })
 
 test.describe('with the motion that most phones show', () => {

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { tap, top } from './screen'
+import { fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const choose = (page: Page, name: string) =>
@@ -23,20 +23,20 @@ test('an entity posts a job, a worker finds it nearby and applies, and is called
   const job = `摘柚子要人7`
   await openOwn(page)
   await tap(page, '发布')
-  await page.getByPlaceholder('请输入标题').fill(job)
+  await fill(page, '请输入标题', job)
   await page.getByRole('button', { name: '请选择工种' }).click()
   await page.locator('.van-picker-column__item', { hasText: '采摘工' }).click()
   await confirm(page)
-  await page.getByPlaceholder('请输入人数').fill('3')
-  await page.getByPlaceholder('请输入价格').fill('180')
+  await fill(page, '请输入人数', '3')
+  await fill(page, '请输入价格', '180')
   await page.getByRole('button', { name: '请选择结算周期' }).click()
   await choose(page, '按日支付')
   for (const day of ['开始时间', '结束时间']) {
     await tap(page, day)
     await confirm(page)
   }
-  await page.getByPlaceholder('请选择地址').fill('枫坪村三组柚子园')
-  await page.getByPlaceholder('请输入描述').fill('早上七点开工\n包一顿午饭')
+  await fill(page, '请选择地址', '枫坪村三组柚子园')
+  await fill(page, '请输入描述', '早上七点开工\n包一顿午饭')
   await tap(page, '保存')
   await expect(top(page).locator('article', { hasText: job })).toContainText('需3人')
 
@@ -51,14 +51,14 @@ test('an entity posts a job, a worker finds it nearby and applies, and is called
   await found.getByRole('button').click()
   await tap(page, '提交申请')
   await tap(page, '立即提交')
-  await expect(page.getByText('申请说明必须填写')).toBeVisible()
-  await page.getByPlaceholder('请输入姓名').fill('柳春燕')
-  await page.getByPlaceholder('请输入申请说明').fill('摘过三年果子')
+  await see(page, '申请说明必须填写')
+  await fill(page, '请输入姓名', '柳春燕')
+  await fill(page, '请输入申请说明', '摘过三年果子')
   await page.getByText('添加照片').click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相册').click()
   await (await chooser).setFiles('docs/home.png')
-  await expect(page.getByText('1/9')).toBeVisible()
+  await see(page, '1/9')
   await expect(page.getByText(/等待上传|上传中/)).toBeHidden()
   await tap(page, '立即提交')
   await expect(page.getByRole('button', { name: '已申请' })).toBeVisible()
@@ -73,7 +73,7 @@ test('an entity posts a job, a worker finds it nearby and applies, and is called
   await expect(top(page).getByRole('button', { name: '查看照片 1' })).toBeVisible()
   await expect(top(page).getByRole('button', { name: '立即联系' })).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await see(page, '暂无数据')
   await page.getByRole('tab', { name: '已读' }).click()
-  await expect(page.getByText('柳春燕')).toBeVisible()
+  await see(page, '柳春燕')
 })

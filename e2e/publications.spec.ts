@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see } from './screen'
 import { expect, type Page, test } from './world'
 
 const trading = '/#/pages/biddingSystem'
@@ -12,11 +13,11 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await logIn(page, '13655667788')
   await page.goto(`${trading}/home/interact/index`)
   await tap(page, '提问答疑')
-  await expect(page.getByText('暂未选择对应行政区划')).toBeVisible()
+  await see(page, '暂未选择对应行政区划')
   await tap(page, /^区域/)
   await tap(page, '岚浦市')
   await tap(page, '提问答疑')
-  await expect(page.getByText('4、如果您不希望在网上公开您的问题')).toBeVisible()
+  await see(page, '4、如果您不希望在网上公开您的问题')
   await tap(page, '确认')
 
   await page.getByLabel('姓名').fill('柳望春')
@@ -27,10 +28,10 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await tap(page, '上传附件')
   const file = { name: '合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
   await (await chooser).setFiles(file)
-  await expect(page.getByText('合同.pdf')).toBeVisible()
+  await see(page, '合同.pdf')
   await tap(page, '保存')
-  await expect(page.getByText('联系电话格式不正确')).toBeVisible()
-  await expect(page.getByText('是否公开必须填写')).toBeVisible()
+  await see(page, '联系电话格式不正确')
+  await see(page, '是否公开必须填写')
   await page.getByLabel('联系电话').fill('13800000003')
   await page.getByText('是否公开', { exact: true }).click()
   await page.getByRole('option', { name: '否' }).click()
@@ -42,7 +43,7 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await page.getByRole('tab', { name: '已回复' }).click()
   await expect(card(page)).toContainText('大棚能不能续租')
   await card(page).getByRole('button').click()
-  await expect(page.getByText('您好，来信已收到')).toBeVisible()
+  await see(page, '您好，来信已收到')
 })
 
 test('whoever reads of a deal finds its files, its project’s notice and its certificate', async ({
@@ -59,14 +60,14 @@ test('whoever reads of a deal finds its files, its project’s notice and its ce
   await expect(page.getByRole('heading', { name: '项目链接' })).toBeVisible()
 
   await page.goto(`${trading}/home/interact/certificate`)
-  await page.getByPlaceholder('请输入编号').fill(number.slice(1))
+  await fill(page, '请输入编号', number.slice(1))
   await tap(page, '立即查询')
-  await expect(page.getByText('编号长度最少为12位')).toBeVisible()
-  await page.getByPlaceholder('请输入编号').fill(number)
+  await see(page, '编号长度最少为12位')
+  await fill(page, '请输入编号', number)
   await tap(page, '立即查询')
-  await expect(page.getByText('谨防假冒')).toBeVisible()
+  await see(page, '谨防假冒')
   await page.goBack()
-  await page.getByPlaceholder('请输入编号').fill('000000000000')
+  await fill(page, '请输入编号', '000000000000')
   await tap(page, '立即查询')
-  await expect(page.getByText('没有查到这份鉴证书')).toBeVisible()
+  await see(page, '没有查到这份鉴证书')
 })

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { logIn } from './login'
-import { top } from './screen'
+import { fill, see, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const photo = {
@@ -29,17 +29,17 @@ test('a photographed place is found on the list, commented on and kept by somebo
     .click()
   await tap(page, '相册')
   await (await chooser).setFiles(photo)
-  await page.getByPlaceholder('请输入名称').fill(name)
-  await page.getByPlaceholder('请输入简介').fill('桥上可以看日落')
+  await fill(page, '请输入名称', name)
+  await fill(page, '请输入简介', '桥上可以看日落')
   await tap(page, '地图')
   await tap(page, '确定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
   await expect(page.getByRole('button', { name: /^区域/ })).toHaveText(/^云禾省\/.+村$/)
   await expect(top(page).getByText(/上传/)).toBeHidden()
-  await page.getByPlaceholder('请输入联系人').fill('周水生')
+  await fill(page, '请输入联系人', '周水生')
   await tap(page, '提交')
-  await expect(page.getByText('请填写联系电话')).toBeVisible()
-  await page.getByPlaceholder('请输入联系电话').fill('0731-8888888')
+  await see(page, '请填写联系电话')
+  await fill(page, '请输入联系电话', '0731-8888888')
   await tap(page, '提交')
   await tap(page, '我的')
   const place = top(page).locator('article', { hasText: name })
@@ -52,14 +52,14 @@ test('a photographed place is found on the list, commented on and kept by somebo
 
   await logIn(page, '13800000002')
   await page.goto('/#/pages/subPack/randomClap/seachPage/index')
-  await page.getByPlaceholder('请输入名胜古迹').fill(name)
+  await fill(page, '请输入名胜古迹', name)
   await tap(page, '搜索')
   await place.click()
 
   await tap(page, '留下你的评论吧')
-  await page.getByPlaceholder('留下你的评论吧').fill('傍晚去最好')
+  await fill(page, '留下你的评论吧', '傍晚去最好')
   await tap(page, '发送')
-  await expect(page.getByText('评论成功,审核通过将进行展示!')).toBeVisible()
+  await see(page, '评论成功,审核通过将进行展示!')
   await tap(page, '未收藏')
   await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
 

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { logIn } from './login'
+import { fill, see } from './screen'
 import { expect, type Page, test } from './world'
 
 const photo = (name: string) => ({
@@ -49,7 +50,7 @@ test('a certified farmer declares two plots, and follows the review to its payme
     await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible({ timeout: 800 })
   }).toPass()
   for (const plot of [2, 3]) await plots.nth(plot).click()
-  await expect(page.getByText(/已选择2个地块/)).toBeVisible()
+  await see(page, /已选择2个地块/)
   await tap(page, '确定')
 
   await tap(page, '下一步')
@@ -64,17 +65,17 @@ test('a certified farmer declares two plots, and follows the review to its payme
 
   await tap(page, '一键填写')
   await tap(page, '提交')
-  await expect(page.getByText('请在签字区签名后再提交')).toBeVisible()
+  await see(page, '请在签字区签名后再提交')
   await sign(page)
   await tap(page, '提交')
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await see(page, '提交成功')
 
   await tap(page, '查看申报进度')
   await shown(page).locator('article').first().click()
   await expect(shown(page).locator('article').first()).toBeVisible()
   await world.passTime(10)
   await page.reload()
-  await expect(shown(page).getByText('已发放')).toBeVisible()
+  await see(page, '已发放')
   await shown(page).locator('article').click()
   const steps = shown(page).getByRole('list').first().getByRole('listitem')
   await expect(steps.last().getByRole('img', { name: '已通过' })).toBeVisible()
@@ -82,7 +83,7 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await page.goBack()
 
   // One of his earlier declarations was sent back.
-  await shown(page).getByPlaceholder('搜索补贴').fill('再生稻')
+  await fill(page, '搜索补贴', '再生稻')
   await tap(page, '搜索')
   const refused = shown(page).locator('article', { hasText: '岚浦市再生稻推广补贴（第2批）' })
   await refused.click()

@@ -1,19 +1,14 @@
 import type { Locator } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
-import { top } from './screen'
+import { fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 // The surveyor stands among the points of the journey: the map shows them at once.
 test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-
 async function takePhoto(page: Page) {
-  await page
-    .getByRole('button', { name: /^添加照片/ })
-    .last()
-    .click()
+  await tap(page, /^添加照片/)
   const camera = page.waitForEvent('filechooser')
   await tap(page, '拍摄')
   // A real picture, dark all over: its facts are printed on it in white.
@@ -72,7 +67,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page.getByLabel('样点名称')).toHaveCount(0)
   await tap(page, '保存')
   await expect(page.getByText('请选择现土种', { exact: true })).toHaveCount(2)
-  await expect(page.getByText('请您上传照片')).toBeVisible()
+  await see(page, '请您上传照片')
 
   await page.getByLabel('现土种').click()
   for (const soil of ['水稻土', '潴育水稻土', '红黄泥', '红黄泥田']) await tap(page, soil)
@@ -90,22 +85,22 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   // Time, place, altitude, longitude and latitude.
   expect(await printedLines(photos.last().locator('img'))).toBe(5)
   await tap(expert, '驳回')
-  await expert.getByPlaceholder('请输入驳回原因').fill('请补充备注')
+  await fill(expert, '请输入驳回原因', '请补充备注')
   await tap(expert, '提交')
   await expect(expert.getByRole('article')).toContainText('审核驳回')
 
   await page.getByRole('searchbox').fill(point)
   await tap(page, '搜索')
-  await page.getByRole('button', { name: /审核驳回/ }).click()
-  await expect(page.getByText('驳回原因: 请补充备注')).toBeVisible()
-  await page.getByPlaceholder('请输入备注').fill('剖面在田埂东侧')
+  await tap(page, /审核驳回/)
+  await see(page, '驳回原因: 请补充备注')
+  await fill(page, '请输入备注', '剖面在田埂东侧')
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
 
   await openReview(expert, point)
   await tap(expert, '审核通过')
   await tap(expert, '确认')
-  await expect(expert.getByText('请先签名')).toBeVisible()
+  await see(expert, '请先签名')
   const pad = (await expert.getByRole('img', { name: /签名区域/ }).boundingBox())!
   await expert.mouse.move(pad.x + 40, pad.y + 40)
   await expert.mouse.down()

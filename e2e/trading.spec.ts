@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 const portal = '/#/pages/biddingSystem/home/index'
@@ -11,7 +12,7 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await page.goto(portal)
   await page.getByRole('tab', { name: '竞价中' }).click()
   await expect(card(page).first()).toContainText('距离竞价结束还剩')
-  await page.getByRole('button', { name: '林权', exact: true }).click()
+  await tap(page, '林权')
 
   await expect(card(page).first()).toContainText('林权')
   await button(page, '挂牌状态').click()
@@ -33,7 +34,7 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await expect(button(page, '已关注')).toBeVisible()
   await button(page, '立即报名').click()
   await button(page, '确认').click()
-  await expect(page.getByText('报名成功，请等待村集体联系您')).toBeVisible()
+  await see(page, '报名成功，请等待村集体联系您')
   await shut(page)
   await expect(button(page, '已报名')).toBeDisabled()
   await page.goBack()

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPage(page: Page, route: string) {
@@ -13,24 +14,24 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
 
   await openPage(page, 'personalInfo/personalInfo')
   await page.getByRole('button', { name: '昵称' }).click()
-  await page.getByPlaceholder('请输入').fill('麦浪&芒种')
+  await fill(page, '请输入', '麦浪&芒种')
   await submit.click()
-  await expect(page.getByText('修改成功')).toBeVisible()
+  await see(page, '修改成功')
   await expect(page.getByRole('button', { name: '昵称 麦浪&芒种' })).toBeVisible()
 
   await openPage(page, 'personalTag/personalTag')
   await page.getByRole('button', { name: '种粮大户' }).click()
   await submit.click()
-  await expect(page.getByText('提交成功!')).toBeVisible()
+  await see(page, '提交成功!')
   await openPage(page, 'personalTag/personalTag')
   await expect(page.getByRole('button', { name: '种粮大户', pressed: true })).toBeVisible()
 
   await openPage(page, 'feedback/feedback')
   await expect(submit).toBeDisabled()
-  await page.getByPlaceholder('请详细描述').fill('字再大一点')
-  await page.getByPlaceholder('请输入您的联系方式').fill(phone)
+  await fill(page, '请详细描述', '字再大一点')
+  await fill(page, '请输入您的联系方式', phone)
   await submit.click()
-  await expect(page.getByText('请选择反馈问题类型!')).toBeVisible()
+  await see(page, '请选择反馈问题类型!')
   await page.getByRole('button', { name: '使用建议' }).click()
   await page.getByRole('button', { name: '添加' }).click()
   const chooser = page.waitForEvent('filechooser')
@@ -46,7 +47,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
     problemType: '使用建议',
     photo: [expect.stringMatching(/\.(png|jpg)$/)],
   })
-  await expect(page.getByText('反馈成功')).toBeVisible()
+  await see(page, '反馈成功')
 
   await openPage(page, 'setting/setting')
   await page.route('**/base/api/logout', (route) => route.abort(), { times: 1 })
@@ -55,7 +56,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
     await page.getByRole('button', { name: '确认' }).click()
   }
   await leave()
-  await expect(page.getByText('网络开小差啦，请重试')).toBeVisible()
+  await see(page, '网络开小差啦，请重试')
   await leave()
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   const kept = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
@@ -73,11 +74,11 @@ test('an answer that comes late does not close the page after its own', async ({
     await left
     await route.continue()
   })
-  await page.getByPlaceholder('请输入').fill('晚稻')
+  await fill(page, '请输入', '晚稻')
   await page.getByRole('button', { name: '提交' }).click()
   await page.goBack()
-  await expect(page.getByText('正在提交，请稍候')).toBeVisible()
+  await see(page, '正在提交，请稍候')
   answer()
-  await expect(page.getByText('修改成功')).toBeVisible()
+  await see(page, '修改成功')
   await expect(page).toHaveURL(/setting\/setting$/)
 })

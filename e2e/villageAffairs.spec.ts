@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { top } from './screen'
+import { fill, see, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string) =>
@@ -30,13 +30,13 @@ async function addPhoto(page: Page) {
 async function fillOffer(page: Page) {
   const title = page.getByPlaceholder('请输入发布标题')
   await title.fill('橘子树苗二十棵')
-  await page.getByPlaceholder('请输入联系姓名').fill('田小满')
-  await page.getByPlaceholder('请输入联系电话').fill('13800000001')
+  await fill(page, '请输入联系姓名', '田小满')
+  await fill(page, '请输入联系电话', '13800000001')
   await page.getByRole('button', { name: '请选择供需类型' }).click()
   await page.getByRole('option', { name: '水果' }).click()
   await page.getByRole('button', { name: '请选择供需分类' }).click()
   await page.getByRole('option', { name: '我要提供' }).click()
-  await page.getByPlaceholder('请输入发布内容').fill('自己嫁接的，去年挂过果。')
+  await fill(page, '请输入发布内容', '自己嫁接的，去年挂过果。')
   return title
 }
 
@@ -50,13 +50,13 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
 
   await openVillage(page)
   await page.goto('/#/pages/villageInfo/detailPage/settleVillage')
-  await page.getByPlaceholder('请输入您姓名').fill('柳长河')
-  await page.getByPlaceholder('请输入您的电话').fill(phone)
+  await fill(page, '请输入您姓名', '柳长河')
+  await fill(page, '请输入您的电话', phone)
   await tap(page, '获取验证码')
   await expect(page.getByRole('button', { name: 's)已发送' })).toBeVisible()
-  await page.getByPlaceholder('请输入验证码').fill('123456')
+  await fill(page, '请输入验证码', '123456')
   await tap(page, '立即入驻')
-  await expect(page.getByText('请上传身份证照片')).toBeVisible()
+  await see(page, '请上传身份证照片')
   await addPhoto(page)
   await addPhoto(page)
 
@@ -66,42 +66,42 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await expect(page.getByText('请拖动选择位置')).toBeHidden()
   await page.getByRole('button', { name: '确定' }).click()
   await tap(page, '立即入驻')
-  await expect(page.getByText('入驻成功')).toBeVisible()
+  await see(page, '入驻成功')
 
   // The village's home lies below.
   await page.getByText('走进本村', { exact: true }).click()
   await page.getByRole('button', { name: '我要给领导写信' }).click()
   await tap(page, '立即提交')
-  await expect(page.getByText('请填写正确的姓名')).toBeVisible()
-  await page.getByPlaceholder('请输入联系姓名').fill('柳长河')
-  await page.getByPlaceholder('请输入联系电话').fill(phone)
+  await see(page, '请填写正确的姓名')
+  await fill(page, '请输入联系姓名', '柳长河')
+  await fill(page, '请输入联系电话', phone)
   await page.getByRole('button', { name: '请选择村干部' }).click()
   await page.getByRole('option', { name: '乔治平' }).click()
-  await page.getByPlaceholder('请填写发布内容').fill(letter)
+  await fill(page, '请填写发布内容', letter)
   await tap(page, '立即提交')
-  await expect(page.getByText('发布成功')).toBeVisible()
+  await see(page, '发布成功')
   await expect(page.getByPlaceholder('请填写发布内容')).toHaveValue('')
 
   const cadre = await world.openPhone()
   await logIn(cadre, '13800000006')
   await openVillage(cadre)
   await openLetters(cadre)
-  await cadre.getByPlaceholder('请输入手机号').fill(phone)
+  await fill(cadre, '请输入手机号', phone)
   const received = cadre.locator('article', { hasText: phone })
   await received.getByRole('button', { name: '回复' }).click()
   await expect(top(cadre).getByText(letter, { exact: true })).toBeVisible()
   await tap(cadre, '提交')
-  await expect(cadre.getByText('请输入回复内容')).toBeVisible()
-  await cadre.getByPlaceholder('请输入回复内容').fill('明天上午带人来看。')
+  await see(cadre, '请输入回复内容')
+  await fill(cadre, '请输入回复内容', '明天上午带人来看。')
   await tap(cadre, '提交')
-  await expect(cadre.getByText('回复成功')).toBeVisible()
+  await see(cadre, '回复成功')
   await expect(received.getByRole('button', { name: '查看' })).toBeVisible()
 
   await page.goBack()
   await page.goBack()
   await openLetters(page)
   await page.locator('article', { hasText: phone }).getByRole('button', { name: '查看' }).click()
-  await expect(page.getByText('明天上午带人来看。')).toBeVisible()
+  await see(page, '明天上午带人来看。')
 })
 
 test('a refused offer keeps what was typed, and is changed in the list of one’s own', async ({
@@ -115,10 +115,10 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   const refusal = { json: { code: 206, msg: '内容含敏感词', data: null } }
   await page.route('**/villageSupplies', (route) => route.fulfill(refusal), { times: 1 })
   await tap(page, '立即提交')
-  await expect(page.getByText('内容含敏感词')).toBeVisible()
+  await see(page, '内容含敏感词')
   await expect(title).toHaveValue('橘子树苗二十棵')
   await tap(page, '立即提交')
-  await expect(page.getByText('供需发布成功')).toBeVisible()
+  await see(page, '供需发布成功')
   // The list stood at another class before.
   const first = top(page).locator('article', { hasText: '橘子树苗' }).first()
   await expect(first).toContainText('二十棵')
@@ -128,7 +128,7 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await expect(title).toHaveValue('橘子树苗二十棵')
   await title.fill('橘子树苗只剩五棵')
   await tap(page, '立即提交')
-  await expect(page.getByText('供需更新成功')).toBeVisible()
+  await see(page, '供需更新成功')
   await expect(first).toContainText('只剩五棵')
   await first.getByRole('button', { name: '查看' }).click()
   await expect(top(page).getByRole('heading', { name: '橘子树苗只剩五棵' })).toBeVisible()

@@ -1,4 +1,5 @@
 import { logIn } from './login'
+import { fill, see } from './screen'
 import { expect, type Page, test } from './world'
 
 const tap = (page: Page, name: string | RegExp) =>
@@ -15,7 +16,7 @@ test('a village is found by its region, and its home leads on and back', async (
   const villages = page.locator('article.card')
   await expect(villages.filter({ hasText: '桐塝村' })).toHaveCount(0)
 
-  await page.getByPlaceholder('搜索村名称').fill('枫坪')
+  await fill(page, '搜索村名称', '枫坪')
   await tap(page, '搜索')
   await expect(villages).toHaveCount(1)
   await villages.first().click()
@@ -41,12 +42,12 @@ test('a village is found by its region, and its home leads on and back', async (
   await expect(page.getByRole('heading', { name: '乡村动态' })).toBeVisible()
 
   await tap(page, '我的')
-  await page.getByPlaceholder('请输入手机号').fill('13800000002')
-  await page.getByPlaceholder('请输入密码').fill('12345678')
+  await fill(page, '请输入手机号', '13800000002')
+  await fill(page, '请输入密码', '12345678')
   await page.getByRole('checkbox').click()
   await tap(page, '登录')
-  await expect(page.getByText('春生家的稻田')).toBeVisible()
-  await expect(page.getByText('群众邮箱')).toBeVisible()
+  await see(page, '春生家的稻田')
+  await see(page, '群众邮箱')
 })
 
 test('a block that fails leaves the others standing, and can be asked again', async ({ page }) => {
@@ -85,7 +86,7 @@ test('the back key keeps what is typed about a village until it is saved', async
   await page.getByText('基本信息', { exact: true }).click()
 
   await tap(page, '保存')
-  await expect(page.getByText('修改成功')).toBeVisible()
+  await see(page, '修改成功')
   await page.goBack()
-  await expect(page.getByText('村口新修了晒谷坪。')).toBeVisible()
+  await see(page, '村口新修了晒谷坪。')
 })

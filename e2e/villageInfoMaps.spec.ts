@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { top } from './screen'
+import { fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const official = '13800000006'
@@ -15,7 +15,7 @@ async function openMap(page: Page, layer: string) {
 async function drawPlot(page: Page) {
   await page.getByRole('button', { name: '绘制地理内容' }).click()
   await page.getByRole('button', { name: '开始绘制' }).click()
-  await page.getByRole('button', { name: '面', exact: true }).click()
+  await tap(page, '面')
   const ground = top(page).locator('.leaflet-container')
   for (let steps = 0; steps < 2; steps++) await page.getByRole('button', { name: '缩小' }).click()
   for (const [x, y] of [
@@ -42,15 +42,15 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
 
   // Without a shape nothing is sent.
   await page.getByRole('button', { name: '立即提交' }).click()
-  await expect(page.getByText('请绘制规划地理内容')).toBeVisible()
+  await see(page, '请绘制规划地理内容')
   await drawPlot(page)
   await expect(page.getByText('请绘制规划地理内容')).toBeHidden()
 
   await page.getByRole('button', { name: '请选择规划类型' }).click()
   await page.getByText('停车场', { exact: true }).click()
-  await page.getByPlaceholder('请输入规划名称').fill(name)
+  await fill(page, '请输入规划名称', name)
   await page.getByRole('button', { name: '立即提交' }).click()
-  await expect(page.getByText('新增成功')).toBeVisible()
+  await see(page, '新增成功')
 
   // Its row brings the map to it ...
   const row = page.locator('article', { hasText: name })
@@ -72,7 +72,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
 
   await row.getByRole('button', { name: '删除' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确' }).click()
-  await expect(page.getByText('信息已删除')).toBeVisible()
+  await see(page, '信息已删除')
   await expect(row).toHaveCount(0)
 })
 
