@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest'
-import { allRoutes } from './routeTable'
+import type { RouteTable } from '@/app/featurePackage'
+import { mainRoutes } from '@/pages/main/routes'
+import agreed from './agreedRoutes.txt?raw'
+import { packages } from './routeTable'
 
-test('none of the 306 agreed routes is lost, and each leads to the package of its name', async () => {
-  const routes = Object.keys(await allRoutes())
-  expect(routes.length).toBeGreaterThanOrEqual(306)
+const tables: Record<string, (() => Promise<{ default: RouteTable }>) | undefined> = packages
+
+test('every agreed route has its page, in the package of its name', async () => {
+  const lost: string[] = []
+  for (const route of agreed.trim().split('\n')) {
+    const table = await tables[route.split('/', 2).join('/')]?.()
+    if (!(route in (table?.default ?? mainRoutes))) lost.push(route)
+  }
+  expect(lost).toEqual([])
 })
