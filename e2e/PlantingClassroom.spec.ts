@@ -1,18 +1,8 @@
 import { logIn } from './login'
-import { fill, see, tap, top } from './screen'
-import { expect, type Page, test } from './world'
+import { addPhoto, card, fill, see, tap, top, uploaded } from './screen'
+import { expect, test } from './world'
 
 const shell = '/#/pages/PlantingClassroom/home/home'
-
-async function addPhotos(page: Page, ...names: string[]) {
-  const buffer = await page.screenshot()
-  await tap(page, /^添加照片/)
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('相册').last().click()
-  const files = names.map((name) => ({ name, mimeType: 'image/png', buffer }))
-  await (await chooser).setFiles(files)
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
-}
 
 test('a farmer reads a course, asks in the forum, and finds the answer among the notices', async ({
   page,
@@ -25,14 +15,15 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await tap(page, /^种植技术 早稻育秧/)
   await tap(page, /^点赞/)
   await see(page, '点赞成功!')
-  await expect(page.getByRole('button', { name: /^点赞/, pressed: true })).toBeVisible()
+  await expect(top(page).getByRole('button', { name: /^点赞/, pressed: true })).toBeVisible()
   await tap(page, '返回')
 
   await tap(page, '论坛')
   await tap(page, '发布')
   await fill(page, '输入标题会更受欢迎', title)
   await fill(page, '快来进行发布点什么吧', '前天下过雨。有人说是假种子。')
-  await addPhotos(page, 'leaf.png', 'root.png')
+  await addPhoto(page, ['docs/home.png', 'docs/mine.png'])
+  await uploaded(page)
   await tap(page, '发布')
   // What is refused stays as it was typed.
   await see(page, '内容：假种子')
@@ -48,24 +39,24 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await neighbour.goto(`${shell}?isActive=3`)
   await fill(neighbour, '请输入关键词', title)
   await tap(neighbour, '搜索')
-  await neighbour.getByRole('button', { name: title }).click()
+  await tap(neighbour, new RegExp(title))
   await tap(neighbour, /^评论/)
   await fill(neighbour, '快来说点啥吧!', '先排水，再看三天')
   await tap(neighbour, '发布')
   await see(neighbour, '评论成功')
-  await expect(neighbour.getByRole('article').getByText('先排水，再看三天')).toBeVisible()
+  await expect(card(neighbour).getByText('先排水，再看三天')).toBeVisible()
 
   await tap(page, '我的')
   await tap(page, /^消息通知/)
   await see(page, '先排水，再看三天')
   await tap(page, '查看详情')
-  await expect(page.getByRole('button', { name: /^查看照片/ })).toHaveCount(2)
+  await expect(top(page).getByRole('button', { name: /^查看照片/ })).toHaveCount(2)
   await tap(page, '返回')
   await expect(top(page).getByRole('heading', { name: '消息通知' })).toBeVisible()
   await tap(page, '返回')
 
   await tap(page, /^我的点赞/)
-  await expect(page.getByRole('article')).toHaveCount(1)
+  await expect(card(page)).toHaveCount(1)
   await tap(page, '取消点赞')
   await see(page, '暂无点赞')
   await tap(page, '返回')

@@ -1,4 +1,5 @@
-import { fill, see, tap, top } from './screen'
+import { enterCode } from './login'
+import { answer, fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const code = '123456'
@@ -34,12 +35,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await expect(page.getByRole('heading', { name: '欢迎登录' })).toHaveCount(0)
 
   await page.evaluate(() => (location.hash = '#/pages/login/login'))
-  await tap(page, '短信验证码登录')
-  await fill(page, '请输入手机号', phone)
-  await fill(page, '请输入图形验证码', code)
-  await fill(page, '动态密码', code)
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await enterCode(page, phone)
   await expect(page).toHaveURL(/villageMain/)
 })
 
@@ -75,7 +71,7 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   await fill(page, '请输入短信验证码', code)
   await tap(page, '确认')
   await see(page, '修改密码成功，您需重新登录')
-  await page.locator('.van-dialog__confirm').click()
+  await answer(page, '确认')
   await logIn(`${password}+`)
 
   await top(page).getByText('注销账号').click()

@@ -1,33 +1,11 @@
 import { logIn } from './login'
-import { fill, see, top } from './screen'
+import { attach, button, choose, fill, openField, see, takeTime, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last()
-const openRow = (page: Page, label: string) =>
-  page.locator('.van-field', { hasText: label }).last().getByRole('button').click()
-
 async function write(page: Page, label: string, prompt: string, text: string) {
-  await openRow(page, label)
+  await openField(page, label)
   await fill(page, prompt, text)
-  await button(page, '保存').click()
-}
-
-async function choose(page: Page, label: string, choice: string) {
-  await openRow(page, label)
-  await page.getByRole('option', { name: choice, exact: true }).click()
-}
-
-async function today(page: Page, label: string) {
-  await openRow(page, label)
-  await page.getByText('确认').last().click()
-}
-
-async function photograph(page: Page, label: string) {
-  await page.getByRole('button', { name: `上传${label}` }).click()
-  const asked = page.waitForEvent('filechooser')
-  await page.getByText('相册').last().click()
-  const picture = await page.screenshot()
-  await (await asked).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: picture })
+  await tap(page, '保存')
 }
 
 test('a returning worker registers a project with papers, place, land and helpers', async ({
@@ -35,7 +13,7 @@ test('a returning worker registers a project with papers, place, land and helper
 }) => {
   await logIn(page, '13800000002')
   await page.goto('/#/pages/backHome/index')
-  await button(page, '提交').click()
+  await tap(page, '提交')
   await see(page, '表单校验未通过，请检查')
   await see(page, '请输入本人姓名')
   await expect(page.getByRole('button', { name: /^本人姓名/ })).toBeFocused()
@@ -43,47 +21,45 @@ test('a returning worker registers a project with papers, place, land and helper
   await write(page, '本人姓名', '请输入本人姓名', '禾春生')
   await expect(page.getByText('请输入本人姓名')).toBeHidden()
   await choose(page, '本人性别', '男')
-  await today(page, '出生日期')
+  await takeTime(page, '出生日期')
   await write(page, '手机号码', '请输入手机号码', '13800000002')
 
-  await openRow(page, '身份证')
-  await photograph(page, '身份证人像面')
+  await openField(page, '身份证')
+  await tap(page, '上传身份证人像面')
+  await attach(page, '相册')
   await expect(page.getByPlaceholder('请输入身份证号码')).toHaveValue(/^\d{17}[\dX]$/)
-  await photograph(page, '身份证国徽面')
+  await tap(page, '上传身份证国徽面')
+  await attach(page, '相册')
   // Saving waits for the photos that are still on their way.
-  await button(page, '保存').click()
+  await tap(page, '保存')
   await see(page, '基础信息')
 
-  await openRow(page, '项目类型')
-  await page.getByRole('option', { name: '休闲农业' }).click()
-  await page.getByRole('option', { name: '农家乐' }).click()
+  await choose(page, '项目类型', '休闲农业', '农家乐')
   await write(page, '投入金额', '请输入投入金额', '12.5')
-  await today(page, '启动时间')
+  await takeTime(page, '启动时间')
   await choose(page, '创业性质', '初次创业')
   await write(page, '项目介绍', '请输入项目介绍', '把老屋收拾出来，请城里人来吃饭、摘果子。')
 
-  await openRow(page, '项目区域')
-  for (const region of ['云禾省', '岚浦市', '漪邑县', '楸渡乡', '霁塘社区'])
-    await page.getByRole('option', { name: region }).click()
-  await openRow(page, '详细地址')
+  await choose(page, '项目区域', '云禾省', '岚浦市', '漪邑县', '楸渡乡', '霁塘社区')
+  await openField(page, '详细地址')
   await page.getByText('选择位置').click()
-  await button(page, '确定').click()
+  await tap(page, '确定')
   await expect(page.getByPlaceholder('请输入详细地址')).toHaveValue(/漪邑县/)
-  await button(page, '保存').click()
+  await tap(page, '保存')
 
-  await openRow(page, '选择资源项目')
+  await openField(page, '选择资源项目')
   for (const kind of ['产品资源', '资产资源', '人力资源']) {
-    await page.getByRole('button', { name: kind }).click()
+    await tap(page, kind)
     await top(page).getByRole('checkbox').first().click()
   }
-  await button(page, '添加项目').click()
+  await tap(page, '添加项目')
   await fill(page, '搜索资源项目', '柚')
-  await button(page, '搜索').click()
+  await tap(page, '搜索')
   await top(page).getByRole('checkbox', { name: /柚/ }).first().click()
   await see(page, '已选 4 项')
-  await button(page, '提交').click()
+  await tap(page, '提交')
   await see(page, '已选择资源项目')
-  await button(page, '提交').click()
+  await tap(page, '提交')
 
   const sent: Record<string, string>[] = []
   page.on('request', (request) => {

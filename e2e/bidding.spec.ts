@@ -1,6 +1,6 @@
 import { logIn, loginOf } from './login'
 import { accounts } from './pageTable'
-import { answer, see, tap, top } from './screen'
+import { addPhoto, answer, button, card, see, sign, tap, top, uploaded } from './screen'
 import { expect, type Page, test } from './world'
 
 interface Round {
@@ -13,7 +13,7 @@ interface Round {
 async function nextStep(page: Page, prompt: string) {
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await page.reload()
-  const newest = page.locator('article').filter({ hasText: '模拟竞价·加价' }).first()
+  const newest = card(page, '模拟竞价·加价').first()
   await newest.getByRole('button', { name: prompt }).click()
 }
 
@@ -30,13 +30,9 @@ async function pay(page: Page) {
   await nextStep(page, '请尽快缴费并上传缴费凭证！')
   await tap(page, '提交')
   await see(page, '请上传相关凭证后再提交！')
-  await tap(page, /^添加照片/)
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('相册').click()
-  const photo = { name: 'receipt.png', mimeType: 'image/png', buffer: await page.screenshot() }
-  await (await chooser).setFiles(photo)
-  await expect(page.getByRole('button', { name: '删除' })).toBeVisible()
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await addPhoto(page)
+  await expect(top(page).getByRole('button', { name: '删除' })).toBeVisible()
+  await uploaded(page)
   await tap(page, '提交')
   await see(page, '提交成功')
   await tap(page, '确认')
@@ -47,7 +43,7 @@ async function enterHall(page: Page) {
   await see(page, '当前为：自由竞价期')
 }
 
-const price = (page: Page) => page.locator('section').filter({ hasText: '当前价：' }).last()
+const price = (page: Page) => top(page).locator('section').filter({ hasText: '当前价：' }).last()
 
 /** What a screen reader tells of the price. */
 const leader = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
@@ -102,7 +98,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await farmer.context().setOffline(false)
   await tap(farmer, '刷新')
   await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeHidden()
-  await expect(top(farmer).getByRole('button', { name: '立即出价' })).toBeEnabled()
+  await expect(button(farmer, '立即出价')).toBeEnabled()
   await farmer.getByRole('textbox', { name: '出价金额' }).fill('655')
   await farmer.getByRole('textbox', { name: '出价金额' }).blur()
   await see(farmer, '价格需为加价幅度的倍数！')
@@ -118,11 +114,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await nextStep(farmer, '请您去签订成交确认书！')
   await tap(farmer, '提交')
   await see(farmer, '请先签署成交申请书，再提交')
-  const pad = (await farmer.locator('#signatureCanvas').boundingBox())!
-  await farmer.mouse.move(pad.x + 40, pad.y + 40)
-  await farmer.mouse.down()
-  await farmer.mouse.move(pad.x + 140, pad.y + 90, { steps: 8 })
-  await farmer.mouse.up()
+  await sign(farmer)
   await tap(farmer, '提交')
   await see(farmer, '提交成功')
   await tap(farmer, '确认')

@@ -1,17 +1,8 @@
 import { logIn } from './login'
-import { see } from './screen'
-import { expect, type Page, test } from './world'
+import { card, choose, see, tap, tapCorners } from './screen'
+import { expect, test } from './world'
 
 const register = '/#/pages/biddingResource/home/index'
-const card = (page: Page, name: string) => page.locator('article').filter({ hasText: name })
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
-
-async function choose(page: Page, field: string, ...choices: string[]) {
-  await page.getByText(field, { exact: true }).last().click()
-  for (const choice of choices)
-    await page.getByRole('dialog').getByText(choice, { exact: true }).click()
-  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
-}
 
 test('a resource is drawn on the map, refused by its reviewer, changed and sent again', async ({
   page,
@@ -20,7 +11,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   const name = `新修山塘7`
   await logIn(page, '13755667788')
   await page.goto(register)
-  await tap(page, '新增')
+  await tap(page, '新增资源')
   await tap(page, '保存')
   await see(page, '资源名称必须填写')
 
@@ -28,14 +19,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await choose(page, '区域', '岚浦市', '漪邑县', '楸渡乡', '枫坪村')
   await page.getByText('地图位置和范围').click()
   await tap(page, /画面/)
-  for (const [x, y] of [
-    [130, 330],
-    [260, 340],
-    [200, 480],
-  ] as const) {
-    await page.touchscreen.tap(x, y)
-    await page.clock.fastForward(300)
-  }
+  await tapCorners(page, [130, 330], [260, 340], [200, 480])
   await page.goBack()
   await tap(page, '继续绘制')
   // What a long press tells the page.

@@ -1,8 +1,6 @@
 import { logIn } from './login'
-import { fill, see } from './screen'
-import { expect, type Page, test } from './world'
-
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
+import { answer, card, fill, see, tap } from './screen'
+import { expect, test } from './world'
 
 test('an owner changes to another entity, and edits its homepage and a register', async ({
   page,
@@ -32,15 +30,15 @@ test('an owner changes to another entity, and edits its homepage and a register'
   await fill(page, '请输入专家电话', '13800000003')
   await tap(page, '保存')
 
-  await page.getByRole('button', { name: service }).click()
+  await card(page, service).getByRole('button').first().click()
   await fill(page, '请输入专家名称', '谷专家')
   await tap(page, '保存')
   await fill(page, '请输入技术服务/联系专家搜索', service)
   await page.keyboard.press('Enter')
-  await expect(page.locator('article')).toHaveCount(1)
-  await expect(page.locator('article')).toContainText('谷专家')
+  await expect(card(page)).toHaveCount(1)
+  await expect(card(page)).toContainText('谷专家')
   await tap(page, '删除')
   await see(page, '删除后无法恢复')
-  await tap(page, '删除')
-  await expect(page.locator('article')).toHaveCount(0)
+  await answer(page, '删除')
+  await expect(card(page)).toHaveCount(0)
 })

@@ -1,15 +1,8 @@
 import { logIn } from './login'
-import { fill, see } from './screen'
-import { expect, type Page, test } from './world'
+import { card, choose, fill, see, tap, tapCorners } from './screen'
+import { expect, test } from './world'
 
 const farm = '/#/pages/businessEntity/farmManage'
-
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
-
-async function choose(page: Page, field: string, choice: string) {
-  await page.getByText(field, { exact: true }).click()
-  await page.getByRole('dialog').getByText(choice, { exact: true }).click()
-}
 
 test('a farmer draws a field, names it, and finds it in the list, on the map and in the picker', async ({
   page,
@@ -22,15 +15,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await tap(page, '绘制地块')
   await tap(page, '开始绘制')
   // The last corner goes wrong, and is taken back.
-  for (const [x, y] of [
-    [120, 260],
-    [270, 270],
-    [250, 420],
-    [60, 600],
-  ] as const) {
-    await page.touchscreen.tap(x, y)
-    await page.clock.fastForward(300)
-  }
+  await tapCorners(page, [120, 260], [270, 270], [250, 420], [60, 600])
   await tap(page, '撤销')
   await tap(page, '完成')
   await tap(page, /保\s*存/)
@@ -48,11 +33,11 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await expect(page.getByRole('button', { name: '收起' })).toBeVisible()
   await expect(notes).toBeInViewport()
   await tap(page, '保存')
-  await expect(page.getByRole('button', { name })).toContainText('闲置中')
+  await expect(card(page, name)).toContainText('闲置中')
 
   await page.goto(`${farm}/farmMap/index`)
   await expect(page.getByRole('button', { name: '地块作物' })).toBeVisible()
-  await tap(page, name)
+  await tap(page, new RegExp(name))
   await see(page, '暂无种养')
 
   await page.goto(`${farm}/myPlot/plotSelectList`)

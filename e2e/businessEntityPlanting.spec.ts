@@ -1,5 +1,17 @@
 import { logIn } from './login'
-import { fill, see, tap } from './screen'
+import {
+  addPhoto,
+  answer,
+  card,
+  choose,
+  fill,
+  openField,
+  row,
+  see,
+  takeTime,
+  tap,
+  uploaded,
+} from './screen'
 import { expect, type Page, test } from './world'
 
 /** As from a link: no page lies below. */
@@ -8,31 +20,8 @@ async function open(page: Page, path: string) {
   await page.reload()
 }
 
-const row = (page: Page, label: string) =>
-  page.locator('.van-field').filter({ has: page.getByText(label, { exact: true }) })
-const card = (page: Page, text: string) => page.locator('article').filter({ hasText: text })
-
-/** Takes what the date picker stands on, in one step or two. */
-async function pickTime(page: Page, label: string) {
-  await row(page, label).click()
-  const next = page.getByRole('button', { name: '下一步' })
-  const confirm = page.getByRole('button', { name: '确认' })
-  await expect(next.or(confirm)).toBeVisible()
-  if (await next.isVisible()) await next.click()
-  await confirm.click()
-  await expect(confirm).toBeHidden()
-}
-
-async function addPhoto(page: Page) {
-  const buffer = await page.screenshot()
-  await page.getByText('添加照片').click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('相册').click()
-  await (await chooser).setFiles({ name: 'field.png', mimeType: 'image/png', buffer })
-}
-
 async function choosePlot(page: Page, label: string, plot: string) {
-  await row(page, label).click()
+  await openField(page, label)
   await page.getByRole('checkbox', { name: plot }).click()
   await tap(page, '确认')
 }
@@ -44,7 +33,7 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await logIn(page, '13800000003')
 
   await open(page, 'myPlot/plotList')
-  const plots = page.locator('article strong')
+  const plots = card(page).locator('strong')
   const [first = '', second = ''] = [
     await plots.nth(0).textContent(),
     await plots.nth(1).textContent(),
@@ -54,13 +43,11 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await expect(row(page, '种养地块').getByRole('button')).toHaveText(first)
   await choosePlot(page, '种养地块', second)
   await expect(row(page, '种养地块').getByRole('button')).toHaveText(`${first},${second}`)
-  await row(page, '种类').click()
-  await page.getByRole('option', { name: '果品' }).click()
-  await page.getByRole('option', { name: '柑橘' }).click()
+  await choose(page, '种类', '果品', '柑橘')
   await tap(page, '确定')
   await fill(page, '请输入品种', name)
-  await pickTime(page, '种养时间')
-  await pickTime(page, '预计采收时间')
+  await takeTime(page, '种养时间')
+  await takeTime(page, '预计采收时间')
   await fill(page, '请输入预计产量', '9000')
   const area = row(page, '种养面积').getByRole('textbox')
   const whole = await area.inputValue()
@@ -74,23 +61,22 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await open(page, 'farmManageMenu/farmingList')
   await tap(page, /添加/)
   await tap(page, '施肥')
-  await row(page, '农事品种').click()
+  await openField(page, '农事品种')
   await page.getByRole('checkbox', { name }).first().click()
   await tap(page, '确认')
   await expect(row(page, '农事地块')).not.toContainText(',')
-  await row(page, '作业方式').click()
-  await page.getByRole('option', { name: '人工' }).click()
-  await pickTime(page, '操作时间')
+  await choose(page, '作业方式', '人工')
+  await takeTime(page, '操作时间')
   await addPhoto(page)
   await fill(page, '请输入备注', `${name}施肥`)
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await uploaded(page)
   await tap(page, '保存')
   await expect(card(page, `${name}施肥`).locator('img')).toHaveCount(1)
 
   const chips = row(page, '农事品种').getByRole('listitem')
   await card(page, `${name}施肥`).getByRole('button').click()
   await expect(chips).toHaveText([name])
-  await row(page, '农事品种').getByText('农事品种').click()
+  await openField(page, '农事品种')
   await page.getByRole('checkbox', { name, checked: false }).first().click()
   await tap(page, '确认')
   await tap(page, '保存')
@@ -102,41 +88,40 @@ test('a farmer plants two plots, works on them, harvests, and ends the planting'
   await tap(page, /添加/)
   await choosePlot(page, '农事地块', first)
   await fill(page, '请输入描述', `${name}长势良好`)
-  await pickTime(page, '巡检时间')
+  await takeTime(page, '巡检时间')
   await tap(page, '保存')
   await see(page, '请您上传巡检图片')
   await addPhoto(page)
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await uploaded(page)
   await tap(page, '保存')
   await expect(card(page, `${name}长势良好`)).toBeVisible()
 
   await open(page, 'farmManageMenu/inputRegisterList')
   await tap(page, /添加/)
-  await row(page, '投入品类').click()
+  await openField(page, '投入品类')
   await fill(page, '请输入分类名称', '复合')
   await tap(page, '肥料/复合肥')
   await tap(page, '确定')
-  await tap(page, '选择农资名称')
-  await page.getByRole('option', { name: '水稻专用配方肥' }).click()
+  await choose(page, '选择农资名称', '水稻专用配方肥')
   await fill(page, '请输入投入数量', '12')
   await fill(page, '请输入总金额', '1357.5')
   await choosePlot(page, '投入地块', first)
-  await pickTime(page, '投入时间')
+  await takeTime(page, '投入时间')
   await addPhoto(page)
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await uploaded(page)
   await tap(page, '保存')
   await expect(card(page, '1,357.5').first()).toContainText('水稻专用配方肥')
 
   await open(page, 'farmManageMenu/endPlantList')
   await card(page, name).getByRole('button', { name: '去采收' }).click()
   await fill(page, '请输入采收产量', '4321')
-  await pickTime(page, '采收时间')
+  await takeTime(page, '采收时间')
   await tap(page, '保存')
   await see(page, '采收成功')
 
   await open(page, 'farmManageMenu/endPlantList')
   await card(page, name).getByRole('button', { name: '结束种养' }).click()
-  await tap(page, '确认')
+  await answer(page, '确认')
   await expect(card(page, name)).toHaveCount(0)
   await page.getByRole('tab', { name: '历史种养' }).click()
   await expect(card(page, name)).toBeVisible()

@@ -2,27 +2,8 @@ import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
 import jsQR from 'jsqr'
 import { logIn } from './login'
-import { fill, see, tap } from './screen'
+import { addPhoto, button, card, choose, fill, row, see, takeTime, tap, uploaded } from './screen'
 import { expect, type Page, test } from './world'
-
-const row = (page: Page, label: string) =>
-  page.locator('.van-field').filter({ has: page.getByText(label, { exact: true }) })
-
-/** Takes the day that the picker stands on. */
-async function takeDay(page: Page) {
-  const confirm = page.getByRole('button', { name: '确认' })
-  await confirm.click()
-  await expect(confirm).toBeHidden()
-}
-
-async function addPhoto(page: Page) {
-  const buffer = await page.screenshot()
-  await tap(page, /^(添加照片|照片或视频)/)
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('相册').click()
-  await (await chooser).setFiles({ name: 'field.png', mimeType: 'image/png', buffer })
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
-}
 
 /** What a phone's camera reads in the lower right corner of the saved poster. */
 async function codeOn(page: Page, path: string) {
@@ -50,7 +31,7 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   const number = '24681357'
   await logIn(page, '13800000003')
   await page.goto('/#/pages/businessEntity/farmManage/farmManageMenu/productStore')
-  const harvest = page.locator('article').first()
+  const harvest = card(page).first()
   const name = (await harvest.locator('strong').textContent())!.trim()
   await harvest.getByRole('button', { name: '发布供应' }).click()
 
@@ -59,12 +40,9 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   const yielded = await page.getByPlaceholder('请输入预计总产量').inputValue()
   await fill(page, '请输入产品数量', '12')
   await fill(page, '请输入产品价格', '3.5')
-  await row(page, '销售方式').click()
-  await page.getByRole('option', { name: '送货上门' }).click()
-  await page.getByRole('button', { name: '开始时间' }).click()
-  await takeDay(page)
-  await page.getByRole('button', { name: '结束时间' }).click()
-  await takeDay(page)
+  await choose(page, '销售方式', '送货上门')
+  await takeTime(page, '开始时间')
+  await takeTime(page, '结束时间')
   await fill(page, '请输入剩余产量', `${yielded}0`)
   await see(page, '剩余产量不能大于预计总产量')
   await fill(page, '请输入剩余产量', yielded)
@@ -73,48 +51,46 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   await tap(page, '保存')
   await see(page, '必须添加至少一张照片或视频!')
   await addPhoto(page)
+  await uploaded(page)
   await tap(page, '保存')
 
   await page.getByRole('tab', { name: '供应产品' }).click()
-  const product = page.locator('article').filter({ hasText: '送货上门' }).first()
+  const product = card(page, '送货上门').first()
   await expect(product).toContainText(name)
   await expect(product).toContainText(`可售 ${(Number(yielded) / 2000).toFixed(2)} 吨`)
   await product.getByRole('button', { name: '新增销售情况' }).click()
   await expect(row(page, '销售产品')).toContainText(name)
-  await row(page, '销售方式').click()
-  await page.getByRole('option', { name: '自有渠道' }).click()
+  await choose(page, '销售方式', '自有渠道')
   await fill(page, '请输入销售数量', '7')
-  await row(page, '销售时间').click()
-  await takeDay(page)
+  await takeTime(page, '销售时间')
   await fill(page, '请输入销售总价', number)
   await tap(page, '保存')
   await page.getByRole('tab', { name: '采收库存' }).click()
 
   await harvest.getByRole('button', { name: /溯源/ }).click()
   await tap(page, '编辑溯源')
-  const organic = page.getByRole('button', { name: /有机产品认证证书/ })
+  const organic = button(page, /有机产品认证证书/)
   await organic.click()
   await tap(page, '添加新证书')
   await fill(page, '请输入登记产品名称', name)
   await fill(page, '请输入证书编号', number)
-  await row(page, '批准日期').click()
-  await takeDay(page)
-  await row(page, '有效期').click()
-  await takeDay(page)
+  await takeTime(page, '批准日期')
+  await takeTime(page, '有效期')
   await addPhoto(page)
+  await uploaded(page)
   await tap(page, '保存')
-  const certificate = page.locator('article').filter({ hasText: number })
+  const certificate = card(page, number)
   await expect(certificate).toContainText('审核中')
   await world.passTime(10)
   await page.getByRole('tab', { name: '审核通过' }).click()
   await certificate.getByText('选用').click()
   await expect(organic).toContainText('已添加')
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await tap(page, '返回')
 
   await tap(page, '分享打印')
   const posters: Download[] = []
   page.on('download', (poster) => posters.push(poster))
-  await page.getByRole('button', { name: '立即下载' }).dblclick()
+  await button(page, '立即下载').dblclick()
   await see(page, '已保存至系统相册')
   // The browser tells of a download in its own time.
   await expect.poll(() => posters.length).toBe(1)

@@ -1,19 +1,17 @@
 import { loginOf, storedLogin } from './login'
-import { fill, see, tap, top } from './screen'
+import { card, choose, fill, see, tap, top } from './screen'
 import { expect, test } from './world'
 
 test('a visitor finds a farm by its type and on the map, and the way to it', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/index')
   await page.getByRole('list').getByRole('button', { name: '家庭农场' }).first().click()
-  const cards = top(page).locator('article')
-  await expect(cards.first()).toContainText('家庭农场')
-  await tap(page, '位置距离')
-  await page.getByRole('option', { name: '5公里', exact: true }).click()
+  await expect(card(page).first()).toContainText('家庭农场')
+  await choose(page, '位置距离', '5公里')
   await expect(page.getByRole('button', { name: '5公里', exact: true })).toBeVisible()
 
   await tap(page, '地图')
   await see(page, /^附近共[1-9]\d*家经营主体/)
-  await page.getByRole('button', { name: '查看详情' }).first().click()
+  await top(page).getByRole('button', { name: '查看详情' }).first().click()
   await tap(page, /^地图\/导航/)
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeVisible()
   // The map closes before its page does.
@@ -28,9 +26,9 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await page.goto('/#/pages/businessEntity/home/goodProduct')
   await fill(page, '请输入产品名称搜索', '绿茶')
   await page.keyboard.press('Enter')
-  const card = page.locator('article').first()
-  await expect(card).toContainText('明前绿茶')
-  await card.getByRole('button').click()
+  const found = card(page).first()
+  await expect(found).toContainText('明前绿茶')
+  await found.getByRole('button').click()
   await tap(page, '收藏')
   await see(page, '请用户登录后再来')
 
@@ -53,11 +51,10 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
 
 test('needs are told apart by side, and lead to who has them', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/productionDemand')
-  await tap(page, '需求类型')
-  await page.getByRole('option', { name: '物资提供' }).click()
-  const card = page.locator('article').first()
-  await expect(card).toContainText('提供')
-  await card.getByRole('button').click()
+  await choose(page, '需求类型', '物资提供')
+  const found = card(page).first()
+  await expect(found).toContainText('提供')
+  await found.getByRole('button').click()
   await see(page, '提供数量')
   await tap(page, /查看经营主体/)
   await expect(page.getByRole('heading', { name: '生产需求' })).toBeVisible()

@@ -1,8 +1,7 @@
 import { logIn } from './login'
-import { fill, see, top } from './screen'
-import { expect, type Page, test } from './world'
+import { answer, card, choose, fill, see, takeTime, tap } from './screen'
+import { expect, test } from './world'
 
-const tap = (page: Page, name: string) => top(page).getByRole('button', { name }).last().click()
 const pages = '/#/pages/businessEntity/my/'
 
 test('an owner keeps a register: adds with a unit of his own, corrects, finds and deletes', async ({
@@ -13,12 +12,9 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await tap(page, '添加')
   const name = `基质 50%&a=b?+#7`
   await fill(page, '请输入名称', name)
-  await page.getByRole('button', { name: '物资类型' }).click()
-  await page.getByRole('option', { name: '化肥' }).click()
-  await page.getByRole('button', { name: /^单位：/ }).click()
-  await page.getByRole('option', { name: '其他' }).click()
-  await page.getByRole('button', { name: '购买时间' }).click()
-  await tap(page, '确认')
+  await choose(page, '物资类型', '化肥')
+  await choose(page, '单位：', '其他')
+  await takeTime(page, '购买时间')
   await page.getByRole('textbox', { name: '购买总价' }).fill('90')
   await tap(page, '保存')
   await see(page, '购买数量必须填写')
@@ -27,10 +23,10 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
   await fill(page, '请输入自定义单位', '方')
   await tap(page, '保存')
 
-  const card = top(page).locator('article', { hasText: name })
-  await expect(card).toContainText('化肥')
-  await expect(card).toContainText('方')
-  await card.getByRole('button', { name }).click()
+  const kept = card(page, name)
+  await expect(kept).toContainText('化肥')
+  await expect(kept).toContainText('方')
+  await kept.getByRole('button', { name }).click()
   await fill(page, '请输入购买数量', '4')
   await page.route('**/tJyztScwz', (route) =>
     route.fulfill({ json: { code: 206, msg: '数量有误', data: null } }),
@@ -42,11 +38,11 @@ test('an owner keeps a register: adds with a unit of his own, corrects, finds an
 
   await fill(page, '请输入生产物资名称', name)
   await page.keyboard.press('Enter')
-  await expect(top(page).locator('article')).toHaveCount(1)
-  await expect(card).toContainText('购买数量: 4方')
+  await expect(card(page)).toHaveCount(1)
+  await expect(kept).toContainText('购买数量: 4方')
   await tap(page, '删除')
-  const question = page.locator('.van-dialog', { hasText: '删除后无法恢复' })
-  await question.getByRole('button', { name: '删除' }).click()
+  await see(page, '删除后无法恢复')
+  await answer(page, '删除')
   await see(page, '换个词再搜')
 })
 
@@ -73,9 +69,9 @@ for (const [register, unshown] of registers)
     const { data } = (await (await list).json()) as { data: { rows: Record<string, unknown>[] } }
     // Other journeys add records above it, and delete them.
     const row = data.rows.at(-1)
-    await top(page)
-      .locator('article .main')
+    await card(page)
       .nth(data.rows.length - 1)
+      .locator('.main')
       .click()
     const sent = page.waitForRequest((request) => request.method() === 'PUT')
     await tap(page, '保存')

@@ -1,18 +1,15 @@
-import { logIn } from './login'
-import { fill, see, tap } from './screen'
+import { readFile } from 'node:fs/promises'
+import { enterPassword, logIn } from './login'
+import { attach, choose, openField, see, tap } from './screen'
 import { expect, type Page, test } from './world'
-
-const next = (page: Page) => page.getByRole('button', { name: '下一步' }).last().click()
 
 /** The stand-in reads papers by the names of their files. */
 async function photograph(page: Page, paper: string, name: string) {
-  await page.getByRole('button', { name: `${paper}照片` }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('相册').click()
-  const photo = { name, mimeType: 'image/png', buffer: await page.screenshot() }
-  await (await chooser).setFiles(photo)
+  await openField(page, `${paper}照片`)
+  const buffer = await readFile('docs/home.png')
+  await attach(page, '相册', { name, mimeType: 'image/png', buffer })
   const reading = page.waitForResponse(/\/baidu(Sfzsb|Yyzzsb)/)
-  await page.getByRole('button', { name: '完成裁剪' }).click()
+  await tap(page, '完成裁剪')
   await reading
   await expect(page.getByText('上传中...')).toBeHidden()
 }
@@ -26,58 +23,56 @@ test('a user photographs the papers of a business and hands in its certification
   )
   await page.goto('/#/pages/biddingSystem/home/authentication/subject')
   await page.getByRole('radio', { name: '企业认证' }).click()
-  await next(page)
+  await tap(page, '下一步')
 
   await photograph(page, '营业执照', 'licence.png')
   await photograph(page, '身份证人像面', 'wrong-side.png')
   await expect(page.getByText('请您上传身份证人像面').first()).toBeVisible()
   await photograph(page, '身份证国徽面', 'card.png')
-  await next(page)
+  await tap(page, '下一步')
   await see(page, '请上传您的相关证件照')
   await photograph(page, '身份证人像面', 'stranger.png')
-  await next(page)
+  await tap(page, '下一步')
   await see(page, '法人身份证与营业执照代表人不一致')
   await photograph(page, '身份证人像面', 'card.png')
-  await next(page)
+  await tap(page, '下一步')
 
   // Photos that have passed once are not checked again.
   const facts = page.getByText('企业信用代码注册号')
   await expect(facts).toBeVisible()
   await page.goBack()
   await page.route('**/isJyztRepeat*', (route) => route.abort())
-  await next(page)
+  await tap(page, '下一步')
   await expect(facts).toBeVisible()
-  await next(page)
+  await tap(page, '下一步')
 
-  const submit = page.getByRole('button', { name: '提交认证' })
   await expect(page.getByRole('button', { name: /所在地区.*云禾省.岚浦市.霖渚县/ })).toBeVisible()
-  await submit.click()
+  await tap(page, '提交认证')
   await expect(page.getByText('请选择相关必填信息')).toHaveCount(2)
-  await page.getByText('主体性质').click()
-  await page.getByRole('option', { name: '家庭农场' }).click()
-  await page.getByText('所属行业').click()
+  await choose(page, '主体性质', '家庭农场')
+  await openField(page, '所属行业')
   await tap(page, '林业')
-  await page.getByRole('button', { name: '确定' }).click()
+  await tap(page, '确定')
   await see(page, '请点右边的圆圈选择')
   await page.getByRole('checkbox', { name: '农业', exact: true }).click()
   await page.getByRole('checkbox', { name: '造林和更新' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await page.getByText('行业标签').click()
-  await page.getByRole('button', { name: '有机认证' }).click()
-  await page.getByRole('button', { name: '保存' }).click()
+  await tap(page, '确定')
+  await openField(page, '行业标签')
+  await tap(page, '有机认证')
+  await tap(page, '保存')
 
   // A refusal leaves everything as it was.
   const refusal = { json: { code: 206, msg: '营业执照照片不清晰', data: null } }
   const upload = '**/JyztAuthenticationUpload02'
   await page.route(upload, (route) => route.fulfill(refusal), { times: 1 })
-  await submit.click()
+  await tap(page, '提交认证')
   await see(page, refusal.json.msg)
 
   // One that is stored without an answer counts as handed in.
   await page.unroute('**/isJyztRepeat*')
   await page.route(upload, (route) => route.fetch().then(() => route.abort()), { times: 1 })
   const sent = page.waitForRequest(upload)
-  await submit.click()
+  await tap(page, '提交认证')
   expect((await sent).postDataJSON()).toMatchObject({
     sshy: ['01', '0202'],
     tag: ['有机认证'],
@@ -86,7 +81,7 @@ test('a user photographs the papers of a business and hands in its certification
     isRzUserid: 1,
   })
   await see(page, '您已提交认证，请耐心等待审核结果')
-  await page.getByRole('button', { name: '确认' }).click()
+  await tap(page, '确认并返回')
   await expect(page).toHaveURL(/biddingSystem\/home\/index$/)
   await page.goto('/#/pages/homeUser/user')
   await see(page, '认证审核中')
@@ -100,10 +95,7 @@ test('a login that ends while a paper is read leads back to the photos', async (
   await page.route('**/baiduSfzsb*', (route) => route.fulfill(ended), { times: 1 })
   await photograph(page, '身份证人像面', 'card.png')
 
-  await fill(page, '请输入手机号', '13800000001')
-  await fill(page, '请输入密码', '12345678')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await enterPassword(page, '13800000001')
   await expect(page).toHaveURL(/renzhenStep1/)
   await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
 })

@@ -1,6 +1,17 @@
 import { logIn } from './login'
 import { accounts } from './pageTable'
-import { answer, fill, see, tap } from './screen'
+import {
+  answer,
+  attach,
+  card,
+  choose,
+  fill,
+  see,
+  tap,
+  tapCorners,
+  tapMark,
+  uploaded,
+} from './screen'
 import { expect, type Page, test } from './world'
 
 const village = '枫坪村'
@@ -9,7 +20,7 @@ const hostedMap = (page: Page) => page.frameLocator('iframe')
 
 /** A form whose photos have arrived is saved, and leads back to the map. Without a place the phone asks first. */
 async function save(page: Page, { placed = true } = {}) {
-  await expect(page.getByText(/上传中|上传失败|等待上传/)).toHaveCount(0)
+  await uploaded(page)
   await tap(page, '保存')
   if (!placed) {
     await answer(page, '先不保存')
@@ -19,26 +30,13 @@ async function save(page: Page, { placed = true } = {}) {
   await expect(page.getByRole('button', { name: '实时跟随' })).toBeVisible()
 }
 
-async function tapPlot(page: Page, name: string) {
-  const plot = hostedMap(page).getByText(name, { exact: true })
-  // The map may still be on its way to the village.
-  await (await plot.elementHandle()).waitForElementState('stable')
-  const box = await plot.boundingBox()
-  await page.touchscreen.tap(box!.x + box!.width / 2, box!.y + box!.height / 2)
-}
+const tapPlot = (page: Page, name: string) =>
+  tapMark(hostedMap(page).getByText(name, { exact: true }))
 
 async function takePhoto(page: Page) {
-  const camera = page.waitForEvent('filechooser')
-  await tap(page, /^添加照片/)
-  const photo = { name: 'field.png', mimeType: 'image/png', buffer: Buffer.from('a photo') }
-  await (await camera).setFiles(photo)
+  await attach(page, /^添加照片/)
   // The next tap counts a second later.
   await page.clock.fastForward(1000)
-}
-
-async function chooseType(page: Page, type: string) {
-  await page.getByLabel(/^(审核|原)种植类型/).click()
-  await page.getByRole('option', { name: type, exact: true }).click()
 }
 
 async function openPanel(page: Page) {
@@ -70,7 +68,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   // Three plots in one go, while the network comes and goes.
   for (const plot of ['1组2号', '1组4号', '2组12号']) await tapPlot(page, plot)
   await tap(page, '核查已选的3块地')
-  await chooseType(page, '早稻')
+  await choose(page, '审核种植类型', '早稻')
   await takePhoto(page)
   await context.setOffline(true)
   await takePhoto(page)
@@ -83,26 +81,19 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   // One of them was wrong.
   await tapPlot(page, '1组4号')
   await tap(page, '核查已选的1块地')
-  await chooseType(page, '玉米')
+  await choose(page, '审核种植类型', '玉米')
   await save(page)
 
   // A plot that the register does not know.
   await tap(page, '新增地块')
   await expect(hostedMap(page).getByText('依次点选地块的各个角')).toBeVisible()
-  for (const [x, y] of [
-    [100, 600],
-    [180, 600],
-    [140, 680],
-  ] as const) {
-    await page.touchscreen.tap(x, y)
-    await page.clock.fastForward(400)
-  }
+  await tapCorners(page, [100, 600], [180, 600], [140, 680])
   await hostedMap(page).getByRole('button', { name: '完成' }).click()
   // By the river the phone hasn't known for minutes where it is.
   await context.setGeolocation(null)
   await page.clock.fastForward('06:00')
   await fill(page, '请输入名称', '河边新田')
-  await chooseType(page, '蔬菜')
+  await choose(page, '原种植类型', '蔬菜')
   await takePhoto(page)
   await takePhoto(page)
   await save(page, { placed: false })
@@ -114,7 +105,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
 
   await openPanel(supervisor)
   await supervisor.getByText('核查信息详情').click()
-  const sent = supervisor.locator('article', { hasText: village })
+  const sent = card(supervisor, village)
   await sent.getByText('驳回').click()
   await fill(supervisor, '请输入驳回原因', '1组4号的照片看不清')
   await answer(supervisor, '确认')

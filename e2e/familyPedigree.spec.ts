@@ -1,13 +1,13 @@
 import { logIn } from './login'
-import { fill, see, tap, top } from './screen'
+import { answer, card, choose, fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const home = '/#/pages/familyPedigree/home/index'
-const card = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
+const person = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
 /** Adds a relative to somebody of the tree, and waits until he stands there. */
 async function add(page: Page, to: string, relative: string, lastName: string, firstName: string) {
-  await card(page, to).click()
+  await person(page, to).click()
   await tap(page, relative)
   await name(page, lastName, firstName)
 }
@@ -17,7 +17,7 @@ async function name(page: Page, lastName: string, firstName: string) {
   await fill(page, '请输入姓', lastName)
   await fill(page, '请输入名', firstName)
   await tap(page, '保存')
-  await expect(card(page, lastName + firstName)).toBeVisible()
+  await expect(person(page, lastName + firstName)).toBeVisible()
 }
 
 test('a family writes down its generations, and a collaborator helps', async ({ page }) => {
@@ -28,25 +28,23 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await tap(page, '建谱')
   await fill(page, '请输入姓氏', '闻人')
   await fill(page, '请输入族谱名', pedigree)
-  await page.getByRole('button', { name: '请选择地区' }).click()
-  for (const region of ['云禾省', '岚浦市', '漪邑县'])
-    await page.getByRole('option', { name: region }).click()
+  await choose(page, '请选择地区', '云禾省', '岚浦市', '漪邑县')
   await tap(page, '保存')
-  await top(page).locator('article', { hasText: pedigree }).click()
+  await card(page, pedigree).click()
 
   await tap(page, '查看树谱')
   await tap(page, '添加第一位族员')
   await name(page, '闻人', '守田')
-  await expect(card(page, '闻人守田')).toContainText('始祖')
+  await expect(person(page, '闻人守田')).toContainText('始祖')
   await add(page, '闻人守田', '添加父亲', '闻人', '开山')
-  await expect(card(page, '闻人开山')).toContainText('始祖')
-  await expect(card(page, '闻人守田')).toContainText('第二世')
+  await expect(person(page, '闻人开山')).toContainText('始祖')
+  await expect(person(page, '闻人守田')).toContainText('第二世')
   await add(page, '闻人开山', '添加配偶', '柳', '月娥')
   // A child added to the wife hangs below both.
   await add(page, '柳月娥', '添加女儿', '闻人', '春桃')
-  await expect(card(page, '闻人春桃')).toContainText('次女')
+  await expect(person(page, '闻人春桃')).toContainText('次女')
   await add(page, '闻人守田', '添加兄弟', '闻人', '守山')
-  await card(page, '闻人开山').click()
+  await person(page, '闻人开山').click()
   await tap(page, '删除')
   await see(page, '只能从最后一代进行删除')
   await page.goBack()
@@ -60,7 +58,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await fill(page, '请输入平台手机号搜索', '13800000002')
   await tap(page, '搜索')
   await tap(page, '添加协作')
-  await page.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
+  await answer(page, '确认')
   await see(page, '添加成功')
   await page.goBack()
   await see(page, '13800000002')
@@ -68,7 +66,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await logIn(page, '13800000002')
   await page.goto(home)
   await tap(page, '我的')
-  const shared = top(page).locator('article', { hasText: pedigree })
+  const shared = card(page, pedigree)
   await expect(shared).toContainText('协作')
   await shared.click()
   await tap(page, '管理')
@@ -76,5 +74,5 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await see(page, '您没有权限')
   await tap(page, '添加族员')
   await add(page, '闻人守山', '添加儿子', '闻人', '新禾')
-  await expect(card(page, '闻人新禾')).toContainText('长子')
+  await expect(person(page, '闻人新禾')).toContainText('长子')
 })

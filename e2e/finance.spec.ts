@@ -1,3 +1,4 @@
+import { enterCode } from './login'
 import { fill, see, tap, top } from './screen'
 import { expect, test } from './world'
 
@@ -33,7 +34,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await consent.click()
   await apply.click()
   await see(page, '该手机号暂未注册')
-  await page.getByRole('button', { name: '确定' }).click()
+  await tap(page, '确定')
   // Messages pass quickly. What they told of stays: a form that is ready for the next application.
   await expect(consent).not.toBeChecked()
 
@@ -41,12 +42,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await expect(page.getByRole('heading', { name: '申请条件' })).toBeVisible()
   await tap(page, '返回')
   await tap(page, '我的')
-  await tap(page, '短信验证码登录')
-  await fill(page, '请输入手机号', phone)
-  await fill(page, '请输入图形验证码', code)
-  await fill(page, '动态密码', code)
-  await top(page).getByRole('checkbox').click()
-  await tap(page, '登录')
+  await enterCode(page, phone)
   await expect(page).toHaveURL(/finance\/home\/index/)
 
   await tap(page, '我的')

@@ -1,4 +1,4 @@
-import { see } from './screen'
+import { see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 /** Opens an article whose text somebody else wrote. */
@@ -28,7 +28,7 @@ test('what others wrote stays in its place', async ({ page }) => {
   // The text, the bold word, the lid and the picture remain.
   await expect(page.locator('.rich-text article').locator('*')).toHaveCount(4)
   await expect(page).toHaveTitle('本地资讯')
-  await page.getByRole('button', { name: '返回' }).click()
+  await tap(page, '返回')
   await expect(page.getByText('正文')).toBeHidden()
 })
 

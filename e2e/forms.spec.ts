@@ -1,4 +1,4 @@
-import { logIn } from './login'
+import { enterPassword, logIn } from './login'
 import { fill, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
@@ -9,22 +9,17 @@ async function fillIn(page: Page, phone = '13900000009') {
   await logIn(page, phone)
   await page.goto('/#/pages/user/setting/setting')
   await page.goto(feedback)
-  await page.getByRole('button', { name: '使用建议' }).click()
+  await tap(page, '使用建议')
   await fill(page, '请详细描述', '字再大一点')
   await fill(page, '请输入您的联系方式', '13900000009')
 }
-
-const submit = (page: Page) => page.getByRole('button', { name: '提交' }).last().click()
 
 /** The save is refused, and the login page lies over the form. */
 async function logInAnew(page: Page, phone: string) {
   const expired = { json: { code: 401, msg: '用户未登录', data: null } }
   await page.route(sending, (route) => route.fulfill(expired), { times: 1 })
-  await submit(page)
-  await fill(page, '请输入手机号', phone)
-  await fill(page, '请输入密码', '12345678')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await tap(page, '提交')
+  await enterPassword(page, phone)
 }
 
 test('a login that expires during a save leads back to the form and its input', async ({
@@ -34,7 +29,7 @@ test('a login that expires during a save leads back to the form and its input', 
   await logInAnew(page, '13800000001')
   await expect(page).toHaveURL(/feedback$/)
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
-  await submit(page)
+  await tap(page, '提交')
   await see(page, '反馈成功')
 })
 
@@ -62,13 +57,13 @@ test('a save without an answer holds nobody, and its late success closes no othe
     await asked
     await route.continue()
   })
-  await submit(page)
+  await tap(page, '提交')
   await page.goBack()
   await see(page, '正在提交，请稍候')
   await expect(page).toHaveURL(/feedback$/)
   await page.clock.fastForward(3000)
   await page.goBack()
-  await page.getByRole('button', { name: '离开' }).click()
+  await tap(page, '离开')
   await expect(page).toHaveURL(/setting$/)
   await page.getByText('修改密码').click()
   answer()
@@ -81,21 +76,21 @@ test('a lost answer is not called a failure, and what was typed can be sent agai
 }) => {
   await fillIn(page)
   await page.route(sending, (route) => route.abort(), { times: 1 })
-  await submit(page)
+  await tap(page, '提交')
   await see(page, '反馈可能已经提交成功')
-  await page.getByRole('button', { name: '知道了' }).click()
+  await tap(page, '知道了')
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
-  await submit(page)
+  await tap(page, '提交')
   await see(page, '反馈成功')
 })
 
 test('back asks before what was typed is lost', async ({ page }) => {
   await fillIn(page)
   await page.goBack()
-  await page.getByRole('button', { name: '继续填写' }).click()
+  await tap(page, '继续填写')
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
   await page.goBack()
-  await page.getByRole('button', { name: '离开' }).click()
+  await tap(page, '离开')
   await expect(page).toHaveURL(/setting$/)
 })
 
@@ -112,14 +107,14 @@ test('a page that breaks while it is drawn leaves a way back', async ({ page }) 
   await expect(below).toBeVisible()
   await page.goto(feedback)
   await see(page, '页面没能显示')
-  await page.getByRole('button', { name: '重试' }).click()
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await tap(page, '重试')
+  await tap(page, '返回')
   await expect(below).toBeVisible()
 })
 
 test('back closes a popup over the first page before it leaves the app', async ({ page }) => {
   await page.goto('/#/pages/login/login')
-  await page.getByRole('button', { name: '《平台服务协议》' }).click()
+  await tap(page, '《平台服务协议》')
   const popup = page.locator('.van-popup', { hasText: '服务协议' })
   await expect(popup).toBeVisible()
   await page.goBack()

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { see, tap, top } from './screen'
+import { attach, openField, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPortal(page: Page, phone: string) {
@@ -10,9 +10,7 @@ async function openPortal(page: Page, phone: string) {
 /** Ticks one entry of each of the two lists that take several, and takes one of each of the others. */
 async function chooseTerms(page: Page, rows: [label: string, choice: string][]) {
   for (const [label, choice] of rows) {
-    await top(page)
-      .getByRole('button', { name: `${label}：` })
-      .click()
+    await openField(page, `${label}：`)
     const box = page.getByRole('checkbox', { name: choice })
     const option = page.getByRole('option', { name: choice })
     await box.or(option).click()
@@ -58,9 +56,7 @@ test('one publishes a fund, another declares a project, and both find their matc
     contactNumber: '13800000002',
     contactAddress: '栎垸村三组',
   })
-  const chooser = page.waitForEvent('filechooser')
-  await tap(page, '上传附件')
-  await (await chooser).setFiles('docs/home.png')
+  await attach(page, '上传附件')
   await expect(page.getByRole('button', { name: /^home\.png .+\.png$/ })).toBeVisible()
   await tap(page, '提交')
   await expect(top(page).getByRole('button', { name: giver })).toBeVisible()
@@ -72,7 +68,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   const productName = (await product.getAttribute('aria-label')) ?? ''
   await product.click()
   await tap(page, '下一步')
-  await top(page).getByRole('button', { name: '资金用途：' }).click()
+  await openField(page, '资金用途：')
   await expect(page.getByRole('checkbox', { name: '农业科技' })).toBeVisible()
   // The back key closes the sheet, and the form stays.
   await page.goBack()
@@ -95,7 +91,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await page.getByRole('tab', { name: '产品资产信息' }).click()
   await expect(top(page).getByRole('button', { name: productName })).toBeVisible()
   await page.getByRole('tab', { name: '匹配信息' }).click()
-  await top(page).getByRole('button', { name: giver }).click()
+  await tap(page, new RegExp(giver))
   await expect(top(page).getByRole('heading', { name: '试种推广资金' })).toBeVisible()
   await top(page).getByRole('tab', { name: '主体信息' }).click()
   await expect(top(page).getByText('姓名', { exact: true })).toBeVisible()
@@ -103,7 +99,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await logIn(page, '13800000002')
   await page.goto('/#/pages/fundsSystem/fundsIndex/personCenter?type=Release')
   await openPassed(page, giver)
-  await top(page).getByRole('button', { name: taker }).click()
+  await tap(page, new RegExp(taker))
   await see(page, '试种再生稻')
   await top(page).getByRole('tab', { name: '主体信息' }).click()
   await see(page, '企业名称')

@@ -1,5 +1,5 @@
-import { logIn } from './login'
-import { fill, see, tap } from './screen'
+import { enterPassword, logIn } from './login'
+import { see, tap } from './screen'
 import { expect, test } from './world'
 
 test('the home tab leads on; hosted pages and the mine tab know the login', async ({ page }) => {
@@ -32,10 +32,7 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await tap(page, '春耕补贴开始申报')
   await expect(prompt).toBeVisible()
   await tap(page, '登录')
-  await fill(page, '请输入手机号', '13800000003')
-  await fill(page, '请输入密码', '12345678')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await enterPassword(page, '13800000003')
   await see(page, '登录成功')
 
   // The hosted page shows what it was given.

@@ -1,4 +1,5 @@
-import type { APIRequestContext, Page } from '@playwright/test'
+import { type APIRequestContext, expect, type Page } from '@playwright/test'
+import { fill, tap, top } from './screen'
 
 export interface Login {
   token: string
@@ -28,4 +29,26 @@ export async function logIn(page: Page, phone: string) {
     for (const { name, value } of stored) localStorage.setItem(name, value)
   }, entries)
   await page.goto('/')
+}
+
+async function consentAndEnter(page: Page) {
+  await top(page).getByRole('checkbox').click()
+  await tap(page, '登录')
+}
+
+/** On the login page, with a sample account's password. */
+export async function enterPassword(page: Page, phone: string) {
+  await fill(page, '请输入手机号', phone)
+  await fill(page, '请输入密码', '12345678')
+  await consentAndEnter(page)
+}
+
+/** On the login page, with a code that the phone was sent. */
+export async function enterCode(page: Page, phone: string) {
+  await tap(page, '短信验证码登录')
+  await fill(page, '请输入手机号', phone)
+  await expect(page.getByAltText('图形验证码')).toBeVisible()
+  await fill(page, '请输入图形验证码', '123456')
+  await fill(page, '动态密码', '123456')
+  await consentAndEnter(page)
 }

@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
+import { top } from './screen'
 import { settle } from './settle'
 import { type StoredForm, storedForms } from './storedForms'
 import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
@@ -118,12 +119,10 @@ function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
   return { ...built, row: { ...row, query: (first) => query(noting(first)) } }
 }
 
-const saveButton = '.page:not(.covered) .frame > footer .van-button--primary:last-child'
-
 /** Gives what keeps the form from being saved. */
 async function saveUntouched(page: Page) {
   await settle(page, 15_000)
-  const save = page.locator(saveButton)
+  const save = top(page).locator('.frame > footer .van-button--primary:last-child')
   // Records may be asked for by a POST: only what follows the tap is the save.
   await save.click({ trial: true, timeout: 8000 })
   await page.evaluate(() => (window.saves = true))

@@ -1,12 +1,12 @@
 import { logIn } from './login'
-import { see, tap } from './screen'
+import { card, see, tap } from './screen'
 import { expect, test } from './world'
 
 test('pages open, survive a reload with their query, and lead back', async ({ page }) => {
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
   await expect(page).toHaveURL(/ArticleList\/index$/)
-  await page.getByRole('article').or(page.locator('.article')).first().click()
+  await card(page).or(page.locator('.article')).first().click()
   await see(page, '来源：')
 
   await page.reload()

@@ -1,10 +1,8 @@
 import { logIn } from './login'
-import { fill, see } from './screen'
-import { expect, type Page, test } from './world'
+import { attach, card, choose, fill, see, tap, top } from './screen'
+import { expect, test } from './world'
 
 const trading = '/#/pages/biddingSystem'
-const card = (page: Page) => page.locator('.page:not(.covered) article')
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click()
 
 test('a letter to the platform goes out with a file, and its answer comes back', async ({
   page,
@@ -12,11 +10,11 @@ test('a letter to the platform goes out with a file, and its answer comes back',
 }) => {
   await logIn(page, '13655667788')
   await page.goto(`${trading}/home/interact/index`)
-  await tap(page, '提问答疑')
+  await tap(page, /^提问答疑/)
   await see(page, '暂未选择对应行政区划')
   await tap(page, /^区域/)
   await tap(page, '岚浦市')
-  await tap(page, '提问答疑')
+  await tap(page, /^提问答疑/)
   await see(page, '4、如果您不希望在网上公开您的问题')
   await tap(page, '确认')
 
@@ -24,17 +22,14 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await page.getByLabel('联系电话').fill('12345')
   await page.getByLabel('标题').fill('大棚能不能续租')
   await page.getByLabel('内容').fill('合同明年到期，想提前办理。')
-  const chooser = page.waitForEvent('filechooser')
-  await tap(page, '上传附件')
   const file = { name: '合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
-  await (await chooser).setFiles(file)
+  await attach(page, '上传附件', file)
   await see(page, '合同.pdf')
   await tap(page, '保存')
   await see(page, '联系电话格式不正确')
   await see(page, '是否公开必须填写')
   await page.getByLabel('联系电话').fill('13800000003')
-  await page.getByText('是否公开', { exact: true }).click()
-  await page.getByRole('option', { name: '否' }).click()
+  await choose(page, '是否公开', '否')
   await tap(page, '保存')
   await expect(page.getByRole('heading', { name: '信件公开' })).toBeVisible()
 
@@ -50,12 +45,11 @@ test('whoever reads of a deal finds its files, its project’s notice and its ce
   page,
 }) => {
   await page.goto(`${trading}/home/news/notice?type=2`)
-  await tap(page, '交易方式')
-  await page.getByRole('option', { name: '竞价交易' }).click()
+  await choose(page, '交易方式', '竞价交易')
   await expect(card(page).first()).toContainText('项目挂牌')
   await card(page).first().getByRole('button').click()
   await expect(page.getByRole('heading', { name: '附件下载' })).toBeVisible()
-  const text = await page.locator('.page:not(.covered) .cards').textContent()
+  const text = await top(page).locator('.cards').textContent()
   const number = /第(\d+)号/.exec(text ?? '')?.[1] ?? ''
   await expect(page.getByRole('heading', { name: '项目链接' })).toBeVisible()
 

@@ -1,16 +1,6 @@
-import { readFileSync } from 'node:fs'
 import { logIn } from './login'
-import { fill, see, top } from './screen'
-import { expect, type Page, test } from './world'
-
-const photo = {
-  name: 'bridge.png',
-  mimeType: 'image/png',
-  buffer: readFileSync(new URL('../server/data/shareInvite.png', import.meta.url)),
-}
-/** Pages below the shown one stay alive. */
-const tap = (page: Page, name: string | RegExp) =>
-  top(page).getByRole('button', { name, exact: true }).first().click()
+import { attach, button, card, fill, see, tap, top, uploaded } from './screen'
+import { expect, test } from './world'
 
 test('a photographed place is found on the list, commented on and kept by somebody else', async ({
   page,
@@ -22,27 +12,22 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '发布')
   await tap(page, '地名标志')
 
-  const chooser = page.waitForEvent('filechooser')
-  await page
-    .getByRole('button', { name: /^(添加照片|照片或视频)/ })
-    .first()
-    .click()
-  await tap(page, '相册')
-  await (await chooser).setFiles(photo)
+  await tap(page, /^照片或视频/)
+  await attach(page, '相册')
   await fill(page, '请输入名称', name)
   await fill(page, '请输入简介', '桥上可以看日落')
   await tap(page, '地图')
   await tap(page, '确定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
   await expect(page.getByRole('button', { name: /^区域/ })).toHaveText(/^云禾省\/.+村$/)
-  await expect(top(page).getByText(/上传/)).toBeHidden()
+  await uploaded(page)
   await fill(page, '请输入联系人', '周水生')
   await tap(page, '提交')
   await see(page, '请填写联系电话')
   await fill(page, '请输入联系电话', '0731-8888888')
   await tap(page, '提交')
   await tap(page, '我的')
-  const place = top(page).locator('article', { hasText: name })
+  const place = card(page, name)
   await expect(place).toContainText('待审核')
   // Others find it once it is reviewed; each change of the tab asks anew.
   await world.passTime(10)
@@ -61,7 +46,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '发送')
   await see(page, '评论成功,审核通过将进行展示!')
   await tap(page, '未收藏')
-  await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
+  await expect(button(page, '已收藏')).toBeVisible()
 
   // The list below counts with it.
   await page.goBack()

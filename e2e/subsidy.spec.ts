@@ -1,32 +1,6 @@
-import { readFileSync } from 'node:fs'
 import { logIn } from './login'
-import { fill, see } from './screen'
-import { expect, type Page, test } from './world'
-
-const photo = (name: string) => ({
-  name,
-  mimeType: 'image/png',
-  buffer: readFileSync(new URL('../server/data/shareInvite.png', import.meta.url)),
-})
-/** Pages below stay alive. */
-const shown = (page: Page) => page.locator('.page:not(.covered)')
-const tap = (page: Page, name: string | RegExp) =>
-  shown(page).getByRole('button', { name, exact: true }).first().click()
-
-async function photographPlot(page: Page, place: number) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加' }).nth(place).click()
-  await tap(page, '相册')
-  await (await chooser).setFiles([photo('far.png'), photo('near.png')])
-}
-
-async function sign(page: Page) {
-  const pad = await page.getByRole('img', { name: '签名区域' }).boundingBox()
-  await page.mouse.move(pad!.x + 60, pad!.y + 50)
-  await page.mouse.down()
-  await page.mouse.move(pad!.x + 200, pad!.y + 110, { steps: 5 })
-  await page.mouse.up()
-}
+import { attach, card, fill, openField, see, sign, tap, top, uploaded } from './screen'
+import { expect, test } from './world'
 
 test('a certified farmer declares two plots, and follows the review to its payment', async ({
   page,
@@ -35,13 +9,13 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await logIn(page, '13800000002')
   await page.goto('/#/pages/subsidy/home/index')
   await tap(page, /^申报农业种植补贴/)
-  const open = page.locator('article', { hasText: '去申报' }).filter({ hasText: '霖渚县' })
+  const open = card(page, '去申报').filter({ hasText: '霖渚县' })
   await open.first().click()
 
   // His entity fills the first step.
   await expect(page.getByRole('button', { name: /^家庭住址/ })).toHaveText('云禾省-岚浦市-霖渚县')
   await tap(page, '下一步')
-  await page.getByRole('button', { name: '请选择申报地块' }).click()
+  await openField(page, '申报地块')
   const plots = page.locator('.leaflet-container').getByText(/^[\d.]+亩$/)
   await expect(plots.nth(3)).toBeVisible()
   // The message passes within a second.
@@ -57,10 +31,11 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await expect(page.getByText('至少上传1张远景和1张近景照片', { exact: true })).toHaveCount(2)
   for (const place of [0, 1]) {
     await page.getByPlaceholder('请输入种植面积').nth(place).fill('1.5')
-    await photographPlot(page, place)
+    await top(page).getByRole('button', { name: '添加' }).nth(place).click()
+    await attach(page, '相册', ['docs/home.png', 'docs/map.png'])
   }
   await expect(page.getByText('2/5')).toHaveCount(2)
-  await expect(page.getByText(/上传中|等待上传/)).toHaveCount(0)
+  await uploaded(page)
   await tap(page, '下一步')
 
   await tap(page, '一键填写')
@@ -71,13 +46,13 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await see(page, '提交成功')
 
   await tap(page, '查看申报进度')
-  await shown(page).locator('article').first().click()
-  await expect(shown(page).locator('article').first()).toBeVisible()
+  await card(page).first().click()
+  await expect(card(page).first()).toBeVisible()
   await world.passTime(10)
   await page.reload()
   await see(page, '已发放')
-  await shown(page).locator('article').click()
-  const steps = shown(page).getByRole('list').first().getByRole('listitem')
+  await card(page).click()
+  const steps = top(page).getByRole('list').first().getByRole('listitem')
   await expect(steps.last().getByRole('img', { name: '已通过' })).toBeVisible()
   await page.goBack()
   await page.goBack()
@@ -85,9 +60,8 @@ test('a certified farmer declares two plots, and follows the review to its payme
   // One of his earlier declarations was sent back.
   await fill(page, '搜索补贴', '再生稻')
   await tap(page, '搜索')
-  const refused = shown(page).locator('article', { hasText: '岚浦市再生稻推广补贴（第2批）' })
-  await refused.click()
-  await shown(page).locator('article', { hasText: '村级退回' }).click()
+  await card(page, '岚浦市再生稻推广补贴（第2批）').click()
+  await card(page, '村级退回').click()
   await expect(steps.nth(1).getByRole('img', { name: '未通过' })).toBeVisible()
   await expect(steps).toHaveText([
     /提交申报\d/,

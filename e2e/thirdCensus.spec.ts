@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
-import { fill, see, tap, top } from './screen'
+import { attach, card, fill, openField, see, sign, tap, top, uploaded } from './screen'
 import { expect, type Page, test } from './world'
 
 // The surveyor stands among the points of the journey: the map shows them at once.
@@ -9,15 +9,13 @@ test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 
 async function takePhoto(page: Page) {
   await tap(page, /^添加照片/)
-  const camera = page.waitForEvent('filechooser')
-  await tap(page, '拍摄')
   // A real picture, dark all over: its facts are printed on it in white.
   const buffer = await page.screenshot({
     type: 'jpeg',
     mask: [page.locator('html')],
     maskColor: 'black',
   })
-  await (await camera).setFiles({ name: 'profile.jpg', mimeType: 'image/jpeg', buffer })
+  await attach(page, '拍摄', { name: 'profile.jpg', mimeType: 'image/jpeg', buffer })
   // The next tap counts a second later.
   await page.clock.fastForward(1000)
 }
@@ -43,7 +41,7 @@ async function openReview(page: Page, point: string) {
   await page.goto('/#/pages/thirdCensus/index')
   await page.getByRole('searchbox').fill(point)
   await tap(page, '搜索')
-  await expect(page.getByRole('article')).toHaveCount(1)
+  await expect(card(page)).toHaveCount(1)
   await tap(page, '审核')
 }
 
@@ -69,13 +67,13 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page.getByText('请选择现土种', { exact: true })).toHaveCount(2)
   await see(page, '请您上传照片')
 
-  await page.getByLabel('现土种').click()
+  await openField(page, '现土种')
   for (const soil of ['水稻土', '潴育水稻土', '红黄泥', '红黄泥田']) await tap(page, soil)
   await tap(page, '确定')
   await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
   for (let photo = 0; photo < 3; photo++) await takePhoto(page)
   // One after the other, each a second after the server's reply.
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  await uploaded(page)
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
 
@@ -87,7 +85,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await tap(expert, '驳回')
   await fill(expert, '请输入驳回原因', '请补充备注')
   await tap(expert, '提交')
-  await expect(expert.getByRole('article')).toContainText('审核驳回')
+  await expect(card(expert)).toContainText('审核驳回')
 
   await page.getByRole('searchbox').fill(point)
   await tap(page, '搜索')
@@ -101,11 +99,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await tap(expert, '审核通过')
   await tap(expert, '确认')
   await see(expert, '请先签名')
-  const pad = (await expert.getByRole('img', { name: /签名区域/ }).boundingBox())!
-  await expert.mouse.move(pad.x + 40, pad.y + 40)
-  await expert.mouse.down()
-  await expert.mouse.move(pad.x + 160, pad.y + 90, { steps: 5 })
-  await expert.mouse.up()
+  await sign(expert)
   await tap(expert, '确认')
-  await expect(expert.getByRole('article')).toContainText('审核通过')
+  await expect(card(expert)).toContainText('审核通过')
 })

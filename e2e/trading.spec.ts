@@ -1,11 +1,8 @@
 import { logIn } from './login'
-import { see, tap } from './screen'
-import { expect, type Page, test } from './world'
+import { attach, button, card, choose, see, tap } from './screen'
+import { expect, test } from './world'
 
 const portal = '/#/pages/biddingSystem/home/index'
-const card = (page: Page) => page.locator('.page:not(.covered) article')
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
-const shut = (page: Page) => expect(page.locator('.van-overlay:visible')).toHaveCount(0)
 
 test('a user finds a project in the hall, follows it and registers for it', async ({ page }) => {
   await logIn(page, '13955667788')
@@ -15,10 +12,8 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await tap(page, '林权')
 
   await expect(card(page).first()).toContainText('林权')
-  await button(page, '挂牌状态').click()
-  await page.getByRole('option', { name: '挂牌中' }).click()
-  await button(page, '综合排序').click()
-  await page.getByRole('option', { name: '面积升序' }).click()
+  await choose(page, '挂牌状态', '挂牌中')
+  await choose(page, '综合排序', '面积升序')
   await expect(card(page).first()).toContainText('挂牌中')
   await card(page).nth(9).scrollIntoViewIfNeeded()
   await expect(card(page).nth(12)).toBeVisible()
@@ -30,12 +25,12 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await card(page).first().getByRole('button').click()
   await page.getByRole('tab', { name: '位置信息' }).click()
   await expect(page.getByRole('heading', { name: '位置地图' })).toBeInViewport()
-  await button(page, '关注项目').click()
+  await tap(page, '关注项目')
   await expect(button(page, '已关注')).toBeVisible()
-  await button(page, '立即报名').click()
-  await button(page, '确认').click()
+  await tap(page, '立即报名')
+  await tap(page, '确认')
   await see(page, '报名成功，请等待村集体联系您')
-  await shut(page)
+  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
   await expect(button(page, '已报名')).toBeDisabled()
   await page.goBack()
   await expect(card(page).first()).toContainText('挂牌中')
@@ -44,17 +39,15 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await expect(page.getByRole('heading', { name: '我参与的项目' })).toBeVisible()
   await page.getByRole('tab', { name: '供应项目' }).last().click()
-  await button(page, '资料提交').click()
+  await tap(page, '资料提交')
   const records: string[] = []
   await page.route('**/proAttachmentFile', async (route) => {
     records.push(String(route.request().postData()))
     await route.fetch()
     await route.abort()
   })
-  const chooser = page.waitForEvent('filechooser')
-  await button(page, '上传文件').click()
   const paper = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
-  await (await chooser).setFiles(paper)
+  await attach(page, '上传文件', paper)
   await page.getByText('上传失败').click()
   await expect(page.getByText('上传失败')).toBeHidden()
   await expect(button(page, /paper.*pdf/)).toBeVisible()

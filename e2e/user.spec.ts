@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { fill, see } from './screen'
+import { addPhoto, button, fill, see, tap, uploaded } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPage(page: Page, route: string) {
@@ -10,39 +10,34 @@ async function openPage(page: Page, route: string) {
 test('a user changes nickname and tags, sends feedback and logs out', async ({ page }) => {
   const phone = '13955667788'
   await logIn(page, phone)
-  const submit = page.getByRole('button', { name: '提交' }).last()
 
   await openPage(page, 'personalInfo/personalInfo')
-  await page.getByRole('button', { name: '昵称' }).click()
+  await tap(page, /^昵称/)
   await fill(page, '请输入', '麦浪&芒种')
-  await submit.click()
+  await tap(page, '提交')
   await see(page, '修改成功')
   await expect(page.getByRole('button', { name: '昵称 麦浪&芒种' })).toBeVisible()
 
   await openPage(page, 'personalTag/personalTag')
-  await page.getByRole('button', { name: '种粮大户' }).click()
-  await submit.click()
+  await tap(page, '种粮大户')
+  await tap(page, '提交')
   await see(page, '提交成功!')
   await openPage(page, 'personalTag/personalTag')
   await expect(page.getByRole('button', { name: '种粮大户', pressed: true })).toBeVisible()
 
   await openPage(page, 'feedback/feedback')
-  await expect(submit).toBeDisabled()
+  await expect(button(page, '提交')).toBeDisabled()
   await fill(page, '请详细描述', '字再大一点')
   await fill(page, '请输入您的联系方式', phone)
-  await submit.click()
+  await tap(page, '提交')
   await see(page, '请选择反馈问题类型!')
-  await page.getByRole('button', { name: '使用建议' }).click()
-  await page.getByRole('button', { name: '添加' }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByText('相册').click()
-  const picture = { name: 'rice.png', mimeType: 'image/png', buffer: await page.screenshot() }
+  await tap(page, '使用建议')
   const stored = page.waitForResponse('**/fileUpload')
-  await (await chooser).setFiles(picture)
+  await addPhoto(page)
   await stored
-  await expect(page.getByText('上传中')).toBeHidden()
+  await uploaded(page)
   const sent = page.waitForRequest('**/brenuFeedback')
-  await submit.click()
+  await tap(page, '提交')
   expect((await sent).postDataJSON()).toMatchObject({
     problemType: '使用建议',
     photo: [expect.stringMatching(/\.(png|jpg)$/)],
@@ -52,8 +47,8 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await openPage(page, 'setting/setting')
   await page.route('**/base/api/logout', (route) => route.abort(), { times: 1 })
   const leave = async () => {
-    await page.getByRole('button', { name: '退出登录' }).click()
-    await page.getByRole('button', { name: '确认' }).click()
+    await tap(page, '退出登录')
+    await tap(page, '确认')
   }
   await leave()
   await see(page, '网络开小差啦，请重试')
@@ -75,7 +70,7 @@ test('an answer that comes late does not close the page after its own', async ({
     await route.continue()
   })
   await fill(page, '请输入', '晚稻')
-  await page.getByRole('button', { name: '提交' }).click()
+  await tap(page, '提交')
   await page.goBack()
   await see(page, '正在提交，请稍候')
   answer()

@@ -1,30 +1,17 @@
 import { logIn } from './login'
-import { fill, see, top } from './screen'
+import { attach, card, choose, fill, see, tap, top, uploaded } from './screen'
 import { expect, type Page, test } from './world'
-
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).first().click()
 
 /** The village with an official who has an account. */
 async function openVillage(page: Page) {
   await page.goto('/#/pages/villageInfo/home/index')
-  await page.locator('article.card', { hasText: '枫坪村' }).getByRole('button').click()
+  await card(page, '枫坪村').getByRole('button').click()
   await expect(page.getByRole('heading', { name: '乡村动态' })).toBeVisible()
 }
 
 async function openLetters(page: Page) {
-  // The app's own tab of this name lies below.
-  await page.getByRole('button', { name: '我的', exact: true }).last().click()
+  await tap(page, '我的')
   await page.getByText('群众邮箱').click()
-}
-
-/** Takes the first empty place for a photo. */
-async function addPhoto(page: Page) {
-  const photo = { name: 'card.png', mimeType: 'image/png', buffer: await page.screenshot() }
-  await page.locator('.add').first().click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '相册' }).click()
-  await (await chooser).setFiles(photo)
 }
 
 async function fillOffer(page: Page) {
@@ -32,10 +19,8 @@ async function fillOffer(page: Page) {
   await title.fill('橘子树苗二十棵')
   await fill(page, '请输入联系姓名', '田小满')
   await fill(page, '请输入联系电话', '13800000001')
-  await page.getByRole('button', { name: '请选择供需类型' }).click()
-  await page.getByRole('option', { name: '水果' }).click()
-  await page.getByRole('button', { name: '请选择供需分类' }).click()
-  await page.getByRole('option', { name: '我要提供' }).click()
+  await choose(page, '供需类型', '水果')
+  await choose(page, '供需分类', '我要提供')
   await fill(page, '请输入发布内容', '自己嫁接的，去年挂过果。')
   return title
 }
@@ -53,30 +38,30 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await fill(page, '请输入您姓名', '柳长河')
   await fill(page, '请输入您的电话', phone)
   await tap(page, '获取验证码')
-  await expect(page.getByRole('button', { name: 's)已发送' })).toBeVisible()
+  await expect(top(page).getByRole('button', { name: 's)已发送' })).toBeVisible()
   await fill(page, '请输入验证码', '123456')
   await tap(page, '立即入驻')
   await see(page, '请上传身份证照片')
-  await addPhoto(page)
-  await addPhoto(page)
-
-  await expect(page.getByText(/等待上传|上传中/)).toHaveCount(0)
+  for (const side of ['人像面', '国徽面']) {
+    await tap(page, side)
+    await attach(page, '相册')
+  }
+  await uploaded(page)
   await tap(page, '地图')
   await page.locator('.van-popup .leaflet-container').click({ position: { x: 120, y: 420 } })
   await expect(page.getByText('请拖动选择位置')).toBeHidden()
-  await page.getByRole('button', { name: '确定' }).click()
+  await tap(page, '确定')
   await tap(page, '立即入驻')
   await see(page, '入驻成功')
 
   // The village's home lies below.
   await page.getByText('走进本村', { exact: true }).click()
-  await page.getByRole('button', { name: '我要给领导写信' }).click()
+  await tap(page, '我要给领导写信')
   await tap(page, '立即提交')
   await see(page, '请填写正确的姓名')
   await fill(page, '请输入联系姓名', '柳长河')
   await fill(page, '请输入联系电话', phone)
-  await page.getByRole('button', { name: '请选择村干部' }).click()
-  await page.getByRole('option', { name: '乔治平' }).click()
+  await choose(page, '村干部', '乔治平')
   await fill(page, '请填写发布内容', letter)
   await tap(page, '立即提交')
   await see(page, '发布成功')
@@ -87,7 +72,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await openVillage(cadre)
   await openLetters(cadre)
   await fill(cadre, '请输入手机号', phone)
-  const received = cadre.locator('article', { hasText: phone })
+  const received = card(cadre, phone)
   await received.getByRole('button', { name: '回复' }).click()
   await expect(top(cadre).getByText(letter, { exact: true })).toBeVisible()
   await tap(cadre, '提交')
@@ -100,7 +85,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await page.goBack()
   await page.goBack()
   await openLetters(page)
-  await page.locator('article', { hasText: phone }).getByRole('button', { name: '查看' }).click()
+  await card(page, phone).getByRole('button', { name: '查看' }).click()
   await see(page, '明天上午带人来看。')
 })
 
@@ -120,7 +105,7 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await tap(page, '立即提交')
   await see(page, '供需发布成功')
   // The list stood at another class before.
-  const first = top(page).locator('article', { hasText: '橘子树苗' }).first()
+  const first = card(page, '橘子树苗').first()
   await expect(first).toContainText('二十棵')
 
   await page.goto('/#/pages/villageInfo/userCenter/provideAndNeed')
@@ -157,7 +142,7 @@ test('an offer goes to the village whose list was open, and is found when its an
   expect((await sent).postDataJSON()).toMatchObject({ villageId: another })
   // The village's list stands at another class: his own shows it, and the form waits below.
   await tap(page, '去查看')
-  await expect(top(page).locator('article', { hasText: '橘子树苗二十棵' })).toBeVisible()
+  await expect(card(page, '橘子树苗二十棵')).toBeVisible()
   await page.goBack()
   await expect(title).toHaveValue('橘子树苗二十棵')
 })

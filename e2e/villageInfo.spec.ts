@@ -1,25 +1,20 @@
-import { logIn } from './login'
-import { fill, see } from './screen'
+import { enterPassword, logIn } from './login'
+import { answer, card, choose, fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
-const tap = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).first().click()
 const block = (page: Page, title: string) =>
-  page.locator('section.block', { has: page.getByRole('heading', { name: title }) })
+  top(page).locator('section.block', { has: page.getByRole('heading', { name: title }) })
 
 test('a village is found by its region, and its home leads on and back', async ({ page }) => {
   await page.goto('/#/pages/villageInfo/home/index')
-  await tap(page, '请选择区域')
-  for (const region of ['云禾省', '岚浦市', '漪邑县', '楸渡乡'])
-    await page.getByRole('dialog').getByText(region, { exact: true }).click()
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  const villages = page.locator('article.card')
-  await expect(villages.filter({ hasText: '桐塝村' })).toHaveCount(0)
+  await choose(page, '请选择区域', '云禾省', '岚浦市', '漪邑县', '楸渡乡')
+  await answer(page, '确定')
+  await expect(card(page, '桐塝村')).toHaveCount(0)
 
   await fill(page, '搜索村名称', '枫坪')
   await tap(page, '搜索')
-  await expect(villages).toHaveCount(1)
-  await villages.first().click()
+  await expect(card(page)).toHaveCount(1)
+  await card(page).click()
 
   // News follow the chosen kind; the first line belongs to the picture in view.
   const news = block(page, '乡村动态')
@@ -42,10 +37,7 @@ test('a village is found by its region, and its home leads on and back', async (
   await expect(page.getByRole('heading', { name: '乡村动态' })).toBeVisible()
 
   await tap(page, '我的')
-  await fill(page, '请输入手机号', '13800000002')
-  await fill(page, '请输入密码', '12345678')
-  await page.getByRole('checkbox').click()
-  await tap(page, '登录')
+  await enterPassword(page, '13800000002')
   await see(page, '春生家的稻田')
   await see(page, '群众邮箱')
 })
@@ -54,7 +46,7 @@ test('a block that fails leaves the others standing, and can be asked again', as
   const products = '**/getCpListByBusinessIdAndType*'
   await page.route(products, (route) => route.abort())
   await page.goto('/#/pages/villageInfo/home/index')
-  await page.locator('article.card').first().click()
+  await card(page).first().click()
   const failed = block(page, '本村产品')
   await expect(failed.getByText('加载失败')).toBeVisible()
   await expect(block(page, '产权交易').locator('.row').first()).toBeVisible()
@@ -66,7 +58,7 @@ test('a block that fails leaves the others standing, and can be asked again', as
 test('the back key keeps what is typed about a village until it is saved', async ({ page }) => {
   await logIn(page, '13800000006')
   await page.goto('/#/pages/villageInfo/home/index')
-  await page.locator('article.card').first().click()
+  await card(page).first().click()
   await expect(block(page, '乡村动态')).toBeVisible()
   await page.goto('/#/pages/villageInfo/detailPage/editVillage')
   const about = page.getByPlaceholder('请输入村介绍')

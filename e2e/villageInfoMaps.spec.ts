@@ -1,23 +1,23 @@
 import { logIn } from './login'
-import { fill, see, tap, top } from './screen'
+import { answer, card, choose, fill, see, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const official = '13800000006'
 
 async function openMap(page: Page, layer: string) {
   await page.goto('/#/pages/villageInfo/home/index')
-  await page.locator('article.card', { hasText: '枫坪村' }).getByRole('button').click()
-  await page.getByRole('button', { name: '乡村民宿' }).click()
+  await card(page, '枫坪村').getByRole('button').click()
+  await tap(page, '乡村民宿')
   await page.getByRole('tab', { name: layer }).click()
 }
 
 /** Three corners, outside the village's other plans. */
 async function drawPlot(page: Page) {
-  await page.getByRole('button', { name: '绘制地理内容' }).click()
-  await page.getByRole('button', { name: '开始绘制' }).click()
+  await tap(page, '绘制地理内容')
+  await tap(page, '开始绘制')
   await tap(page, '面')
   const ground = top(page).locator('.leaflet-container')
-  for (let steps = 0; steps < 2; steps++) await page.getByRole('button', { name: '缩小' }).click()
+  for (let steps = 0; steps < 2; steps++) await tap(page, '缩小')
   for (const [x, y] of [
     [40, 140],
     [110, 150],
@@ -27,8 +27,8 @@ async function drawPlot(page: Page) {
     // Two quick taps would be one double tap.
     await page.clock.fastForward(350)
   }
-  await page.getByRole('button', { name: '完成' }).click()
-  await page.getByRole('button', { name: '保存' }).click()
+  await tap(page, '完成')
+  await tap(page, '保存')
 }
 
 test('an official draws a plan, saves it, and finds it in the list and on the map', async ({
@@ -37,23 +37,22 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   const name = `风雨廊桥7`
   await logIn(page, official)
   await openMap(page, '本村规划')
-  await page.getByRole('button', { name: '道路交通规划' }).click()
-  await page.getByRole('button', { name: '新增' }).click()
+  await tap(page, '道路交通规划')
+  await tap(page, '新增')
 
   // Without a shape nothing is sent.
-  await page.getByRole('button', { name: '立即提交' }).click()
+  await tap(page, '立即提交')
   await see(page, '请绘制规划地理内容')
   await drawPlot(page)
   await expect(page.getByText('请绘制规划地理内容')).toBeHidden()
 
-  await page.getByRole('button', { name: '请选择规划类型' }).click()
-  await page.getByText('停车场', { exact: true }).click()
+  await choose(page, '规划类型', '停车场')
   await fill(page, '请输入规划名称', name)
-  await page.getByRole('button', { name: '立即提交' }).click()
+  await tap(page, '立即提交')
   await see(page, '新增成功')
 
   // Its row brings the map to it ...
-  const row = page.locator('article', { hasText: name })
+  const row = card(page, name)
   const choice = row.getByRole('button', { name })
   await choice.click()
   await expect(choice).toHaveAttribute('aria-pressed', 'true')
@@ -61,9 +60,9 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   // ... and a tap on the map chooses its row, when another one was chosen meanwhile.
   const other = top(page).locator('article', { hasNotText: name }).first()
   await other.getByRole('button', { name: '删除' }).click()
-  await page.getByRole('button', { name: '取消' }).click()
+  await tap(page, '取消')
   await expect(choice).toHaveAttribute('aria-pressed', 'false')
-  await page.locator('.leaflet-container').last().click()
+  await top(page).locator('.leaflet-container').click()
   await expect(choice).toHaveAttribute('aria-pressed', 'true')
 
   await row.getByRole('button', { name: '查看' }).click()
@@ -71,14 +70,14 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await page.goBack()
 
   await row.getByRole('button', { name: '删除' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: '确' }).click()
+  await answer(page, '确认')
   await see(page, '信息已删除')
   await expect(row).toHaveCount(0)
 })
 
 test('a record of the map is found again after a reload', async ({ page }) => {
   await openMap(page, '本村规划')
-  await top(page).locator('article').first().getByRole('button', { name: '查看' }).click()
+  await card(page).first().getByRole('button', { name: '查看' }).click()
   const name = top(page).getByRole('heading', { level: 2 })
   await expect(name).toContainText('枫坪村')
   const before = await name.innerText()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { FirstRow, PageRows } from '../pageTable'
+import { restingBox, tapMark } from '../screen'
 
 interface Task {
   taskId: string
@@ -37,22 +38,19 @@ async function openMap(page: Page) {
   await page.getByRole('radio').first().click()
   await page.getByRole('button', { name: '确定' }).click()
   const map = page.frameLocator('iframe')
-  const plot = map.getByText(/^\d组\d+号$/).last()
-  await plot.waitFor()
-  await page.waitForTimeout(3000)
-  return { map, plot }
+  return { map, plot: map.getByText(/^\d组\d+号$/).last() }
 }
 
 async function openCheck(page: Page) {
   const { plot } = await openMap(page)
-  const { x, y, width, height } = (await plot.boundingBox())!
-  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await tapMark(plot)
   await page.getByRole('button', { name: /核查已选/ }).click()
   await page.getByText('承包人').waitFor()
 }
 
 async function openNewPlot(page: Page) {
-  const { map } = await openMap(page)
+  const { map, plot } = await openMap(page)
+  await restingBox(plot)
   await page.getByRole('button', { name: '新增地块' }).click()
   await map.getByText('依次点选').waitFor()
   const low = page.viewportSize()!.height - 300

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { FirstRow, PageRow, PageRows } from '../pageTable'
-import { top } from '../screen'
+import { card, top } from '../screen'
 
 const ofVillage = async (first: FirstRow) => ({
   villageId: (await first('/portal/api/portals/villageInfo/getPageList')).id,
@@ -12,7 +12,7 @@ const open = (page: Page, route: string) =>
 /** These pages are about the village that the user opened last. */
 async function openVillage(page: Page) {
   await open(page, 'home/index')
-  await page.locator('article.card', { hasText: '枫坪村' }).getByRole('button').click()
+  await card(page, '枫坪村').getByRole('button').click()
   await page.getByRole('heading', { name: '乡村动态' }).waitFor()
 }
 
@@ -23,8 +23,7 @@ const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
   async step(page) {
     await openVillage(page)
     await open(page, `villageOnePic/mapOnePic?picType=${layer}`)
-    const rows = page.locator('.page:not(.covered) article')
-    await rows.getByRole('button', { name: action }).first().click()
+    await card(page).getByRole('button', { name: action }).first().click()
     await top(page)
       .getByRole('heading', { level: 1, name: /详情|编辑/ })
       .waitFor()
@@ -45,7 +44,7 @@ export default {
     async step(page) {
       await openVillage(page)
       await open(page, 'villageOnePic/planOnePic/index')
-      await page.locator('.page:not(.covered) article').first().waitFor()
+      await card(page).first().waitFor()
     },
   },
   'pages/villageInfo/villageOnePic/planOnePic/detail': fromMap(3, '查看'),
