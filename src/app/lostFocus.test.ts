@@ -39,6 +39,17 @@ test.each<[string, string, () => unknown, string | undefined]>([
     () => at('[role=dialog]').remove(),
     '名单',
   ],
+  [
+    'something was sent, and refused',
+    'li button',
+    async () => {
+      at('ul').inert = true
+      at('li button').blur()
+      await rest()
+      at('ul').inert = false
+    },
+    '甲',
+  ],
   ['somebody has only let go of a row', 'li button', () => at('li button').blur(), undefined],
 ])('when %s, the focus is where the user listens on', async (_, held, act, heard) => {
   document.body.innerHTML = `<main><section class="page"><div class="frame"><h1>名单</h1>

@@ -1,9 +1,11 @@
 /** Text fields are left out: the phone's keyboard would open. */
 const stops = ':is(button, a[href], [role][tabindex="0"]):not(:disabled, [tabindex="-1"])'
 /** Beyond these, a neighbour has nothing to do with what has gone. */
-const wholes = 'main, .frame, [role="dialog"]'
+const wholes = 'main, main > *, .frame, [role="dialog"]'
 
 const isShown = (element: Element) => element.checkVisibility()
+const isThere = (element?: Element) => !!element?.isConnected && !element.closest('.covered')
+const control = (element?: Element) => element?.closest<HTMLElement>(stops)
 
 /** Where something has vanished: what it lay in, and what stood before it. */
 interface Gap {
@@ -22,7 +24,7 @@ function takesPlace({ box, before }: Gap, within: Element) {
 }
 
 function headingOnTop() {
-  const page = [...document.querySelectorAll('.page:not(.covered, [data-moves="out"])')].at(-1)
+  const page = [...document.querySelectorAll('main > :not(.covered, [data-moves="out"])')].at(-1)
   const heading = [...(page?.querySelectorAll('h1') ?? [])].find(isShown)
   if (heading) heading.tabIndex = -1
   return heading
@@ -34,13 +36,24 @@ function headingOnTop() {
  */
 export function catchFocus() {
   let held: Element | undefined
+  /** What was held before a sheet or a question opened. */
+  let onPage: Element | undefined
   let gap: Gap | undefined
+  /** What is held could not be used while something was sent. */
+  let hasRested = false
   let timer: ReturnType<typeof setTimeout> | undefined
+
+  function hold({ target }: Event) {
+    held = target as Element
+    if (!held.closest('[role="dialog"]')) onPage = held
+    gap = undefined
+    hasRested = false
+  }
 
   function heir() {
     const sheet = held?.closest('[role="dialog"]')
-    let around = sheet?.isConnected === false ? undefined : gap?.box
-    for (; around && !around.matches(wholes); around = around.parentElement ?? undefined) {
+    if (sheet?.isConnected === false) return isThere(onPage) ? control(onPage) : headingOnTop()
+    for (let around = gap?.box; around && !around.matches(wholes); around = around.parentElement!) {
       if (around.querySelector('[aria-busy="true"]')) return undefined
       const next = takesPlace(gap!, around)
       if (next) return next
@@ -49,24 +62,25 @@ export function catchFocus() {
   }
 
   function look() {
-    const isLost = document.activeElement?.matches('body, .covered *')
+    if (!document.activeElement?.matches('body, .covered *')) return
     // Who has closed the phone's keyboard is still where he was.
-    const isThere = held?.isConnected && !held.closest('.covered')
-    if (isLost && !isThere) heir()?.focus({ preventScroll: true })
+    const next = isThere(held) ? hasRested && control(held) : heir()
+    if (next) next.focus({ preventScroll: true })
   }
 
-  addEventListener('focusin', ({ target }) => {
-    held = target as Element
-    gap = undefined
-  })
+  addEventListener('focusin', hold)
+  // Safari gives no focus to what is tapped.
+  addEventListener('click', hold, true)
   new MutationObserver((changes) => {
-    for (const { removedNodes, target, previousSibling } of changes) {
+    for (const { type, removedNodes, target, previousSibling } of changes) {
       const lost = gap?.box ?? held
-      if (lost && [...removedNodes].some((node) => node.contains(lost)))
+      if (!lost) break
+      if (type === 'attributes') hasRested ||= target.contains(lost)
+      else if ([...removedNodes].some((node) => node.contains(lost)))
         gap = { box: target as Element, before: previousSibling }
     }
     // Whatever has closed gives the focus back itself.
     clearTimeout(timer)
     timer = setTimeout(look)
-  }).observe(document.body, { childList: true, subtree: true })
+  }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] })
 }
