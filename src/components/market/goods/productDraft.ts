@@ -1,16 +1,11 @@
 import type { Product } from '@/api/market/entityProductCalls'
 import { type DictItem, entryOf } from '@/api/platform/dictionary'
+import { wordChoices } from '../../form/choice'
 import { classOf, noClass, type ProductClass, wholeClass } from '../../sheets/productClass'
 
-/** Records keep these by their words. */
-const words = (texts: string[]) => texts.map((text) => ({ text, value: text }))
 const ownUnit = '其他'
-const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', ownUnit]
-export const saleMethods = words(['入园采摘', '网上订购', '送货上门', '其他'])
-
-/** A unit that somebody once typed stays on offer for its product. */
-export const unitChoices = (kept: string) =>
-  words(!kept || units.includes(kept) ? units : [...units, kept])
+export const units = wordChoices(['箱', '盒', '包', '袋', '瓶', '斤', '升', ownUnit])
+export const saleMethods = wordChoices(['入园采摘', '网上订购', '送货上门', '其他'])
 
 export const asksForUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === ownUnit
 

@@ -1,10 +1,8 @@
-import type { Choice } from '@/components/form/choice'
+import { type Choice, wordChoices } from '@/components/form/choice'
 
-const sameText = (texts: string[]): Choice[] => texts.map((text) => ({ text, value: text }))
+export const sexes = wordChoices(['男', '女'])
 
-export const sexes = sameText(['男', '女'])
-
-export const jobs = sameText([
+export const jobs = wordChoices([
   '国家机关、党群组织、企业、事业单位负责人',
   '专业技术人员',
   '办事人员和有关人员',
@@ -15,7 +13,7 @@ export const jobs = sameText([
   '不便分类的其他从业人员',
 ])
 
-export const educations = sameText([
+export const educations = wordChoices([
   '无',
   '小学',
   '初中',
@@ -27,7 +25,7 @@ export const educations = sameText([
   '博士后',
 ])
 
-export const specialIdentities = sameText([
+export const specialIdentities = wordChoices([
   '残疾人',
   '退休国家工作人员',
   '退伍军人',

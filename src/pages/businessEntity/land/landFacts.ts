@@ -17,7 +17,9 @@ const natureOf = (kept: string | number | undefined) =>
   landNatures.find(({ text, value }) => [text, value].includes(String(kept)))
 
 export const natureText = (kept: string | number | undefined) => natureOf(kept)?.text ?? ''
-export const natureCode = (kept: string | number | undefined) => natureOf(kept)?.value ?? ''
+/** What is none of these stays as it was kept. */
+export const natureCode = (kept: string | number | undefined) =>
+  natureOf(kept)?.value ?? String(kept ?? '')
 
 export const yesOrNo = [
   { text: '是', value: '1' },

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { withKept, wordChoices } from './choice'
+
+const offered = wordChoices(['1', '2'])
+
+test.each([
+  { held: 'a known code, as a number', kept: 2, text: '二', shown: [] },
+  { held: 'nothing', kept: null, text: undefined, shown: [] },
+  { held: 'a code that nobody can read', kept: '3', text: '', shown: [] },
+  { held: 'a code of old', kept: 3, text: '三', shown: [{ text: '三', value: '3' }] },
+  { held: 'a word of old', kept: '三', text: undefined, shown: [{ text: '三', value: '三' }] },
+])('beside the choices of today, a record that holds $held finds $shown', (record) =>
+  expect(withKept(offered, record.kept, record.text)).toEqual([...offered, ...record.shown]),
+)
