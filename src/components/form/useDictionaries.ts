@@ -12,9 +12,8 @@ export function useDictionaries<Name extends string>(
   names: readonly Name[],
   { when = () => true }: { when?: () => boolean } = {},
 ) {
-  const { record, state, load, retry } = useRecord<Record<Name, DictItem[]>>(
-    async () => (when() ? getDictionaries(names) : { code: 200, data: null }),
-    { once: true },
+  const { record, state, load, retry } = useRecord<Record<Name, DictItem[]>>(async () =>
+    when() ? getDictionaries(names) : { code: 200, data: null },
   )
   watch(when, (needed) => (needed && !record.value ? load() : undefined))
 

@@ -45,7 +45,8 @@ test.each([
   expect(fresh.state.value).toBe(first)
   expect(fresh.refusal.value).toBe(reply?.msg || undefined)
 
-  const { state, show } = await recordOf(vi.fn<Call>(answer).mockResolvedValueOnce(found))
+  const call = vi.fn<Call>(answer).mockResolvedValueOnce(found)
+  const { state, show } = await recordOf(call, { reloadOnShow: true })
   await show()
   expect(state.value).toBe(onReturn)
 })
@@ -65,7 +66,7 @@ test('what a break of the network has kept away comes by itself when it is over'
 test('another’s record never stands there while the next loads, nor when that fails', async () => {
   let owner = 'X'
   const call = vi.fn<Call>().mockResolvedValueOnce(found).mockRejectedValue(new Error('offline'))
-  const { record, state, show } = await recordOf(call, { of: () => owner, once: true })
+  const { record, state, show } = await recordOf(call, { of: () => owner })
   await show()
   expect(call).toHaveBeenCalledTimes(1)
   owner = 'Y'

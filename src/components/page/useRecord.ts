@@ -7,14 +7,14 @@ import { onPageShow } from '@/app/pageHooks'
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 /**
- * One record that a page shows. It loads when the page shows, and again on each return:
- * then what stands there stays until the answer has come. With `once` a return asks again only
- * for what is missing. `of` tells whose record it is, where that can change while the page lives: what belongs to
- * another goes at once, and never stands there while the next is loading.
+ * One record that a page shows. It loads when the page shows, and a return asks again only for what is missing.
+ * With `reloadOnShow` each return asks anew: what stands there stays until the answer has come. `of` tells whose
+ * record it is, where that can change while the page lives: what belongs to another goes at once, and never stands
+ * there while the next is loading.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
-  { once = false, of }: { once?: boolean; of?: () => unknown } = {},
+  { reloadOnShow = false, of }: { reloadOnShow?: boolean; of?: () => unknown } = {},
 ) {
   const record = shallowRef<Data>()
   const outcome = shallowRef<RecordState>('loading')
@@ -50,7 +50,7 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  onPageShow(() => (once && record.value && !isOthers() ? undefined : load()))
+  onPageShow(() => (reloadOnShow || !record.value || isOthers()) && load())
   onNetworkBack(() => outcome.value === 'failed' && retry())
   return {
     record,

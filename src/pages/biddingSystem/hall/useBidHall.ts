@@ -54,26 +54,23 @@ export function useBidHall(key: { id: string; jpid: string }) {
   const { limit } = bids
   const clock = useHallClock(jpid, end, () => void bids.follow())
 
-  const record = useRecord(
-    async () => {
-      const reply = await loadHall(key)
-      // Without the bids themselves the hall would offer a price that is long gone.
-      if (reply.data && !isGone) {
-        const isDrawn = !!facts.value
-        facts.value = reply.data
-        if (await bids.load()) {
-          bids.propose()
-          enter(reply.data)
-        } else if (isDrawn) happens('lost')
-        else {
-          facts.value = undefined
-          throw new Error('The bids did not come')
-        }
+  const record = useRecord(async () => {
+    const reply = await loadHall(key)
+    // Without the bids themselves the hall would offer a price that is long gone.
+    if (reply.data && !isGone) {
+      const isDrawn = !!facts.value
+      facts.value = reply.data
+      if (await bids.load()) {
+        bids.propose()
+        enter(reply.data)
+      } else if (isDrawn) happens('lost')
+      else {
+        facts.value = undefined
+        throw new Error('The bids did not come')
       }
-      return reply
-    },
-    { once: true },
-  )
+    }
+    return reply
+  })
 
   /** Loads the bidding's state anew: it may also be stopped before its time. */
   async function loadBidding() {

@@ -34,6 +34,7 @@ async function loadOpened(id: string) {
 export function useOwnedEntity(opened: () => string) {
   const user = useUserStore()
   const entity = useRecord<OwnedEntity>(() => (opened() ? loadOpened(opened()) : loadOwned()), {
+    reloadOnShow: true,
     of: () => opened() || user.jyztId,
   })
 

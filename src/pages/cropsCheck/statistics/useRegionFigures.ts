@@ -47,7 +47,7 @@ export function useRegionFigures() {
     return { ...reply, data: figures }
   }
 
-  const { record, state, load: reload, retry } = useRecord(load)
+  const { record, state, load: reload, retry } = useRecord(load, { reloadOnShow: true })
 
   async function choose(region: AuthorisedRegion) {
     shown = region

@@ -20,5 +20,5 @@ export function useLoanProduct(id: string) {
     setTimeout(() => toast('本产品暂未开放', { duration: 2000 }), 200)
     return reply
   }
-  return useRecord<LoanDetail>(load, { once: true })
+  return useRecord<LoanDetail>(load)
 }

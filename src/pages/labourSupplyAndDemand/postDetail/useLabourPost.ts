@@ -6,7 +6,7 @@ import { useRecord } from '@/components/page/useRecord'
 
 /** A post with the user's collection of it. Both load again after a login, and after an application. */
 export function useLabourPost(id: () => string, kind: CollectedKind) {
-  const post = useRecord(() => getMarketLabourPost(id()), { once: true })
+  const post = useRecord(() => getMarketLabourPost(id()))
   const { side, load } = useCollectAction(kind, id)
   onEvent('refreshData', () => Promise.all([post.load(), load()]))
   return { ...post, side }

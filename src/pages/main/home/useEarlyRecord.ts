@@ -11,5 +11,5 @@ export function useEarlyRecord<Data extends object>(ask: Parameters<typeof useRe
     first = undefined
     return answer
   }
-  return useRecord(takeOrAsk, { once: true })
+  return useRecord(takeOrAsk)
 }

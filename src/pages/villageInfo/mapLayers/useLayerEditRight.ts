@@ -5,11 +5,14 @@ import { useRecord } from '@/components/page/useRecord'
 
 /** Whether the user may add, change and delete the village's records. The server tells; nobody else asks. */
 export function useLayerEditRight(villageId: () => string) {
-  const { record } = useRecord(async () => {
-    const userId = ownUserId()
-    if (!userId || !villageId()) return { code: 200, data: null }
-    const { code, data } = await mayEditVillage({ userId, villageId: villageId() })
-    return { code, data: data ? { edit: true } : null }
-  })
+  const { record } = useRecord(
+    async () => {
+      const userId = ownUserId()
+      if (!userId || !villageId()) return { code: 200, data: null }
+      const { code, data } = await mayEditVillage({ userId, villageId: villageId() })
+      return { code, data: data ? { edit: true } : null }
+    },
+    { reloadOnShow: true },
+  )
   return computed(() => !!record.value)
 }

@@ -7,14 +7,11 @@ import type { VillageRecord } from '@/store/useVillageStore'
 export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) {
   const path = (codeList ?? []).map(String)
   const [above, own] = path.slice(-2)
-  const { record, state } = useRecord(
-    async () => {
-      if (!own) return { code: 200, data: null }
-      const { code, data } = await getLowerRegions({ code: above })
-      return { code, data: data?.find((region) => region.code === own) ?? null }
-    },
-    { once: true },
-  )
+  const { record, state } = useRecord(async () => {
+    if (!own) return { code: 200, data: null }
+    const { code, data } = await getLowerRegions({ code: above })
+    return { code, data: data?.find((region) => region.code === own) ?? null }
+  })
   return computed(() => {
     // Only an answer without it speaks against the code, and a record without one is never found again.
     const holds = !!own && state.value !== 'missing'

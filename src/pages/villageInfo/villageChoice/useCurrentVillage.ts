@@ -21,7 +21,7 @@ export function useVillage(id: () => string, { atHand = false } = {}) {
         return { code: 200, data: villageInfo as VillageRecord }
       return getVillage(id())
     },
-    { once: true, of: id },
+    { of: id },
   )
   watch(id, village.load)
   return village
