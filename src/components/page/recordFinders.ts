@@ -6,19 +6,18 @@ import { LoginMissing, nameIn, RecordRefused } from '@/app/linkedQuery'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
 import { type ListReply, readPage } from '../list/usePagedList'
+import { forEdit, isEdit, isNew } from './newOrEdit'
 import { saysGone } from './useRecord'
 
 type Find = (id: string) => Promise<object | null | undefined>
-
-/** How pages mark what they hand over. */
-const [add, edit] = [1, 2]
 
 /** For a page that can't do without the record: it is found by its id. */
 export const existing =
   (find: Find): RecordFinder =>
   async ({ id, type }) => {
     const record = id && (await find(String(id as string | number)))
-    return record ? { ...record, ...(type === edit && { type }) } : undefined
+    if (!record) return undefined
+    return isEdit({ type }) ? forEdit(record) : record
   }
 
 /** For a form that also makes new records: of those a link can tell nothing. */
@@ -26,8 +25,8 @@ export const existingOrNew =
   (find: Find): RecordFinder =>
   async (named) => {
     const { id, type } = named
-    const isNew = type === add || (!id && type !== edit)
-    return isNew ? nameIn({ type }) : existing(find)(named)
+    const makesNew = isNew(named) || (!id && !isEdit(named))
+    return makesNew ? nameIn({ type }) : existing(find)(named)
   }
 
 /** What the server answered; nothing where it says that there is no such record. */

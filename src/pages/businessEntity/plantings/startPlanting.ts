@@ -1,7 +1,5 @@
-import { navigateTo } from '@/app/pageStack'
+import { openRecordForm } from '@/components/page/newOrEdit'
 
 /** Opens the form for a new planting. */
 export const startPlanting = () =>
-  navigateTo('/pages/businessEntity/farmManage/farmManageMenu/startPlantForm', {
-    formData: { type: 1 },
-  })
+  openRecordForm('/pages/businessEntity/farmManage/farmManageMenu/startPlantForm')

@@ -3,15 +3,12 @@ import type { ApiReply } from '@/api/client/request'
 import type { Route } from '@/app/featurePackage'
 import { readRecord } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
+import { forEdit, forNew, isEdit } from '@/components/page/newOrEdit'
 import { useUserStore } from '@/store/useUserStore'
-
-/** How a list hands a record to its form. The server gets an edited one back with its `type`. */
-const add = 1
-const edit = 2
 
 /** Opens a register's form: with one of its records, or for a new one. */
 export const formAt = (route: Route) => (record?: object) =>
-  navigateTo(route, { formDatas: record ? { ...record, type: edit } : { type: add } })
+  navigateTo(route, { formDatas: record ? forEdit(record) : forNew() })
 
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
@@ -28,7 +25,7 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   calls: Calls<Row>,
 ) {
   const given = readRecord<Partial<Row> & { type: number }>(formDatas)
-  const edits = given?.type === edit
+  const edits = isEdit(given)
   const { jyztId: jyztid } = useUserStore()
   const record = reactive({ ...blank, ...(edits && given), jyztid }) as Row
 

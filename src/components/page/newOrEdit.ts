@@ -1,0 +1,14 @@
+import type { Route } from '@/app/featurePackage'
+import { navigateTo } from '@/app/pageStack'
+
+/* A number tells a form whether its record is new. Links hold it, and some stored records get it, too. */
+type Given = { type?: unknown } | undefined
+
+export const forNew = (known?: object) => ({ ...known, type: 1 })
+export const isNew = (given: Given) => given?.type === 1
+export const forEdit = (record?: object) => ({ ...record, type: 2 })
+export const isEdit = (given: Given) => given?.type === 2
+
+/** Opens a form: with a record to change, or for a new one. */
+export const openRecordForm = (route: Route, record?: object) =>
+  navigateTo(route, { formData: record ? forEdit(record) : forNew() })
