@@ -13,7 +13,7 @@ export function useTypedAddress(address: Ref<string>) {
   return {
     isTyped,
     /** Takes what the user types. */
-    type(text: string) {
+    type: (text: string) => {
       if (address.value !== lastTyped) own = address.value
       address.value = lastTyped = text
       typedText.value = text === own ? '' : text
