@@ -1,6 +1,6 @@
 import { type ComponentPublicInstance, computed, nextTick, shallowReactive, shallowRef } from 'vue'
 import { allowSwipeBack } from '@/device/appShell'
-import { wait } from '@/utils/wait'
+import { inTime } from '@/utils/inTime'
 import type { OpenPage } from './browserHistory'
 import * as history from './browserHistory'
 import { closeUppermost } from './closeUppermost'
@@ -257,12 +257,11 @@ function userTravelled(next: OpenPage[] | undefined) {
 /** Where the browser knows nothing before the app, the user stays. */
 async function leaveApp() {
   // A site before the app may be slow to answer: a step forward would call the user back from it.
-  const leaves = new Promise<'leaves'>((resolve) => {
-    addEventListener('beforeunload', () => resolve('leaves'), { once: true })
+  const leaves = new Promise<true>((resolve) => {
+    addEventListener('beforeunload', () => resolve(true), { once: true })
   })
   history.stepBack()
-  if ((await Promise.race([leaves, wait(400)])) !== 'leaves')
-    await history.travelTo(stack.value.length)
+  if (!(await inTime(leaves, 400))) await history.travelTo(stack.value.length)
 }
 
 /** Whether something on the screen has taken the wish to go back for itself: a popup that closed, or the page. */

@@ -1,5 +1,6 @@
 import type { Position as Fix, PositionOptions } from '@capacitor/geolocation'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { inTime } from '@/utils/inTime'
 import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
 
@@ -40,14 +41,6 @@ export const isRecent = <Place extends Pick<LocatedPlace, 'time'>>(
 /** Some phones never answer. In ms. */
 const patience = 15_000
 
-async function inTime<Result>(asked: Promise<Result>) {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('The device did not tell its position')), patience)
-  })
-  return Promise.race([asked, late]).finally(() => clearTimeout(timer))
-}
-
 interface PositionFacility {
   /** One fresh fix. Fails without a permission and when none comes within some seconds. */
   get: (system: CoordinateSystem) => Promise<Position>
@@ -68,8 +61,9 @@ async function locate(options: () => Promise<PositionOptions>): Promise<Position
   const { Geolocation } = await import('@capacitor/geolocation')
   return {
     async get(system) {
-      const asked = await options()
-      return positionOf(await inTime(Geolocation.getCurrentPosition(asked)), system)
+      const fix = await inTime(Geolocation.getCurrentPosition(await options()), patience)
+      if (!fix) throw new Error('The device did not tell its position')
+      return positionOf(fix, system)
     },
     async watch(system, listener) {
       const every = { interval: 1000, minimumUpdateInterval: 1000 }

@@ -1,5 +1,5 @@
 import { useUserStore } from '@/store/useUserStore'
-import { wait } from '@/utils/wait'
+import { inTime } from '@/utils/inTime'
 import { useSuggestion } from '../form/useSuggestion'
 import { nameLocation, presentPlace } from './locateDevice'
 
@@ -15,7 +15,7 @@ const patience = 5000
 
 async function ownPlace(): Promise<OwnPlace | undefined> {
   if (!(await presentPlace())) return undefined
-  await Promise.race([nameLocation(), wait(patience)])
+  await inTime(nameLocation(), patience)
   const { location, address } = useUserStore()
   return location && { lon: location.lon, lat: location.lat, address }
 }

@@ -4,7 +4,7 @@ import { rememberPage } from '@/app/rememberPage'
 import { settings } from '@/settings'
 import type { LonLat } from '@/utils/coordinates'
 import { kilometresBetween } from '@/utils/distance'
-import { wait } from '@/utils/wait'
+import { inTime } from '@/utils/inTime'
 import { useTypedAddress } from '../useTypedAddress'
 import { type Degrees, type MapPlace, offMap, type PickedPlace, pointOf } from './mapRecords'
 
@@ -18,9 +18,6 @@ function isTold(at: LonLat) {
   const { longitude, latitude } = settings.unknownPlace
   return kilometresBetween(at, [longitude, latitude]) > 1
 }
-
-/** How long the map waits for the place of an address before it opens without, in ms. */
-const patience = 4000
 
 /**
  * An address in a form, and the map on which the user marks where it is. `point` is its own place, GCJ-02 unless
@@ -62,7 +59,7 @@ export function useAddressOnMap(
     if (address.value && !isPlaced() && found.value?.address !== address.value) {
       const stillHere = rememberPage()
       finding.value = true
-      await Promise.race([find(address.value), wait(patience)])
+      await inTime(find(address.value))
       finding.value = false
       if (!stillHere()) return
     }

@@ -1,9 +1,9 @@
 import { toRef } from 'vue'
 import { getAddressByLocation } from '@/api/place/geocoding'
 import { useSuggestion } from '@/components/form/useSuggestion'
-import { addressInTime } from '@/components/place/addressInTime'
 import { useTypedAddress } from '@/components/place/useTypedAddress'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { inTime } from '@/utils/inTime'
 import { cornerOf, type PlotDrawing } from './plotForm'
 
 /** The address of a plot: the user's own words, else that of its drawing. */
@@ -25,7 +25,7 @@ export function usePlotAddress(plot: { address: string }) {
 
   /** A save waits for the address that is on its way, but not where the user has typed one. */
   async function settled() {
-    if (!isTyped.value) await addressInTime(search)
+    if (!isTyped.value) await inTime(search)
   }
 
   return { type, findFor, settled }

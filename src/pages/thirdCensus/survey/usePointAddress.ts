@@ -2,9 +2,9 @@ import { watch } from 'vue'
 import { getAddressByLocation } from '@/api/place/geocoding'
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 import { useSuggestion } from '@/components/form/useSuggestion'
-import { addressInTime } from '@/components/place/addressInTime'
 import { isSamePlace, pointOf, rounded } from '@/components/place/map/mapRecords'
 import { type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
+import { inTime } from '@/utils/inTime'
 import { wait } from '@/utils/wait'
 
 /** Whoever types coordinates has ended after such a pause, in ms. */
@@ -55,5 +55,5 @@ export function usePointAddress(point: SamplePoint) {
     search = point.address ? Promise.resolve() : findTyped()
   }
 
-  return { mark, retype, settled: () => addressInTime(search) }
+  return { mark, retype, settled: () => inTime(search) }
 }

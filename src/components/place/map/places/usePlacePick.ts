@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { type Address, type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
 import type { LonLat } from '@/utils/coordinates'
-import { wait } from '@/utils/wait'
+import { inTime } from '@/utils/inTime'
 import { type Degrees, type MapPlace, offMap } from '../mapRecords'
 
 export interface PickedSpot {
@@ -64,17 +64,18 @@ export function usePlacePick(textOf = addressText) {
 
   const returnToStart = () => choose(start.value)
 
+  async function lastLookup() {
+    const awaited = lookup
+    await awaited
+    // The user may have moved on meanwhile.
+    if (awaited !== lookup) await lastLookup()
+  }
+
   /** The spot with its address; one that could not be found is asked for once more. */
   async function settled() {
     const { at, lookup: outcome } = spot.value
     if (at && outcome === 'failed') lookup = findAddress(spot.value, at)
-    const late = wait(patience)
-    let awaited
-    // The user may move on meanwhile.
-    while (awaited !== lookup) {
-      awaited = lookup
-      await Promise.race([lookup, late])
-    }
+    await inTime(lastLookup(), patience)
     return spot.value
   }
 
