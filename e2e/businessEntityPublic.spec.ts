@@ -1,5 +1,5 @@
 import { loginOf, storedLogin } from './login'
-import { card, choose, fill, see, tap, top } from './screen'
+import { answer, card, choose, fill, see, tap, top } from './screen'
 import { expect, test } from './world'
 
 test('a visitor finds a farm by its type and on the map, and the way to it', async ({ page }) => {
@@ -42,7 +42,13 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await tap(page, '评论')
   const words = `回甘好7`
   await fill(page, '留下你的评论吧', words)
-  await page.keyboard.press('Enter')
+  // The first step back closes the sheet, the second would lose the words.
+  await page.goBack()
+  await expect(page.getByPlaceholder('留下你的评论吧')).toBeHidden()
+  await page.goBack()
+  await answer(page, '继续填写')
+  await tap(page, '评论')
+  await page.getByPlaceholder('留下你的评论吧').press('Enter')
   await see(page, '评论成功!')
   await expect(page.getByText(words)).toBeAttached()
   await tap(page, '已收藏')

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { enterPassword, logIn } from './login'
-import { attach, choose, openField, see, tap } from './screen'
+import { answer, attach, choose, openField, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 /** The stand-in reads papers by the names of their files. */
@@ -97,5 +97,8 @@ test('a login that ends while a paper is read leads back to the photos', async (
 
   await enterPassword(page, '13800000001')
   await expect(page).toHaveURL(/renzhenStep1/)
+  await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
+  await page.goBack()
+  await answer(page, '继续认证')
   await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
 })

@@ -84,16 +84,20 @@ test('the keyboard saves from the last line alone', async () => {
   expect(goesOn).toEqual([false, true])
 })
 
-test('it asks before typed words are lost, and lets an untouched form or one put back go at once', async () => {
+test('it asks before typed words are lost, and lets a form go at once that is untouched, put back or stored', async () => {
   const back: (() => boolean | undefined)[] = []
-  const page = { onBack: back, holds: new Set(), onShow: new Set(), onHide: new Set() }
+  const onShow = new Set<() => unknown>()
+  const page = { onBack: back, holds: new Set(), onShow, onHide: new Set() }
   const text = ref('稻谷')
+  const save = () => Promise.resolve(taken)
+  const leave = vi.fn()
   const form = mount(
-    defineComponent(() => () => h(FormPage, { save: vi.fn() }, () => field('产品', text.value))),
+    defineComponent(() => () => h(FormPage, { save, leave }, () => field('产品', text.value))),
     { global: { provide: { [pageKey]: page } }, attachTo: document.body },
   )
   const goesBack = () => ![...back].reverse().some((taken) => taken())
   dialogs.splice(0)
+  currentToast.value = undefined
   // A default that came before the user did.
   text.value = '早稻'
   await nextTick()
@@ -107,5 +111,14 @@ test('it asks before typed words are lost, and lets an untouched form or one put
 
   text.value = '早稻'
   await nextTick()
+  expect(goesBack()).toBe(true)
+
+  // The page that follows leads back to the form.
+  text.value = '晚稻'
+  await nextTick()
+  await form.get('form').trigger('submit')
+  await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
+  for (const show of onShow) show()
+  expect(leave).toHaveBeenCalled()
   expect(goesBack()).toBe(true)
 })

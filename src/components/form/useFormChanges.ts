@@ -9,7 +9,8 @@ import { shownInForm } from './shownInForm'
 export function useFormChanges(root: () => HTMLElement | undefined, isReady: () => boolean) {
   /** What the form showed when the user first touched it: by then it has filled in what it knows. */
   let atFirst: string | undefined
-  watch(isReady, () => (atFirst = undefined))
+  const beginAnew = () => void (atFirst = undefined)
+  watch(isReady, beginAnew)
 
   const shown = () => {
     const whole = root()
@@ -30,5 +31,5 @@ export function useFormChanges(root: () => HTMLElement | undefined, isReady: () 
   const page = usePage()
   if (page) page.fillIn = fillIn
 
-  return { isChanged, touched: () => void (atFirst ??= shown()) }
+  return { isChanged, touched: () => void (atFirst ??= shown()), beginAnew }
 }

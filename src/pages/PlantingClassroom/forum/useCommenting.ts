@@ -7,6 +7,7 @@ import {
 } from '@/api/farm/classroomCalls'
 import { toast } from '@/app/messages'
 import { useSubmit } from '@/app/useSubmit'
+import { useAskBeforeLeaving } from '@/components/page/useAskBeforeLeaving'
 import { mayGoOn } from '@/components/person/loginPrompt'
 import { useUserStore } from '@/store/useUserStore'
 import { afterReaction } from '../records/afterReaction'
@@ -67,6 +68,7 @@ export function useCommenting(
       keptText: '写好的内容会保留。',
     },
   }))
+  useAskBeforeLeaving(() => !sending.value && !!text.value, '评论还没有发送，离开后会丢失。')
 
   function send() {
     const id = post.record.value?.id
