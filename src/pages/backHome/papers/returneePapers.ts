@@ -2,6 +2,7 @@ import { FileRefused, storeDocument } from '@/api/client/upload'
 import { type PrintedWords, readIdentityCard, readLicence } from '@/api/people/certificationCalls'
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
+import { identityNumber } from '@/utils/identityNumber'
 
 /** A paper whose number is read from its photo. */
 export interface Paper {
@@ -20,10 +21,6 @@ export interface Paper {
   photos: { field: string; label: string; example: string }[]
 }
 
-/** Region, day of birth, three digits and the check digit, which is not computed. */
-const isIdentityNumber = (number: string) =>
-  /^[1-9]\d{5}(?:18|19|20)\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/.test(number)
-
 export const identityCard: Paper = {
   title: '身份证上传',
   field: 'identification',
@@ -33,7 +30,7 @@ export const identityCard: Paper = {
   reading: '身份证识别中...',
   unread: '身份证识别失败，请手动输入或重新上传',
   read: readIdentityCard,
-  faultOf: (number) => !!number && !isIdentityNumber(number) && '请输入合法的身份证号',
+  faultOf: (number) => !!number && !identityNumber.test(number) && '请输入合法的身份证号',
   photos: [
     { field: 'front', label: '身份证人像面', example: 'papers/portrait.svg' },
     { field: 'opposite', label: '身份证国徽面', example: 'papers/emblem.svg' },

@@ -1,8 +1,6 @@
 import type { FieldRule } from 'vant'
 import { needed } from '@/components/form/fieldRules'
-
-/** Region, birthday, serial number, check digit. */
-const identityNumber = /^[1-9]\d{5}(18|19|20)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
+import { identityNumber } from '@/utils/identityNumber'
 
 export const identityRules: FieldRule[] = [
   needed('身份证号码必须填写'),
