@@ -63,6 +63,7 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   ['13800138000', { type: 'tel', maxlength: 11 }, '+86 139 0013 9000', '13900139000'],
   ['', number, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '１,０００。５', '1000.5'],
+  ['', { inputmode: 'decimal' }, '４。３５％', '4.35%'],
   ['', { inputmode: 'decimal' }, '6.5-8', '6.5-8'],
 ])('%j with %j, typed to %s, becomes %s', async (held, limits, typed, kept) => {
   const { record, input } = await fieldWith(held, limits)

@@ -22,11 +22,11 @@ export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
 /** Keyboards for Chinese write wide digits, and 。 for a point. */
 const plainSigns = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
 
-/** A number as people copy it, "1,000.5". Any other text stays as it is. */
+/** A number or a rate as people copy it, "1,000.5" or "4.35％". Any other text stays as it is. */
 export function plainNumber(text: string) {
   const signs = plainSigns(text)
   const number = /^-?\d+(,\d{3})+(\.|$)/.test(signs) ? signs.replaceAll(',', '') : signs
-  return /^-?(\d+\.?\d*|\.\d+)$/.test(number) ? number : text
+  return /^-?(\d+\.?\d*|\.\d+)%?$/.test(number) ? number : text
 }
 
 /**
