@@ -1,6 +1,8 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
+import type { Bid } from '@/api/trading/biddingCalls'
+import { currentToast, dialogs } from '@/app/messages'
 import { pageKey } from '@/app/pageHooks'
 import type { PageContext } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
@@ -8,16 +10,19 @@ import { enterRoom } from './bidRoom'
 import { loadAllBids } from './hallBids'
 import { type BidHall, useBidHall } from './useBidHall'
 
-const bidding = { jpid: '7', jpzt: 3, jpjssj: '2999-01-01 00:00:00' }
+const bidding = { jpid: '7', jpzt: 3, jpjssj: '2999-01-01 00:00:00', bmrInfo: { jph: 'A' } }
 vi.mock('@/api/client/serverClock', () => ({ serverNow: Date.now, readServerClock: vi.fn() }))
 vi.mock('@/utils/wait')
 vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: async () => ({ data: bidding }) }))
 vi.mock('./bidRoom', () => ({ enterRoom: vi.fn() }))
-vi.mock('./hallBids', () => ({ loadAllBids: vi.fn() }))
+vi.mock('./hallBids', async (original) => ({ ...(await original<object>()), loadAllBids: vi.fn() }))
 vi.mock('./hallFacts', async (original) => ({
   ...(await original<object>()),
   loadDelays: vi.fn(),
-  loadHall: async () => ({ code: 200, data: { bidding, mode: 'up', delays: { count: 0 } } }),
+  loadHall: async () => ({
+    code: 200,
+    data: { bidding, mode: 'up', floor: 100, step: 10, delays: { count: 0 } },
+  }),
 }))
 
 async function openHall() {
@@ -25,7 +30,9 @@ async function openHall() {
   const user = useUserStore()
   const logIn = (token: string) => user.SET_COMPANY_AUTH_INFO({ token })
   logIn('first')
-  vi.mocked(enterRoom).mockClear()
+  vi.mocked(enterRoom)
+    .mockReset()
+    .mockReturnValue({ send: () => true, leave: vi.fn(), lose: vi.fn() })
   vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows: [] })
   const page = { onShow: new Set<() => unknown>(), onHide: new Set<() => unknown>() } as PageContext
   let hall!: BidHall
@@ -59,4 +66,24 @@ test('whoever logs in anew over the hall takes his seat again; a return alone ch
   logIn('second')
   await show()
   expect(enterRoom).toHaveBeenCalledTimes(2)
+})
+
+const made = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid
+
+test.each([
+  ['was taken, and outbid since', [made('B', 110), made('A', 100)], undefined],
+  ['stands at the lowest price that counts', [made('A', 105)], undefined],
+  ['did not arrive', [made('B', 100)], '没有收到出价结果，请先查看出价记录'],
+])('of a bid without an answer the list tells that it %s', async (_, rows, said) => {
+  const { hall } = await openHall()
+  vi.useFakeTimers()
+  vi.mocked(enterRoom).mock.lastCall![1].entered()
+  hall.bid()
+  await dialogs[0]!.answer(true)
+  expect(hall.state.value).toBe('sent')
+  currentToast.value = undefined
+  vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows })
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([hall.state.value, currentToast.value?.text]).toEqual(['open', said])
+  vi.useRealTimers()
 })

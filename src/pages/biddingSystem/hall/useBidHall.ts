@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, shallowRef } from 'vue'
 import { readServerClock } from '@/api/client/serverClock'
-import { getBidding, placeBid } from '@/api/trading/biddingCalls'
+import { type Bid, getBidding, placeBid } from '@/api/trading/biddingCalls'
 import { confirm, noAnswer, toast } from '@/app/messages'
 import { onPageShow, useNavigation } from '@/app/pageHooks'
 import { saidOf } from '@/components/market/trading/biddingRules'
@@ -220,16 +220,19 @@ export function useBidHall(key: { id: string; jpid: string }) {
     }
     happens('sent')
     clearTimeout(answerTimer)
-    answerTimer = setTimeout(() => void missAnswer(), longestWait)
+    answerTimer = setTimeout(() => void missAnswer(amount), longestWait)
     return true
   }
 
   /** The list tells what became of a bid without an answer; without the list nobody may bid again. */
-  async function missAnswer() {
+  async function missAnswer(amount: string) {
     if (!(await bids.load())) return room?.lose()
     if (state.value !== 'sent') return
     answered()
-    if (!isSameId(bids.rows.value[0]?.jph, own.value)) toast(unanswered, { duration: 3000 })
+    // It may have been outbid since. One below the lowest price stands at that price.
+    const isTaken = ({ jph, dqjpjg }: Bid, place: number) =>
+      isSameId(jph, own.value) && (place === 0 || Number(dqjpjg) === Number(amount))
+    if (!bids.rows.value.some(isTaken)) toast(unanswered, { duration: 3000 })
   }
 
   async function quote(amount: string) {
