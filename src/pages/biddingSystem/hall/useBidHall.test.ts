@@ -13,7 +13,10 @@ import { type BidHall, useBidHall } from './useBidHall'
 const bidding = { jpid: '7', jpzt: 3, jpjssj: '2999-01-01 00:00:00', bmrInfo: { jph: 'A' } }
 vi.mock('@/api/client/serverClock', () => ({ serverNow: Date.now, readServerClock: vi.fn() }))
 vi.mock('@/utils/wait')
-vi.mock('@/api/trading/biddingCalls', () => ({ getBidding: async () => ({ data: bidding }) }))
+// As it is told to somebody whose login has ended.
+vi.mock('@/api/trading/biddingCalls', () => ({
+  getBidding: async () => ({ data: { ...bidding, bmrInfo: {} } }),
+}))
 vi.mock('./bidRoom', () => ({ enterRoom: vi.fn() }))
 vi.mock('./hallBids', async (original) => ({ ...(await original<object>()), loadAllBids: vi.fn() }))
 vi.mock('./hallFacts', async (original) => ({
@@ -29,6 +32,7 @@ async function openHall() {
   setActivePinia(createPinia())
   const user = useUserStore()
   const logIn = (token: string) => user.SET_COMPANY_AUTH_INFO({ token })
+  user.SET_HAS_LOGIN(true)
   logIn('first')
   vi.mocked(enterRoom)
     .mockReset()
@@ -47,7 +51,7 @@ async function openHall() {
   }
   await show()
   expect(enterRoom).toHaveBeenCalledOnce()
-  return { hall, show, logIn }
+  return { hall, show, user, logIn }
 }
 
 test('before the first bid, too, the hall stands when it is loaded anew and the bids are lost', async () => {
@@ -66,6 +70,14 @@ test('whoever logs in anew over the hall takes his seat again; a return alone ch
   logIn('second')
   await show()
   expect(enterRoom).toHaveBeenCalledTimes(2)
+})
+
+test('whose login ends bids no more, and his own bids stay his', async () => {
+  const { hall, user } = await openHall()
+  vi.mocked(enterRoom).mock.lastCall![1].entered()
+  user.SET_HAS_LOGIN(false)
+  await flushPromises()
+  expect([hall.state.value, hall.own.value]).toEqual(['lost', 'A'])
 })
 
 const made = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid

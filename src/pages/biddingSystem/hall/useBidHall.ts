@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, shallowRef } from 'vue'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { readServerClock } from '@/api/client/serverClock'
 import { type Bid, getBidding, placeBid } from '@/api/trading/biddingCalls'
 import { confirm, noAnswer, toast } from '@/app/messages'
@@ -76,7 +76,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
   async function loadBidding() {
     const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
     if (!data || !facts.value) return
-    facts.value = { ...facts.value, bidding: data }
+    // Whose login has ended is told no bidder number: his own bids would pass for somebody else's.
+    const bmrInfo = data.bmrInfo?.jph ? data.bmrInfo : facts.value.bidding.bmrInfo
+    facts.value = { ...facts.value, bidding: { ...data, bmrInfo } }
     if (isPast(data.jpzt)) end()
     return data
   }
@@ -103,7 +105,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       entered() {
         happens('entered')
         // The middle belongs to the time that is left.
-        toast('已加入竞价房间，可以出价了', { position: 'bottom' })
+        toast('已加入竞价房间，可以出价了', { position: 'top' })
         void catchUp()
       },
       refused() {
@@ -140,14 +142,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (limit.isReached.value || wasAtLimit) bids.propose()
     if (news !== 'end') return
     // The dialog that follows takes the middle.
-    toast('竞价结束,连接已关闭', { position: 'bottom' })
+    toast('竞价结束,连接已关闭', { position: 'top' })
     end()
   }
 
   /** Somebody has bid, or the user's own bid was refused. */
   function tellBid(frame: RoomFrame) {
-    // At the bottom, so that it doesn't cover the buttons of an open question.
-    if (isDone(frame)) toast('最新价格已更新！', { position: 'bottom', isTold: true })
+    // At the bottom it would cover the amount that is being typed, on small phones or above the keyboard.
+    if (isDone(frame)) toast('最新价格已更新！', { position: 'top', isTold: true })
     else toast(frame.msg || '出价失败，请核对最新价格', { duration: 3000 })
     if (!isDone(frame) || isSameId(frame.data?.jph, own.value)) answered()
   }
@@ -256,6 +258,15 @@ export function useBidHall(key: { id: string; jpid: string }) {
     void refresh()
   }
 
+  // The room would still take his bids, but nobody could tell him what became of them.
+  watch(
+    () => user.hasLogin,
+    (has) => {
+      if (has) return
+      leave()
+      happens('lost')
+    },
+  )
   // He has logged in anew over the hall.
   onPageShow(() => {
     const { token } = user.company_auth_info
