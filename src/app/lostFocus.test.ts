@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { catchFocus } from './lostFocus'
 
 catchFocus()
@@ -60,4 +60,16 @@ test.each<[string, string, () => unknown, string | undefined]>([
   await rest()
   const { activeElement, body } = document
   expect(activeElement === body ? undefined : activeElement?.textContent).toBe(heard)
+})
+
+test('while nothing can take the focus, no change lets the page be searched for it', async () => {
+  document.body.innerHTML = `<main><section><ul>${rows.join('')}</ul></section></main>`
+  at('li button').focus()
+  at('section').inert = true
+  at('li').remove()
+  const looks = vi.spyOn(Element.prototype, 'checkVisibility')
+  await rest()
+  at('main').append('新消息')
+  await rest()
+  expect(looks).not.toHaveBeenCalled()
 })

@@ -54,10 +54,12 @@ export function catchFocus() {
     const sheet = held?.closest('[role="dialog"]')
     if (sheet?.isConnected === false) return isThere(onPage) ? control(onPage) : headingOnTop()
     for (let around = gap?.box; around && !around.matches(wholes); around = around.parentElement!) {
-      if (around.querySelector('[aria-busy="true"]')) return undefined
+      if (around.closest('[inert]') ?? around.querySelector('[aria-busy="true"]')) return undefined
       const next = takesPlace(gap!, around)
       if (next) return next
     }
+    // Nothing is left to be searched again at each later change.
+    gap = undefined
     return headingOnTop()
   }
 
