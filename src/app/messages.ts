@@ -6,7 +6,7 @@ export interface Toast {
   duration?: number
   /** Keeps touches from the page while the toast shows. */
   mask?: boolean
-  position?: 'middle' | 'bottom'
+  position?: 'top' | 'middle' | 'bottom'
   /** The page itself tells more of it by ear. */
   isTold?: boolean
 }

@@ -93,7 +93,6 @@ test.each([
   hall.bid()
   await dialogs[0]!.answer(true)
   expect(hall.state.value).toBe('sent')
-  currentToast.value = undefined
   vi.mocked(loadAllBids).mockResolvedValue({ code: 200, rows })
   await vi.advanceTimersByTimeAsync(10_000)
   expect([hall.state.value, currentToast.value?.text]).toEqual(['open', said])
