@@ -121,6 +121,13 @@ test('what a page asks for after the user has left it closes no other page', asy
   await pages.navigateBack()
 })
 
+test('two hasty taps open one page, and the login opens over whatever has just opened', async () => {
+  const login = '/form' as Route
+  await Promise.all([go('list'), go('list'), pages.navigateTo(login, {}, null)])
+  expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
+  await pages.navigateBack(2)
+})
+
 test.each([
   { what: 'from a page that a tap opened', isActive: true, left: ['home'] },
   { what: 'over a filled form', isActive: true, holdsInput: true, left: ['home', 'form'] },

@@ -143,8 +143,8 @@ function inTurn(move: () => Promise<void>) {
   return turn
 }
 
-/** `from`: the page that asks. When another lies on top by now, nothing opens. */
-export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext) =>
+/** `from`: the page that asks, by default the one on top. Null: it opens whatever lies on top by then. */
+export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext | null) =>
   open(newPage(route.slice(1), query), from)
 
 /**
@@ -164,7 +164,8 @@ export async function openAgain(page: PageContext | undefined) {
     await open({ ...newPage(page.route, page.query), linked: page.linked })
 }
 
-function open(page: OpenPage, from?: PageContext) {
+/** When another page than the one that asks lies on top by now, nothing opens: two hasty taps open one page. */
+function open(page: OpenPage, from: PageContext | null | undefined = topPage.value) {
   if (windowOf(page.route)?.tab) return switchTab(`/${page.route}` as Route, from)
   return inTurn(async () => {
     if (from && topPage.value !== from) return
@@ -193,7 +194,7 @@ export const reLaunch = (route: Route, query?: QueryInput) =>
 const startAnew = (page: OpenPage) => inTurn(() => restart([page], true))
 
 /** A tab keeps its page while the user looks at another. */
-export function switchTab(route: Route, from?: PageContext) {
+export function switchTab(route: Route, from?: PageContext | null) {
   return inTurn(async () => {
     if (from && topPage.value !== from) return
     const target = route.slice(1)

@@ -15,7 +15,7 @@ export function askForLogin() {
   opening = interrupts = true
   // A question that was refused stays open for another try, but over the login page it would be in the way.
   for (const dialog of [...dialogs]) dialog.close(false)
-  void navigateTo('/pages/login/login').then(() => {
+  void navigateTo('/pages/login/login', {}, null).then(() => {
     opening = false
     const left = () => {
       leftAt = performance.now()

@@ -2,7 +2,6 @@ import type { FunctionMenuItem } from '@/api/platform/homeCalls'
 import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { mayGoOn } from '../person/loginPrompt'
-import { oneTap } from './oneTap'
 
 export type TapOutcome =
   | { tip: string }
@@ -29,13 +28,13 @@ export function functionTarget(
 export const menuTap = (entry: FunctionMenuItem, hasLogin: boolean): TapOutcome =>
   entry.jumpLink ? functionTarget(entry, hasLogin) : { tip: entry.tip }
 
-const open = oneTap((outcome: { hosted: string; isIntercept: number } | { link: string }) => {
+const open = (outcome: { hosted: string; isIntercept: number } | { link: string }) => {
   if ('link' in outcome) openLink(outcome.link, { ours: true })
   else {
     const { hosted: url, isIntercept } = outcome
     void navigateTo('/pages/webview/functionWebview', { url, isIntercept })
   }
-})
+}
 
 export function follow(outcome: TapOutcome) {
   if ('tip' in outcome) toast(outcome.tip)

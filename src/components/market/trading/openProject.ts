@@ -1,14 +1,14 @@
 import type { TradingRow } from '@/api/trading/tradingListCalls'
 import { navigateTo } from '@/app/pageStack'
-import { oneTap } from '../../page/oneTap'
 
 /** Opens the page of a project: one that is offered for bids, or at a price. */
-export const openProject = oneTap(
-  ({ id, jpid, xmid }: Pick<TradingRow, 'id' | 'jpid' | 'xmid'>, bidding: boolean) =>
-    navigateTo('/pages/biddingSystem/biddingList/biddingDetails', {
-      id,
-      jpid,
-      xmid,
-      type: bidding ? 1 : 0,
-    }),
-)
+export const openProject = (
+  { id, jpid, xmid }: Pick<TradingRow, 'id' | 'jpid' | 'xmid'>,
+  bidding: boolean,
+) =>
+  navigateTo('/pages/biddingSystem/biddingList/biddingDetails', {
+    id,
+    jpid,
+    xmid,
+    type: bidding ? 1 : 0,
+  })

@@ -13,7 +13,6 @@ import {
 } from '@/api/farm/classroomCalls'
 import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
-import { oneTap } from '@/components/page/oneTap'
 import { useUserStore } from '@/store/useUserStore'
 import type { SharedList } from './sharedLists'
 
@@ -67,9 +66,8 @@ export const classroomKinds: Record<ServiceType, Kind> = {
   },
 }
 
-export const openRecord = oneTap((kind: ServiceType, id: string) =>
-  navigateTo(classroomKinds[kind].page, { id }),
-)
+export const openRecord = (kind: ServiceType, id: string) =>
+  navigateTo(classroomKinds[kind].page, { id })
 
 /** Only what a logged-in user reads tells what he has done. */
 const calls = {

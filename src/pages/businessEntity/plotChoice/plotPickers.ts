@@ -2,7 +2,6 @@ import { askPage } from '@/app/askPage'
 import { onEvent } from '@/app/events'
 import { usePage } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
-import { oneTap } from '@/components/page/oneTap'
 
 /** A plot as its picker answers. A form may hand over ids alone: the picker finds the rest. */
 export interface ChosenPlot {
@@ -34,11 +33,11 @@ export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
     // While another page lies over this one, it is that page's answer to somebody else.
     if (stillHere()) take(plots as ChosenPlot[])
   })
-  return oneTap(async (selectedPlot: Partial<ChosenPlot>[]) => {
+  return async (selectedPlot: Partial<ChosenPlot>[]) => {
     const plots = await askPage<ChosenPlot[]>(
       '/pages/businessEntity/farmManage/myPlot/plotSelectList',
       { selectedPlot },
     )
     if (plots) take(plots)
-  })
+  }
 }

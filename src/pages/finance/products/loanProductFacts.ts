@@ -1,6 +1,5 @@
 import type { LoanProduct } from '@/api/money/ruralFinanceCalls'
 import { navigateTo } from '@/app/pageStack'
-import { oneTap } from '@/components/page/oneTap'
 
 export const tagNames: Record<string, string | undefined> = {
   1: '手续简单',
@@ -22,6 +21,5 @@ export const lenderLine = (name: string | null | undefined, place: string | null
 /** What is no number counts as none. */
 export const applicantsOf = ({ applyNums }: LoanProduct) => Number(applyNums) || 0
 
-export const openProduct = oneTap(({ id, tag }: LoanProduct) =>
-  navigateTo('/pages/finance/home/bankDetail', { id, tag: tagCodesOf(tag).join() }),
-)
+export const openProduct = ({ id, tag }: LoanProduct) =>
+  navigateTo('/pages/finance/home/bankDetail', { id, tag: tagCodesOf(tag).join() })
