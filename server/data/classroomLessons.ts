@@ -1,5 +1,5 @@
 /** Kind of work, title, what the cover shows, and what is taught, point by point. */
-export type Lesson = [kind: string, title: string, picture: string, ...points: string[]]
+type Lesson = [kind: string, title: string, picture: string, ...points: string[]]
 
 export const lessons: Lesson[] = [
   [

@@ -4,7 +4,7 @@ import { checkTasks } from './cropsCheckTasks'
 import { type Region, regionPath, regionsIn } from './regionsSamples'
 import { sampleId } from './samples'
 
-export interface CheckAudit {
+interface CheckAudit {
   id: string
   taskId: string
   regionCode: string

@@ -52,7 +52,7 @@ export const complaints = samples('cropsCheckComplaint', 46, (some) => {
   }
 })
 
-export interface LocationPhotos {
+interface LocationPhotos {
   id: string
   userId: string
   taskId: string

@@ -1,5 +1,5 @@
 /** What villages live on, and what they tell of it. `photo` is the landscape of their pictures. */
-export interface VillageKind {
+interface VillageKind {
   photo: string
   /** Heads the introduction. */
   about: string

@@ -4,7 +4,7 @@ import { inTime } from '@/utils/inTime'
 import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
 
-export type CoordinateSystem = 'wgs84' | 'gcj02'
+type CoordinateSystem = 'wgs84' | 'gcj02'
 
 export interface Position {
   lon: number

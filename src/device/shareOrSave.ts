@@ -3,7 +3,7 @@ import { type DeviceFile, fetchFile, pathOf, safeName, saveAsDownload } from './
 import { facility, platform } from './facility'
 import { PermissionRefused } from './permissions'
 
-export interface SharedContent {
+interface SharedContent {
   title?: string
   text?: string
   link?: string
@@ -11,7 +11,7 @@ export interface SharedContent {
 }
 
 /** Without a share sheet, a browser copies the link or text and downloads the file. */
-export type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
+type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
 
 /** Files and texts that leave the app. */
 interface HandOverFacility {

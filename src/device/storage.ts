@@ -1,5 +1,5 @@
 /** Small values that survive a restart. Synchronous; a value comes back with the type it had. */
-export interface Compartment {
+interface Compartment {
   get: <T>(key: string) => T | undefined
   /** False where the phone has no room left, or keeps nothing: then the value lasts until the app closes. */
   set: (key: string, value: unknown) => boolean

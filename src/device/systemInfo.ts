@@ -1,6 +1,6 @@
 import { platform } from './facility'
 
-export interface SystemInfo {
+interface SystemInfo {
   statusBarHeight: number
   safeBottom: number
   platform: 'android' | 'ios' | 'web' | 'unknown'

@@ -17,7 +17,7 @@ export interface Upload {
   signal?: AbortSignal
 }
 
-export interface Download {
+interface Download {
   address: string
   /** The name to store the file by. Among the documents an older file of this name is replaced. */
   name: string

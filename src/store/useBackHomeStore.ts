@@ -32,7 +32,7 @@ const startFields = [
 ]
 
 /** A chosen region of the project's address: its name and its code. */
-export interface ChosenRegion {
+interface ChosenRegion {
   text: string
   value: string
 }

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { storage } from '@/device/storage'
 
-export interface Weather {
+interface Weather {
   /** Degrees Celsius. */
   temp: string
   text: string

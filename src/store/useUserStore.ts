@@ -24,7 +24,7 @@ export interface AuthRecord {
 }
 
 /** A person of the family tree. */
-export interface FamilyMember {
+interface FamilyMember {
   name: string
   /** Relation to the parent, such as "儿子"; empty for the root. */
   relation: string

@@ -6,7 +6,7 @@ const anyOf = (extensions: string) => new RegExp(`\\.(?:${extensions}|${extensio
 const image = anyOf(images)
 const video = anyOf(videos)
 
-export type FileType = 'image' | 'video' | 'file'
+type FileType = 'image' | 'video' | 'file'
 
 export function getFileType(address: string | null | undefined): FileType | undefined {
   if (!address) return undefined

@@ -59,7 +59,7 @@ export interface ForumPost extends Reactions {
   flag: number
 }
 
-export interface ForumPostDraft {
+interface ForumPostDraft {
   id?: string
   title: string
   content: string
@@ -67,7 +67,7 @@ export interface ForumPostDraft {
   file: string[]
 }
 
-export interface ForumComment {
+interface ForumComment {
   id?: string
   comment: string
   commentUserName: string
@@ -84,7 +84,7 @@ export interface OwnComment {
   createTime?: string
 }
 
-export interface ClassroomMessage {
+interface ClassroomMessage {
   username: string
   userHead: string
   message: string

@@ -29,7 +29,7 @@ interface Posts {
   total: number
 }
 
-export interface PostSearch extends Here {
+interface PostSearch extends Here {
   /** "0" for posts that seek workers, "1" for people who seek work. */
   supplyOrDemand: '0' | '1'
   /** Part of the title. */
@@ -70,7 +70,7 @@ export const getCollectedLabourPosts = get<
 >('/portal/api/app/tJyztLwxq/getCollectLabor')
 
 /** An application as the post's owner reads it. */
-export interface ReceivedApplication extends LabourApplication {
+interface ReceivedApplication extends LabourApplication {
   id: string
   createTime: string
   /** 1 once he has read it. */

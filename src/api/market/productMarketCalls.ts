@@ -62,7 +62,7 @@ export interface MarketLead extends BuyingLead {
   matchNum?: number
 }
 
-export interface PurchaseSearch extends PriceSearch {
+interface PurchaseSearch extends PriceSearch {
   /** Of one entity only. */
   businessId?: string
   /** A class, and the code of the region where the goods should come from. */

@@ -11,7 +11,7 @@ import type { VillageResource } from '../village/villageResourceCalls'
 export type FundKind = 'Release' | 'Apply'
 
 /** What a declaration is made for: 1 asset resources, 2 products. */
-export type AssetKind = 1 | 2
+type AssetKind = 1 | 2
 
 /** What both kinds hold. Numbers travel to the server as the text that was typed. */
 export interface FundTerms {

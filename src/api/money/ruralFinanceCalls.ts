@@ -8,7 +8,7 @@ import type { Banner } from '../trading/tradingPortalCalls'
 /** Texts and numbers alike arrive in some fields, and any of them may be missing. */
 type Text = string | number | null
 
-export interface Lender {
+interface Lender {
   groupName?: string | null
   /** Stored name of its logo. */
   groupLogo?: string | null

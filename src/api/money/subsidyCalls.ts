@@ -115,7 +115,7 @@ export interface Declaration extends Omit<DeclarationRow, keyof Applicant>, Appl
   bmxxZtLcVoList?: ReviewStep[] | null
 }
 
-export interface PaidSubsidy {
+interface PaidSubsidy {
   id: string
   xmName?: string | null
   btffje?: Code | null

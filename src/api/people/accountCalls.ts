@@ -21,14 +21,14 @@ export interface AccountForm {
 }
 
 /** What the carrier vouches for. */
-export interface OneTapLogin {
+interface OneTapLogin {
   openid: string
   access_token: string
   type: '1'
   app: 'fenvale'
 }
 
-export interface RsaKey {
+interface RsaKey {
   rsaPublicKey?: string
   rsaPrivateUUID?: string
 }
@@ -84,7 +84,7 @@ export interface UserLabels {
   secondLevelCode: string
 }
 
-export interface Feedback {
+interface Feedback {
   phone: string
   /** Addresses of the uploaded pictures. */
   photo: string[]

@@ -20,7 +20,7 @@ export interface EntityRow {
   viewNum: number
 }
 
-export interface EntitySearch extends Page, Partial<Place> {
+interface EntitySearch extends Page, Partial<Place> {
   /** Entity type. */
   id?: string
   /** Order: "orderLx" for most viewed. */

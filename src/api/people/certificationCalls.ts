@@ -19,7 +19,7 @@ export interface LicenceReading {
   direction?: number
 }
 
-export interface BankCardReading {
+interface BankCardReading {
   /** Only where nothing could be read. */
   error_code?: number | string
   result?: { bank_card_number?: string; bank_name?: string }

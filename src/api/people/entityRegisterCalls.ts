@@ -280,7 +280,7 @@ export interface EntityOverview {
   codeText: string
 }
 
-export interface EntityOverviewSearch {
+interface EntityOverviewSearch {
   /** Part of the name. */
   keyWord?: string
   /** A `dictCode` of the dictionary "用户标签". */

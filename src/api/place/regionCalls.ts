@@ -16,7 +16,7 @@ export interface RegionNode {
 }
 
 /** A region with the way down to it. */
-export interface RegionBranch {
+interface RegionBranch {
   /** Holds the region itself, alone. */
   data: RegionNode[]
   /** The regions above it, province first. */

@@ -13,7 +13,7 @@ export interface ArticleRow {
   releasetime: string
 }
 
-export interface Article extends ArticleRow {
+interface Article extends ArticleRow {
   /** Who published it. */
   fbr: string
   /** The body, rich text. */

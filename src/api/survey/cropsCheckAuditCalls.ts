@@ -55,7 +55,7 @@ export interface CheckStatistics {
   type2Dto?: { chineseKeys?: TypeAreas | null }[] | null
 }
 
-export interface Workload {
+interface Workload {
   todayCount: number
   todayArea: number
   weekCount: number

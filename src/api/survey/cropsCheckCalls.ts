@@ -133,7 +133,7 @@ interface PlotCorrection {
   wd: number | string
 }
 
-export interface NewPlot {
+interface NewPlot {
   taskId: string
   dkmc: string
   type: string

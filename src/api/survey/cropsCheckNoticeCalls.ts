@@ -2,7 +2,7 @@ import { get, getById, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-export interface CheckNotice {
+interface CheckNotice {
   id: string
   title: string
   source?: string
@@ -23,7 +23,7 @@ interface Complaint {
   address: string
 }
 
-export interface OwnComplaint {
+interface OwnComplaint {
   id?: string
   classifyStr?: string
   report?: string

@@ -24,7 +24,7 @@ export const getOwnLetters = get<
 >('/portal/api/tJyptTsjy/mh/list')
 
 /** A letter to the trading platform of a region, as it is written. */
-export interface LetterDraft {
+interface LetterDraft {
   /** "1" suggestion, "2" complaint, "3" question. */
   lx: Code
   xzqh: string

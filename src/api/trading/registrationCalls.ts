@@ -45,7 +45,7 @@ export interface Attachment {
   fileSize: string
 }
 
-export interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
+interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
   /** "2": materials of a registration. */
   jdid: string
   xmid: string
@@ -57,7 +57,7 @@ export interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
   uploadUser: string
 }
 
-export interface RegistrationMaterials {
+interface RegistrationMaterials {
   projectStatus: string
   infoSign: string
   /** Contracts. */

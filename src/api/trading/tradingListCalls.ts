@@ -91,7 +91,7 @@ export interface OwnSupplyRow extends TradingRow {
   cjjgdwText?: string
 }
 
-export interface FollowedRow extends TradingRow {
+interface FollowedRow extends TradingRow {
   /** 1 a bidding, anything else a supply project. */
   scType: Code
 }

@@ -3,7 +3,7 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** What the asking user may do with a pedigree: its owner all, a collaborator its members, others read. */
-export type PedigreePermission = 'have' | 'edit' | 'view'
+type PedigreePermission = 'have' | 'edit' | 'view'
 
 /** The book of one clan. */
 export interface Pedigree {

@@ -4,11 +4,11 @@ import type { Page } from '../client/recordTypes'
 import { forKnownUser } from '../client/whoAsks'
 
 /** An entity in the list of all of a village, where the logo has another name. */
-export interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
+interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
   btt?: string | null
 }
 
-export interface VillageRow {
+interface VillageRow {
   id: string
   name: string
   introduction?: string | null
@@ -16,7 +16,7 @@ export interface VillageRow {
 }
 
 /** What the platform counts over all villages. */
-export interface VillageFigures {
+interface VillageFigures {
   villageCount?: number
   businessCount?: number
   /** Asset resources, culture and tourism records, property-rights trades. */
@@ -59,7 +59,7 @@ export const getVillageEntities = getById<VillageEntityRow[] | null>(
 )
 
 /** A product of a business entity in the village. */
-export interface VillageProduct {
+interface VillageProduct {
   id: string
   /** Name, description, price and its unit. */
   mc: string

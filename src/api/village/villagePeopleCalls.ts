@@ -60,7 +60,7 @@ export const answerVillageLetter = post<null, Pick<VillageLetter, 'id' | 'answer
   '/portal/api/portals/villageMessage/answerMessage',
 )
 
-export interface Resident {
+interface Resident {
   id: string
   userId: string
   villageId: string

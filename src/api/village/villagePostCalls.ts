@@ -13,7 +13,7 @@ export interface VillageNewsRow {
   publishTime?: string | null
 }
 
-export interface VillageNews {
+interface VillageNews {
   title?: string
   /** Where it comes from. */
   infoComes?: string | null
@@ -32,14 +32,14 @@ export const getVillageNewsItem = getById<VillageNews | null>(
   '/portal/api/portals/villageNotice/getDetailById/',
 )
 
-export interface VillageNoticeRow extends VillageNewsRow {
+interface VillageNoticeRow extends VillageNewsRow {
   /** Only these are shown. */
   isUp?: boolean | number | string
   createTime?: string | null
   updateTime?: string | null
 }
 
-export interface VillageNotice {
+interface VillageNotice {
   title?: string
   content?: string | null
   createTime?: string | null
@@ -111,7 +111,7 @@ export interface InvestmentRow {
   urlLink?: string | null
 }
 
-export interface Investment {
+interface Investment {
   title?: string
   phone?: string | null
   publishTime?: string | null

@@ -73,7 +73,7 @@ export interface VillageResource {
 export type ResourceDraft = Omit<VillageResource, 'id' | 'gemo'> & { gemo: string | object }
 
 /** `search` finds number, name and holder. Codes joined by "," find any of them. */
-export type ResourceSearch = Page & {
+type ResourceSearch = Page & {
   shzt?: string
   jypz?: string
   twolx?: string

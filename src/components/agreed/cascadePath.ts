@@ -18,7 +18,7 @@ export interface CascadePick extends CascadeChoice {
 }
 
 /** A path given in advance: choices, or bare texts that are only shown. */
-export type CascadePreset = (Partial<CascadeChoice> | string | number)[]
+type CascadePreset = (Partial<CascadeChoice> | string | number)[]
 
 export interface CascadeSource {
   /** The first level. */

@@ -43,7 +43,7 @@ const words = {
   over: ['已结束', '已取消', '未成交', '未认证'],
 } as const
 
-export type StateWord = (typeof words)[Tone][number]
+type StateWord = (typeof words)[Tone][number]
 
 const tones = Object.fromEntries(
   Object.entries(words).flatMap(([tone, all]) => all.map((word) => [word, tone])),

@@ -53,7 +53,7 @@ export interface PagedListOptions<Row> {
 /** Pages asked for side by side: all at once would keep a weak network from answering any. */
 const sideBySide = 4
 
-export type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
+type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
  * A list that loads page by page. One request at a time; an answer to an older question is dropped,

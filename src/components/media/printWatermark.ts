@@ -27,7 +27,7 @@ export interface WatermarkText extends Placing {
   y?: number
 }
 
-export interface WatermarkImage extends Placing {
+interface WatermarkImage extends Placing {
   type: 'image'
   path: string
   /** From the top edge. */

@@ -1,7 +1,7 @@
 import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 'vue'
 
 /** What a page's frame offers to the blocks inside it. */
-export interface Frame {
+interface Frame {
   scroller: Ref<HTMLElement | null>
 }
 

@@ -4,7 +4,7 @@ import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 import { firstAddress, type StoredFiles } from '@/utils/storedAddresses'
 
 /** What a card under the map shows of a place. */
-export interface MapCard {
+interface MapCard {
   id: string | number
   title: string
   tag: string

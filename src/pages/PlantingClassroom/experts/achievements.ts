@@ -1,4 +1,4 @@
-export interface Achievement {
+interface Achievement {
   achievementName?: string
   /** Address of its picture. */
   cover?: string

@@ -3,7 +3,7 @@ import { isShortName } from '@/components/form/typedText'
 import { isMobile, nameLength } from './returneePersonRules'
 
 /** The project as the pages fill it in; a field that nobody has touched is empty or missing. */
-export type ReturneeDraft = Partial<Record<string, string>>
+type ReturneeDraft = Partial<Record<string, string>>
 
 /** What the form says of fields whose content has a page of its own. */
 export function statesOf(draft: ReturneeDraft) {

@@ -2,7 +2,7 @@ import { isShortName } from '@/components/form/typedText'
 import { isMobile, nameLength } from './returneePersonRules'
 
 /** A text of the project that has a page of its own. */
-export interface TextStep {
+interface TextStep {
   title: string
   prompt: string
   type?: 'number' | 'tel'

@@ -1,8 +1,8 @@
 import type { OwnEntityRecord } from '@/api/people/certificationCalls'
 import { lengthOf } from '@/components/form/typedText'
 
-export type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
-export type Account = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>
+type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
+type Account = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>
 
 /** What is stored already may stay as long as it is. */
 const isLong = (text: string, stored: string | null | undefined) =>

@@ -5,7 +5,7 @@ import { timeOfDay } from '@/utils/recordTimes'
 import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
 /** One line of how a bidding went. */
-export interface TrailRow {
+interface TrailRow {
   text: string
   /** Time of day. */
   time?: string

@@ -4,7 +4,7 @@ import { type HandOver, printedCapital, readFromPapers } from './certificationHa
 import { person, villageOrganisation } from './certifiedKinds'
 
 /** What the user adds to what the papers say. */
-export interface CertificationForm {
+interface CertificationForm {
   /** Nature of an enterprise. */
   nature: string
   /** Codes of the industries. */

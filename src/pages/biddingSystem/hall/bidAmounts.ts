@@ -90,7 +90,7 @@ export function isSpent(key: 'raise' | 'lower', entry: string, standing: Standin
   return key === 'lower' && cents(entry) <= end
 }
 
-export interface Tested {
+interface Tested {
   amount: string
   /** Why the amount was changed. */
   fault?: string

@@ -5,7 +5,7 @@ import { isSameId } from '@/utils/isSameId'
  * Where prices go down they end at a limit. Once somebody stands there, the others can only join him, and
  * the lot decides among them.
  */
-export interface LowestLimit {
+interface LowestLimit {
   /** The latest news from the room says so. */
   isReached: boolean
   /** 0 until it has been reached for the first time. */

@@ -7,7 +7,7 @@ import { actionText, ownActions } from '../biddingStanding/biddingStanding'
 import type { ProjectKey } from './projectLoader'
 
 /** Where a button leads, or what keeps the user from going there. */
-export type NextStep =
+type NextStep =
   | { route: Route; query: QueryInput }
   | { refusal: string }
   /** His entity is not certified, or not yet. */

@@ -7,7 +7,7 @@ import { placeSections } from './placeFacts'
 import { hasNoTables, projectSections } from './projectFacts'
 
 /** A part of a project's page: a tab leads to it. */
-export interface ProjectBlock {
+interface ProjectBlock {
   name: string
   /** What shows of it before it is unfolded. */
   height: string

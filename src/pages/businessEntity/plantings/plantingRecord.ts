@@ -7,7 +7,7 @@ const usual = { plantStandard: '1', plantMethod: '7' }
 const raised = '9'
 
 /** A planting as its form keeps it: everything that is typed or picked is text. */
-export interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plantArea'>> {
+interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plantArea'>> {
   jyztId: string
   name: string
   plantStandard: string

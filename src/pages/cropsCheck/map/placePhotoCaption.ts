@@ -6,7 +6,7 @@ import type { LonLat } from '@/utils/coordinates'
 import { clockTime } from '@/utils/recordTimes'
 
 /** What is printed on a photo of a place. */
-export interface PlacePhotoFacts {
+interface PlacePhotoFacts {
   /** In ms. */
   time: number
   address: string

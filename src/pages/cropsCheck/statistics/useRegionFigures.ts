@@ -18,7 +18,7 @@ export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | un
   isSameId(one.id, other?.id) && isSameId(one.zzhcCode, other?.zzhcCode)
 
 /** Figures never part from the region that they are about: what is submitted is what stands there. */
-export interface RegionFigures extends CheckStatistics {
+interface RegionFigures extends CheckStatistics {
   region?: AuthorisedRegion
 }
 

@@ -4,7 +4,7 @@ import { readRecord } from '@/app/pageLink'
 import { labelInTree } from '@/utils/labelInTree'
 import { dayOf } from '@/utils/recordTimes'
 
-export type EntityWords = Record<'经营主体类型' | '所属行业', DictItem[]>
+type EntityWords = Record<'经营主体类型' | '所属行业', DictItem[]>
 
 interface EntityFact {
   label: string

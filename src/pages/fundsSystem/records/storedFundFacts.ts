@@ -2,7 +2,7 @@ import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { projectQuestions, wordings } from '../form/fundWords'
 import { fundAmount, type FundFigure } from './fundFigures'
 
-export interface StoredFact {
+interface StoredFact {
   label: string
   value: string
   /** A long text stands under its label. */

@@ -4,7 +4,7 @@ import { encryptPassword } from '@/api/people/encryptPassword'
 /** What the login page is used for; one form shows at a time. */
 export type Mode = 'password' | 'sms' | 'register' | 'reset'
 
-export type Typed = Record<'phone' | 'imageCode' | 'smsCode' | 'password', string>
+type Typed = Record<'phone' | 'imageCode' | 'smsCode' | 'password', string>
 
 export const emptyForm = (): Typed => ({ phone: '', imageCode: '', smsCode: '', password: '' })
 

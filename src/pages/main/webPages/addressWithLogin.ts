@@ -1,4 +1,4 @@
-export interface HandedOver {
+interface HandedOver {
   token: string
   /** State of the permissions on Android; empty elsewhere. */
   camera: string

@@ -12,7 +12,7 @@ const extras = [
   'riverLength',
   'forestLength',
 ] as const
-export type ExtraField = (typeof extras)[number]
+type ExtraField = (typeof extras)[number]
 
 const ofGroup: Partial<Record<string, readonly ExtraField[]>> = {
   乡村游: visit,

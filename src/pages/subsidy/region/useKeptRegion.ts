@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { storage } from '@/device/storage'
 
 /** As the list of cities gives it; "全部" has no code. */
-export interface KeptRegion {
+interface KeptRegion {
   name: string
   code: string
 }

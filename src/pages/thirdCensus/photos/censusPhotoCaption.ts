@@ -5,7 +5,7 @@ import { ink, paper } from '@/styles/drawnColours'
 import { clockTime } from '@/utils/recordTimes'
 
 /** What is printed on a photo of the survey: when and where it was taken. */
-export interface CensusPhotoFacts {
+interface CensusPhotoFacts {
   /** In ms. */
   time: number
   place?: LocatedPlace

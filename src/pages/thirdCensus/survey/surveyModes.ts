@@ -1,13 +1,13 @@
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 
 /** What a form of a sample point is opened for. */
-export type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'
+type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'
 
 /**
  * The fields by who sets them: "preset" ones whoever adds the point, "identity" ones the census plan
  * or else whoever adds it, "survey" ones the surveyor.
  */
-export type FieldGroup = 'preset' | 'identity' | 'survey'
+type FieldGroup = 'preset' | 'identity' | 'survey'
 
 const modes: Record<SurveyMode, { title: string; changes: FieldGroup[] }> = {
   new: { title: '新增三普调查', changes: ['preset', 'identity', 'survey'] },

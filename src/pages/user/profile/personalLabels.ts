@@ -2,7 +2,7 @@ import type { UserLabels } from '@/api/people/accountCalls'
 import { type DictItem, entryOf } from '@/api/platform/dictionary'
 
 /** What the user has chosen, by the ids of the dictionaries' entries. */
-export interface ChosenLabels {
+interface ChosenLabels {
   /** In the order of choice. */
   tags: string[]
   /** Empty without one. */

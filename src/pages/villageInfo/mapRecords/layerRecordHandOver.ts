@@ -23,7 +23,7 @@ interface VillageOfRecord {
   /** Name of a culture record's kind. */
   typeText?: string | null
 }
-export type Handed<Row> = Partial<Row> & VillageOfRecord
+type Handed<Row> = Partial<Row> & VillageOfRecord
 
 /** The record that a map handed to this page; an empty one where the page was opened alone. */
 export const handedRecord = <Row>() => ({ ...useVillageStore().onePicDetail }) as Handed<Row>
@@ -36,7 +36,7 @@ export const placeOfVillage = ({ jd, wd, vallageName, address }: VillageOfRecord
   address,
 })
 
-export interface LayerOnShow {
+interface LayerOnShow {
   layer: LayerName
   village: VillageRecord
   kinds: LayerKind[]

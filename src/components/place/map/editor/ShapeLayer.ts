@@ -38,7 +38,7 @@ const lonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
 const thumb = 26
 
 /** What the user can take hold of. */
-export type Handles = 'corners' | 'whole' | 'none'
+type Handles = 'corners' | 'whole' | 'none'
 
 interface Listeners {
   tapped: (point: LonLat) => void

@@ -7,7 +7,7 @@ import { crossesItself, cutHole } from './outlineCrossing'
 export type ShapeType = Geometry['type']
 
 /** Choosing what to draw, tapping it, adjusting it, moving it as a whole, tapping a hole into it. */
-export type DrawingStep = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
+type DrawingStep = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
 
 const fewest = { Point: 1, LineString: 2, Polygon: 3 }
 

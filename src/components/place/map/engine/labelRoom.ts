@@ -1,5 +1,5 @@
 /** A place on the map in px, from its upper left corner on. */
-export interface Box {
+interface Box {
   x: number
   y: number
   width: number

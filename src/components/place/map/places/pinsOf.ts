@@ -3,7 +3,7 @@ import type { Pin } from '../engine/mapDrawings'
 import { pinPicture, pinSize } from '../engine/pinPictures'
 import { ontoMap, poiPoint } from '../mapRecords'
 
-export interface PinRules {
+interface PinRules {
   wgs84: boolean
   /** Id of the point whose card is showing; without one, the first point stands out. */
   shownId?: MapPoi['id']

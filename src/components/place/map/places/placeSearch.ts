@@ -13,9 +13,9 @@ export interface PlaceFound {
 type Area = NonNullable<PlaceSearch['area']>
 type Admin = NonNullable<NonNullable<PlaceSearch['statistics']>['allAdmins']>[number]
 
-export type SearchOutcome = { places: PlaceFound[] } | { area: Area } | { trouble: string }
+type SearchOutcome = { places: PlaceFound[] } | { area: Area } | { trouble: string }
 
-export interface Reference {
+interface Reference {
   lat: number
   lng: number
 }
