@@ -30,7 +30,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await expect(found).toContainText('明前绿茶')
   await found.getByRole('button').click()
   // Its title is not seen over the photos, but heard.
-  await expect(page.getByRole('heading', { name: '明前绿茶' })).toBeFocused()
+  await expect(page.getByRole('heading', { name: '明前绿茶', level: 1 })).toBeFocused()
   await tap(page, '收藏')
   await see(page, '请用户登录后再来')
 
