@@ -43,10 +43,10 @@ export type RecordFinder = (named: Record<string, unknown>) => Promise<object | 
 /** By route, and by the name that the record has in its query. */
 export type RecordFinders = Partial<Record<RouteName, Record<string, RecordFinder>>>
 
-/** The route table tells its routes here, so that a misspelt route does not compile. */
+/** Tables of routes tell their names here, so that a misspelt route does not compile. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface RouteNames {}
-export type RouteName = RouteNames extends { all: infer Name extends string } ? Name : string
+export type RouteName = RouteNames[keyof RouteNames]
 /** A route as navigation calls write it. */
 export type Route = `/${RouteName}`
 

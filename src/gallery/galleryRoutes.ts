@@ -6,6 +6,12 @@ import type { RouteEntry, RouteTable } from '@/app/featurePackage'
  */
 const files = import.meta.glob<object>('./*.vue')
 
+declare module '@/app/featurePackage' {
+  interface RouteNames {
+    gallery: `gallery/${string}`
+  }
+}
+
 const routeOf = (path: string) => {
   const name = path.replace(/^\.\/(.*?)(Gallery)?\.vue$/, '$1')
   return name ? `gallery/${name[0]!.toLowerCase()}${name.slice(1)}` : 'gallery'
