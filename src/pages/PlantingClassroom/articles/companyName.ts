@@ -1,2 +1,2 @@
 /** Stands as the source of what the platform wrote itself. */
-export const houseName = 'Korvath集团'
+export const companyName = 'Korvath集团'
