@@ -37,9 +37,9 @@ export const row = (page: Page, label: string) =>
     .locator('.van-field')
     .filter({ has: page.getByText(label, { exact: true }) })
 
-/** Opens a form's row that leads to choices, or a menu over a list, by a part of its name. */
+/** Opens a form's row that leads to choices, or a menu over a list, by a part of its name. Cards may have it, too. */
 export const openField = (page: Page, name: string) =>
-  top(page).getByRole('button', { name }).last().click()
+  top(page).getByRole('button', { name }).and(page.locator(':not(article *)')).last().click()
 
 /** Takes one choice after the other, as each leads to the next. */
 export async function choose(page: Page, field: string, ...choices: string[]) {

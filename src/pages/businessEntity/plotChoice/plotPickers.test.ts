@@ -34,7 +34,7 @@ test('plots go to the form that asked for them alone, and nowhere once the picke
   // The page that opened the form tells it of a plot.
   emit('selectPlotList', ['大田'])
 
-  form.pick([])
+  void form.pick([])
   await vi.waitFor(() => expect(topPage.value?.route).toBe(picker))
   const answer = useAnswer('selectPlotList')
   await answer(['秧田'])
