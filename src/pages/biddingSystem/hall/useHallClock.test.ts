@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
-import { getBidding } from '@/api/trading/biddingCalls'
+import { getBidding, getBiddingRules } from '@/api/trading/biddingCalls'
 import { clockTime } from '@/utils/recordTimes'
 import { type HallClock, useHallClock } from './useHallClock'
 
 vi.mock('@/api/trading/biddingCalls', () => ({
   getBidding: vi.fn(),
-  getBiddingRules: async () => ({ data: { delayNumber: 1, delayTime: '每轮5分钟' } }),
+  getBiddingRules: vi.fn(async () => ({ data: { delayNumber: 1, delayTime: '每轮5分钟' } })),
 }))
 beforeEach(() => {
   vi.useFakeTimers()
@@ -53,5 +53,22 @@ test('a first end that was put off without a word is found out, and late news of
   expect(goesOn).toHaveBeenCalledOnce()
   clock.hear({ jssj: firstEnd, delayNums: 0 })
   expect([clock.endsAt.value, clock.delays.value.count]).toEqual([jpjssj, 1])
+  app.unmount()
+})
+
+test('an end that passes while the line is slow is asked about again', async () => {
+  const later = (ms: number) => clockTime(Date.now() + ms)
+  const ends = [later(5000), later(300_000)]
+  vi.mocked(getBidding).mockImplementation(
+    async () =>
+      ({ code: 200, data: { jpzt: 3, jpjssj: ends.length > 1 ? ends.shift() : ends[0] } }) as never,
+  )
+  vi.mocked(getBiddingRules).mockImplementationOnce(
+    () => new Promise((answer) => setTimeout(() => answer({ code: 200 } as never), 8000)),
+  )
+  const { app, clock } = run(vi.fn())
+  clock.set(later(1000), { count: 1, text: '' })
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(clock.endsAt.value).toBe(ends[0])
   app.unmount()
 })

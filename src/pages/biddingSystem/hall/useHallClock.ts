@@ -48,7 +48,9 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
       if (biddingState(data.jpzt) !== 'running') return end()
       if (timeUntil(data.jpjssj, now.value) <= 0) continue
       goesOn?.()
-      return prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
+      prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
+      // On a slow line the new end may have passed, too, by the time that all is known.
+      if (remaining.value > 0) return
     }
   }
 
