@@ -17,7 +17,7 @@ vi.mock('@/utils/wait')
 vi.mock('@/api/trading/biddingCalls', () => ({
   getBidding: async () => ({ data: { ...bidding, bmrInfo: {} } }),
 }))
-vi.mock('./bidRoom', () => ({ enterRoom: vi.fn() }))
+vi.mock('./bidRoom', async (original) => ({ ...(await original<object>()), enterRoom: vi.fn() }))
 vi.mock('./hallBids', async (original) => ({ ...(await original<object>()), loadAllBids: vi.fn() }))
 vi.mock('./hallFacts', async (original) => ({
   ...(await original<object>()),
@@ -78,6 +78,15 @@ test('whose login ends bids no more, and his own bids stay his', async () => {
   user.SET_HAS_LOGIN(false)
   await flushPromises()
   expect([hall.state.value, hall.own.value]).toEqual(['lost', 'A'])
+})
+
+test('a refused price is neither the current nor the lowest one', async () => {
+  const { hall } = await openHall()
+  const { told } = vi.mocked(enterRoom).mock.lastCall![1]
+  const news = (currentJpjg: number) => ({ currentJpjg, jph: 'B', limitStatus: '1' })
+  told({ type: 2, state: 'success', data: news(110) })
+  told({ type: 2, state: 'fail', data: news(120) })
+  expect([hall.bids.current.value, hall.limit.price.value]).toEqual([110, 110])
 })
 
 const made = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid

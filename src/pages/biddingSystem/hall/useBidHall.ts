@@ -126,7 +126,9 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   function hear(frame: RoomFrame) {
     const news = newsIn(frame)
-    const { data } = frame
+    // A refused bid is none, and the price in its news may be the refused one.
+    const isRefused = news === 'bid' && !isDone(frame)
+    const data = isRefused && frame.data ? { ...frame.data, currentJpjg: '' } : frame.data
     if (news === 'bid') tellBid(frame)
     // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
     if (news === 'price' || news === 'bid') {
@@ -134,8 +136,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       void followBidding()
     }
     if (!data) return
-    // A refused bid is none, and the price in its news may be the refused one.
-    if (news === 'price' || (news === 'bid' && isDone(frame))) bids.hear(data)
+    if (news === 'price' || news === 'bid') bids.hear(data)
     if (news === 'bid' || news === 'delay' || news === 'end') clock.hear(data)
     const wasAtLimit = limit.isReached.value
     limit.hear(data)
