@@ -1,6 +1,6 @@
 /**
- * Lets one tap through and drops those that follow too soon: no page opens twice, no form sends twice.
- * Whoever has left the page and come back taps anew.
+ * Lets one tap through and drops those that follow too soon: no file is fetched twice, no question asked twice. A page
+ * that only opens needs none. Whoever has left the page and come back taps anew.
  */
 export function oneTap<Args extends unknown[]>(act: (...args: Args) => unknown, pause = 1000) {
   let last = -Infinity
