@@ -63,8 +63,10 @@ async function faultsOf(
 
   let seen = await page.evaluate(readPage)
   const missing = () => lines.filter((line) => !seen.text.includes(line))
-  // A map asks for its marks when it has come to rest, which may be after all else.
-  for (let tries = 0; replies === 'foreign' && missing().length && tries < 50; tries++) {
+  // Both may come after all else: a map asks for its marks when it has come to rest, and a ring rests when the browser
+  // has told that it is out of sight.
+  const isEarly = () => seen.turns || (replies === 'foreign' && missing().length)
+  for (let tries = 0; isEarly() && tries < 50; tries++) {
     await page.waitForTimeout(100)
     seen = await page.evaluate(readPage)
   }
