@@ -3,7 +3,7 @@ import type { QueryInput } from '@/app/pageLink'
 import { layerNumbers } from '../mapLayers/layerNumbers'
 
 /** What a village's home leads to. The number names the entry's picture. */
-export interface VillageEntry {
+interface VillageEntry {
   id: number
   text: string
   route: Route
