@@ -40,8 +40,13 @@ function locationOf({ lon, lat, time }: LocatedPlace): Location {
 export function useMarketLocation(handedOver?: string) {
   const location = shallowRef(readLocation(handedOver ?? ''))
   const here = usePresentPlace()
-  const follow = (place?: LocatedPlace) => {
-    if (place) location.value = locationOf(place)
+  function follow(place?: LocatedPlace) {
+    if (!place) return
+    const [before, now] = [location.value, locationOf(place)]
+    // The lists load anew for another place, not for another look at the same one.
+    const isSame = before.longitude === now.longitude && before.latitude === now.latitude
+    if (isSame) before.time = now.time
+    else location.value = now
   }
   watch(here, follow, { immediate: true })
   // Only the first page of the market asks the user to allow it, and only as it opens.
