@@ -1,6 +1,6 @@
 import type { CapacitorConfig } from '@capacitor/cli'
 
-// With it, a phone shows the app of a development server, which is tried out beside its stand-in platform.
+// URL of a development server. If set, the phone loads the app from there, for testing with the mock server.
 const liveAddress = process.env.LIVE_ADDRESS
 
 export default {
@@ -8,22 +8,22 @@ export default {
   appName: 'Fenvale',
   webDir: 'dist',
   server: {
-    // Shown where the web view is too old, or the app can't load.
+    // Page shown if the web view is too old or the app can't load.
     errorPath: 'tooOld.html',
     ...(liveAddress && { url: liveAddress, cleartext: true }),
   },
   android: { minWebViewVersion: 98 },
   plugins: {
-    // It goes by itself: an app whose script can't start would stay under it for ever.
+    // Hides by itself: an app whose script can't start would otherwise stay behind it for ever.
     SplashScreen: {
       launchShowDuration: 1500,
       launchAutoHide: true,
       showSpinner: false,
       backgroundColor: '#00B42A',
     },
-    // Pages draw beneath the bar. Its style is named after the ground: light, with dark text.
+    // Pages extend under the status bar. Its style is named after the background: LIGHT has dark text.
     StatusBar: { overlaysWebView: true, style: 'LIGHT', backgroundColor: '#FFFFFF' },
-    // Tells the insets by the variables that the styles read.
+    // Passes the safe area insets as the CSS variables that our styles read.
     SystemBars: { insetsHandling: 'css', initialViewportFitValueHint: 'cover', style: 'LIGHT' },
   },
 } satisfies CapacitorConfig

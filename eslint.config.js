@@ -7,8 +7,8 @@ import vueParser from 'vue-eslint-parser'
 import { houseRules } from './scripts/houseRules.js'
 
 /**
- * TypeScript reads a component as the linter shows it later: the script alone. Else each component would
- * change under its eyes, and it would begin the whole project anew for every one.
+ * Passes TypeScript only the script of a component, as the linter does later. Otherwise each component would seem to
+ * change, and TypeScript would check the whole project again for every one.
  */
 const { readFile } = typescript.sys
 typescript.sys.readFile = (path, encoding) => {
@@ -28,7 +28,7 @@ const layers = {
 }
 const all = [...Object.keys(layers), 'pages']
 
-/** Widgets that others know by name call our blocks, never the other way. */
+/** Components in `agreed/` have names agreed with others. They use our own components, never the other way round. */
 const agreedWidgets = {
   regex: '(^|/)agreed/',
   message: 'These stand for others: take the block that they call.',
@@ -47,7 +47,7 @@ const pageImports = {
       ],
       patterns: [
         {
-          // A page lies in its subject's folder, so two steps up is out of its package.
+          // A page is in a subfolder of its package, so `../../` leaves the package.
           regex: '^(@/pages/|(\\.\\./){2})',
           message: 'Packages do not know each other: what two need moves down.',
         },
@@ -83,11 +83,11 @@ export default ts.config(
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
       'vue/no-ref-as-operand': 'error',
-      // Some events have names of their own, such as `getXXDZData`.
+      // Some event names are agreed with others, such as `getXXDZData`.
       'vue/v-on-event-hyphenation': 'off',
-      // It takes the types of store states and empty records for superfluous.
+      // This rule wrongly reports the types of store states and empty records as unnecessary.
       '@typescript-eslint/no-unnecessary-type-assertion': 'off',
-      // Server HTML goes through RichText, which cleans it.
+      // HTML from the server is shown by `RichText`, which sanitizes it.
       'vue/no-v-html': 'error',
       'vue/component-name-in-template-casing': [
         'error',
@@ -125,7 +125,7 @@ export default ts.config(
     files: ['**/*.{ts,vue,js}'],
     plugins: { order: importOrder },
     rules: {
-      // What is installed, what is ours, icons, and last what lies near.
+      // Order: packages, our own modules, icons, relative paths.
       'order/imports': [
         'error',
         { groups: [['^\\u0000', '^node:', '^@?\\w', '^@/', '^~icons/', '^\\.\\.', '^\\.']] },
@@ -134,7 +134,7 @@ export default ts.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
-    // Routes tell the colours of windows, as agreed; maps draw where no token reaches.
+    // Routes set the colours of windows, as agreed. Maps draw where CSS variables don't work.
     ignores: [
       '**/*.test.ts',
       '**/routes.ts',

@@ -1,12 +1,12 @@
 import { defineConfig } from '@playwright/test'
 import { browserPath, phone, quietBrowser } from './scripts/browser.ts'
 
-// As the phones below: journeys compare what they type with what records tell.
+// Same time zone as the phones below: tests compare their input with the times in records.
 process.env.TZ = 'Asia/Shanghai'
 
 const { reducedMotion, ...pageOptions } = phone
 
-/** Journeys walk through the built app, as a phone shows it, against the stand-in platform. */
+/** End-to-end tests use the built app with the settings of a phone, and the mock server. */
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/buildServer.ts',
@@ -15,13 +15,13 @@ export default defineConfig({
   workers: '75%',
   forbidOnly: !!process.env.CI,
   retries: process.env.CI ? 2 : 0,
-  // A slow machine is no fault of the app.
+  // Long timeouts, because a slow machine is not the app's fault.
   timeout: 120_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
   projects: [
     { name: 'journeys', testIgnore: '**/everyPage.spec.ts' },
-    // Last, for it fills what time the journeys leave. What a page cannot bear, it bears no better again.
+    // Last, to use the time that the other tests leave. No retries: these failures would only repeat.
     { name: 'every page', testMatch: '**/everyPage.spec.ts', retries: 0 },
   ],
   use: {

@@ -8,26 +8,26 @@ import manifest from './package.json' with { type: 'json' }
 import { iconFont } from './scripts/iconFont.ts'
 import { standInPlatform } from './server/vitePlugin.ts'
 
-// Where the platform and nearly all its users are: for tests, whose workers start with it.
+// Time zone of the platform and of nearly all users. Set here for the tests, whose workers inherit it.
 process.env.TZ = 'Asia/Shanghai'
 
 const port = Number(process.env.PORT ?? 5173)
 
 export default defineConfig({
   base: './',
-  // Two servers side by side must not share one cache.
+  // Two development servers that run at the same time must not share a cache.
   cacheDir: `node_modules/.vite/${port}`,
   server: { port, strictPort: true },
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   plugins: [
     vue(),
     icons({ compiler: 'vue3', scale: 1.2 }),
-    // Vant alone: our own blocks are imported by name.
+    // Only Vant's components are found automatically; our own are imported by name.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     standInPlatform(),
     iconFont,
   ],
-  // Found late, these would make the development server reload the page in the middle of a walk.
+  // Bundled in advance: if the development server found these later, it would reload the page in the middle of a test.
   optimizeDeps: {
     include: [
       'vant/es',
@@ -41,26 +41,26 @@ export default defineConfig({
     ],
   },
   build: {
-    // The oldest web views that the app runs on, as the phone projects say. What they lack is in `olderWebViews.ts`.
+    // Oldest supported web views, as in the Android and iOS projects. `olderWebViews.ts` adds what they lack.
     target: ['chrome98', 'ios15.4'],
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
-      // Nobody imports from the built app.
+      // No other code imports from the built app.
       preserveEntrySignatures: false,
-      // The table of pages names the home tab as a file of its own; start-up brings it along.
+      // The route table imports the home tab dynamically, although the start chunk already contains it.
       checks: { ineffectiveDynamicImport: false },
       output: {
-        // Chunks that need each other would else run before what they import.
+        // Without this, chunks that depend on each other could run before their imports.
         strictExecutionOrder: true,
         codeSplitting: {
-          // What is small comes with each chunk that needs it: a file more costs more than these bytes. It still
-          // runs but once.
+          // Small chunks are copied into each chunk that needs them: another file would cost more than these bytes.
+          // Their code still runs only once.
           inlineChunks: { maxSize: 5000 },
           groups: [
-            // What the first screen needs comes in one piece: requests cost a village's network dearly.
-            // With the page itself in it, it would be named after the folder that the page lies in.
+            // Everything for the first screen is in one chunk, because requests are slow on a village's network.
+            // `index.html` is left out: with it, the chunk would be named after its folder.
             { name: 'start', test: /(?<!index\.html)$/, tags: ['$initial'], priority: 1 },
-            // Each page is a chunk, beside one of what most of them use.
+            // Each page has its own chunk; this one contains what most pages use.
             { name: 'shared', minShareCount: 60 },
           ],
         },
@@ -69,21 +69,21 @@ export default defineConfig({
   },
   test: {
     restoreMocks: true,
-    // A slow machine is no fault of the app.
+    // Long enough that tests don't fail on a slow machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,
     projects: [
       {
         extends: true,
-        // A context of its own for each file costs a quarter of what a process of its own does.
+        // A VM context for each test file costs a quarter of what a process for each would.
         test: {
           name: 'app',
           include: ['src/**/*.test.ts'],
           environment: 'happy-dom',
           pool: 'vmThreads',
-          // The kit in one file, not in hundreds.
+          // Loads Vant as one file instead of hundreds.
           alias: [{ find: /^vant(\/es)?$/, replacement: 'vant/lib/vant.cjs.js' }],
-          // Its controls import their styles.
+          // Vant's components import their styles, which only Vite can load.
           server: { deps: { inline: [/vant\/es\/.*\/style/] } },
         },
       },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 
-/** From the start of loading to the first frame that shows the element. */
+/** Returns the time from the start of loading to the first frame that shows the element, in ms. */
 export const readyTime = (selector: string) => (page: Page) =>
   page.evaluate(
     (ready) =>
@@ -13,7 +13,10 @@ export const readyTime = (selector: string) => (page: Page) =>
     selector,
   )
 
-/** From a tap until what it opens is drawn. The first opening only fetches the page. */
+/**
+ * Returns the time from a tap until the opened element is drawn, in ms. Opens it once before, so that its files are
+ * cached.
+ */
 export const openTime = (target: string, opened: string) => async (page: Page) => {
   await page.click(target)
   await page.waitForSelector(opened)
@@ -34,7 +37,7 @@ export const openTime = (target: string, opened: string) => async (page: Page) =
   )
 }
 
-/** Opens a page that is a frame and little else, over the one that the app shows. */
+/** Measures opening an almost empty page over the current one. */
 export async function openPlainPage(page: Page) {
   await page.waitForSelector('.frame')
   await page.evaluate(() => {
@@ -48,11 +51,11 @@ export async function openPlainPage(page: Page) {
   return openTime('#plain', '.page:nth-child(2) .frame')(page)
 }
 
-/** The slow frames count: 19 of 20 took no longer than this. */
+/** Returns the 95th percentile of the frame times. */
 const slowFrame = (times: number[]) =>
   times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN
 
-/** A frame while the list runs past. */
+/** Returns the frame time while a list scrolls, in ms (95th percentile). */
 export const scrollTime = (scroller: string) => async (page: Page) => {
   await page.waitForSelector(scroller)
   await page.waitForTimeout(1500)
@@ -75,7 +78,7 @@ export const scrollTime = (scroller: string) => async (page: Page) => {
   return slowFrame(times)
 }
 
-/** A frame while a finger drags the map to and fro. */
+/** Returns the frame time while a finger drags the map to and fro, in ms (95th percentile). */
 export async function panTime(page: Page) {
   await page.waitForSelector('.leaflet-container')
   await page.waitForTimeout(2500)

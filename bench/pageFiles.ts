@@ -4,7 +4,7 @@ import type { Manifest } from 'vite'
 
 const middleOf = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN
 
-/** What each page makes a phone fetch beside start-up, from the list of files that the build writes. */
+/** Returns how many files, and how many compressed kB, a page loads beyond start-up, from the build's manifest. */
 export async function pageFiles(folder: string) {
   const manifest = JSON.parse(await readFile(`${folder}/.vite/manifest.json`, 'utf8')) as Manifest
 

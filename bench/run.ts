@@ -9,7 +9,7 @@ import { openPlainPage, openTime, panTime, readyTime, scrollTime } from './measu
 import { pageFiles } from './pageFiles.ts'
 import { backToList, longestTask, openOver } from './visits.ts'
 
-/** Times are those of a phone four times slower than this machine. */
+/** CPU slowdown: simulates a phone four times slower than this machine. */
 const slowdown = 4
 const runs = 3
 const place = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -18,12 +18,12 @@ const sides = {
   app: { mode: 'production', root: place('..') },
   // Long lists and large maps are pages of the gallery, which the production build leaves out.
   gallery: { mode: 'bench', root: place('..') },
-  // The kit as it comes.
+  // Plain Vant, for comparison.
   bare: { mode: 'kit', root: place('bare') },
 }
 const folderOf = (side: keyof typeof sides) => place(`../.cache/bench/${side}`)
 
-/** Everything that was asked for, so that what is asked for again shows. */
+/** URLs of all requests, to find repeated ones. */
 const asked: string[] = []
 
 async function serve() {
@@ -48,7 +48,7 @@ async function newPage(browser: Browser) {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
   })
-  // The runner wraps named functions in a helper that the page does not have.
+  // tsx wraps named functions in a helper that the page does not have.
   await context.addInitScript('globalThis.__name = (named) => named')
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
@@ -58,7 +58,7 @@ async function newPage(browser: Browser) {
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN
 
-/** Runs a measure on fresh pages and gives the middle result. */
+/** Runs a measurement on fresh pages and returns the median. */
 async function middle(browser: Browser, address: string, measure: (page: Page) => Promise<number>) {
   const results: number[] = []
   for (let run = 0; run < runs; run++) {
@@ -70,7 +70,7 @@ async function middle(browser: Browser, address: string, measure: (page: Page) =
   return median(results)
 }
 
-/** Runs a measure once, where it counts and no clock has a say. */
+/** Runs a measurement once, for counts that don't depend on time. */
 async function once<Result>(
   browser: Browser,
   address: string,
@@ -83,7 +83,7 @@ async function once<Result>(
   return result
 }
 
-/** Compressed script and style that arrive before the first screen stands. */
+/** Returns the compressed size of the scripts and styles loaded before the first screen appears, in kB. */
 async function startSize(browser: Browser, address: string, ready: string) {
   const page = await newPage(browser)
   const sizes: Promise<number>[] = []
@@ -98,7 +98,7 @@ async function startSize(browser: Browser, address: string, ready: string) {
   return loaded.reduce((sum, size) => sum + size, 0)
 }
 
-/** The app's own files that a user who comes back asks for again. */
+/** Counts the app's own files that the browser of a returning user requests again. */
 async function filesOfReturning(page: Page) {
   await page.waitForSelector(frame)
   await page.waitForTimeout(1500)
@@ -108,7 +108,7 @@ async function filesOfReturning(page: Page) {
   return asked.filter((url) => url.startsWith('/app/')).length
 }
 
-/** How often one list of regions is asked for while all pickers are opened in turn, twice. */
+/** Opens all region pickers in turn, twice. Returns how often the same list of regions was requested at most. */
 async function regionQuestions(page: Page) {
   await page.waitForSelector(frame)
   asked.length = 0
@@ -180,7 +180,7 @@ compare(
   await middle(browser, `${gallery}/thousandRows`, scrollTime('.body')),
   await middle(browser, `${host}/bare/#1000`, scrollTime('[data-scroller]')),
 )
-// Beside the same map without plots.
+// Baseline: the same map without plots.
 const groundTime = await middle(browser, `${gallery}/maps?mode=ground`, panTime)
 for (const count of [2000, 10_000])
   compare(

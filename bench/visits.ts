@@ -3,7 +3,7 @@ import { builtPages } from '../e2e/pageTable.ts'
 import { settle } from '../e2e/settle.ts'
 import { openVisitor } from '../e2e/visitor.ts'
 
-/** Taps a link, as the user who opens a page from another one. */
+/** Opens a page over the current one by tapping a link. */
 export async function openOver(page: Page, address: string) {
   const covered = await page.locator('.page').count()
   await page.evaluate((href) => {
@@ -16,7 +16,10 @@ export async function openOver(page: Page, address: string) {
   await page.waitForFunction((count) => document.querySelectorAll('.page').length > count, covered)
 }
 
-/** Comes back to a list of 300 rows: how often the server is asked, and how often the user waits for it. */
+/**
+ * Goes back to a list of 300 rows. Counts the requests, and how often the user waits: requests within 25 ms are one
+ * wait.
+ */
 export async function backToList(page: Page) {
   const rows = page.locator('.van-cell')
   await rows.first().waitFor()
@@ -35,7 +38,7 @@ export async function backToList(page: Page) {
   return { calls: times.length, waits }
 }
 
-/** The longest task of opening a page above itself, when all its files are there. */
+/** Returns the longest task while a page opens over itself, with all its files cached, in ms. */
 export async function longestTask(
   browser: Browser,
   address: string,

@@ -25,14 +25,14 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await addPhoto(page, ['docs/home.png', 'docs/mine.png'])
   await uploaded(page)
   await tap(page, '发布')
-  // What is refused stays as it was typed.
+  // After a rejected request, the form keeps its input.
   await see(page, '内容：假种子')
   await tap(page, '确定')
   await fill(page, '快来进行发布点什么吧', '前天下过雨，要不要补肥？')
   await tap(page, '发布')
   await see(page, '提交成功!')
 
-  // The post waits for its review.
+  // Waits until the post has been reviewed.
   await world.passTime(10)
   const neighbour = await world.openPhone()
   await logIn(neighbour, '13800000002')

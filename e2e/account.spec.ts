@@ -28,7 +28,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
 
   await fill(page, '请输入手机号', phone)
   await fill(page, '请输入密码', password)
-  // The button takes one tap in two seconds.
+  // The button ignores taps within two seconds of the last one.
   await page.clock.fastForward(2000)
   await tap(page, '登录')
   await expect(page).toHaveURL(/villageMain/)
@@ -57,7 +57,7 @@ test('a user sets a new password, changes it, and cancels the account', async ({
     await fill(page, '请输入手机号', phone)
     await fill(page, '请输入密码', secret)
     await page.getByRole('checkbox').click()
-    // The button takes one tap in two seconds.
+    // The button ignores taps within two seconds of the last one.
     await page.clock.fastForward(2000)
     await page.getByPlaceholder('请输入密码').press('Enter')
     await expect(page).toHaveURL(/homePage\/index\/index$/)

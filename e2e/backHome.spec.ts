@@ -30,7 +30,7 @@ test('a returning worker registers a project with papers, place, land and helper
   await expect(page.getByPlaceholder('请输入身份证号码')).toHaveValue(/^\d{17}[\dX]$/)
   await tap(page, '上传身份证国徽面')
   await attach(page, '相册')
-  // Saving waits for the photos that are still on their way.
+  // Saving waits for photos that are still uploading.
   await tap(page, '保存')
   await see(page, '基础信息')
 

@@ -9,7 +9,7 @@ interface Round {
   xmid: string
 }
 
-/** The user's own list tells each step. */
+/** Opens the next step of the bidding from the user's own list. */
 async function nextStep(page: Page, prompt: string) {
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await page.reload()
@@ -45,10 +45,10 @@ async function enterHall(page: Page) {
 
 const price = (page: Page) => top(page).locator('section').filter({ hasText: '当前价：' }).last()
 
-/** What a screen reader tells of the price. */
+/** The status that a screen reader announces for the price. */
 const leader = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
 
-/** A tap that only ends the typing counts for nothing: whoever isn't asked taps again. */
+/** Taps again if no dialog opens: the first tap may only end the input. */
 async function bid(page: Page, amount: string) {
   const question = page.getByRole('dialog')
   await expect(async () => {
@@ -87,7 +87,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await expect(price(rival)).toContainText('600')
   await expect(leader(farmer)).toHaveText(/^当前价600元.*，是您出的$/)
   await expect(leader(rival)).toHaveText(/^当前价600元.*，是别人出的$/)
-  // What is confirmed is what is sent, though the price has moved on meanwhile.
+  // The highest bidder can't bid again.
   await tap(farmer, '立即出价')
   await see(farmer, '当前您已是最高价，无法继续出价！')
   await bid(rival, '610.00')
@@ -104,7 +104,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await see(farmer, '价格需为加价幅度的倍数！')
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
-  // The free period is followed by a round, in which nobody bids.
+  // The free period is followed by an extension, here without bids.
   await world.passTime(60)
   await see(farmer, '当前为：竞价延时期')
   await world.passTime(20)

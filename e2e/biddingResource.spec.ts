@@ -22,7 +22,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await tapCorners(page, [130, 330], [260, 340], [200, 480])
   await page.goBack()
   await tap(page, '继续绘制')
-  // What a long press tells the page.
+  // A long press sends the page a `contextmenu` event.
   await page.mouse.click(200, 400, { button: 'right' })
   await expect(page.getByText('长按结束画面')).toBeHidden()
   await tap(page, /确定/)

@@ -2,8 +2,8 @@ import { build } from 'vite'
 import { buildHostedMaps } from '../server/hostedMapsPage/buildHostedMaps'
 
 /**
- * The journeys walk through the app as its code stands now, and begin servers by the dozen: what each would
- * translate and build for itself is done once. `npm test` has built the app itself just before.
+ * Builds the app, the mock server and the hosted maps once, because the tests start dozens of servers. `npm test` has
+ * already built the app and sets `FENVALE_APP_BUILT`.
  */
 export default async function buildServer() {
   if (!process.env.FENVALE_APP_BUILT) await build({ logLevel: 'error' })
@@ -12,7 +12,7 @@ export default async function buildServer() {
     publicDir: false,
     logLevel: 'error',
     resolve: { tsconfigPaths: true },
-    // One file is read much sooner than the hundreds of its packages.
+    // One bundled file loads much faster than hundreds of package files.
     ssr: { noExternal: true },
     build: { ssr: 'server/serve.ts', outDir: '.cache/server', target: 'node20' },
   })

@@ -14,7 +14,7 @@ import {
 } from './screen'
 import { expect, type Page, test } from './world'
 
-/** As from a link: no page lies below. */
+/** Opens a page as from a link: there is no page below it. */
 async function open(page: Page, path: string) {
   await page.goto(`/#/pages/businessEntity/farmManage/${path}`)
   await page.reload()

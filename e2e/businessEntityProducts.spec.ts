@@ -5,7 +5,7 @@ import { logIn } from './login'
 import { addPhoto, button, card, choose, fill, row, see, takeTime, tap, uploaded } from './screen'
 import { expect, type Page, test } from './world'
 
-/** What a phone's camera reads in the lower right corner of the saved poster. */
+/** Reads the QR code in the lower right corner of the saved poster. */
 async function codeOn(page: Page, path: string) {
   const source = `data:image/png;base64,${await readFile(path, 'base64')}`
   const side = 400
@@ -92,7 +92,7 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
   page.on('download', (poster) => posters.push(poster))
   await button(page, '立即下载').dblclick()
   await see(page, '已保存至系统相册')
-  // The browser tells of a download in its own time.
+  // The browser reports a download with a delay.
   await expect.poll(() => posters.length).toBe(1)
   const address = await codeOn(page, await posters[0]!.path())
   expect(address).toContain('#/pages/traceSourceH5?harvestId=')

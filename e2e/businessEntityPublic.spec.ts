@@ -14,7 +14,7 @@ test('a visitor finds a farm by its type and on the map, and the way to it', asy
   await top(page).getByRole('button', { name: '查看详情' }).first().click()
   await tap(page, /^地图\/导航/)
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeVisible()
-  // The map closes before its page does.
+  // "Back" closes the map first, and the page only after it.
   await page.goBack()
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeHidden()
   await expect(page.getByRole('heading', { name: '经营主体介绍' })).toBeVisible()
@@ -29,7 +29,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   const found = card(page).first()
   await expect(found).toContainText('明前绿茶')
   await found.getByRole('button').click()
-  // Its title is not seen over the photos, but heard.
+  // The title isn't visible over the photos, but screen readers announce it.
   await expect(page.getByRole('heading', { name: '明前绿茶', level: 1 })).toBeFocused()
   await tap(page, '收藏')
   await see(page, '请用户登录后再来')
@@ -44,7 +44,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await tap(page, '评论')
   const words = `回甘好7`
   await fill(page, '留下你的评论吧', words)
-  // The first step back closes the sheet, the second would lose the words.
+  // The first "back" closes the sheet, the second would discard the text.
   await page.goBack()
   await expect(page.getByPlaceholder('留下你的评论吧')).toBeHidden()
   await page.goBack()

@@ -63,11 +63,10 @@ const registers = [
 for (const [register, unshown] of registers)
   test(`${register} hands its record to the form and gets it back whole`, async ({ page }) => {
     await logIn(page, '13800000003')
-    // The home tab below asks for lists too, of everybody's records.
+    // The home tab below also requests lists, but with the records of all entities.
     const list = page.waitForResponse((reply) => /tJyzt.*(id|businessId)=\d/.test(reply.url()))
     await page.goto(pages + register)
     const { data } = (await (await list).json()) as { data: { rows: Record<string, unknown>[] } }
-    // Other journeys add records above it, and delete them.
     const row = data.rows.at(-1)
     await card(page)
       .nth(data.rows.length - 1)

@@ -3,7 +3,7 @@ import { enterPassword, logIn } from './login'
 import { answer, attach, choose, openField, see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
-/** The stand-in reads papers by the names of their files. */
+/** Uploads a photo of a document. The OCR of the mock server goes by the file name. */
 async function photograph(page: Page, paper: string, name: string) {
   await openField(page, `${paper}照片`)
   const buffer = await readFile('docs/home.png')
@@ -61,14 +61,14 @@ test('a user photographs the papers of a business and hands in its certification
   await tap(page, '有机认证')
   await tap(page, '保存')
 
-  // A refusal leaves everything as it was.
+  // After a rejected request, the form keeps its input.
   const refusal = { json: { code: 206, msg: '营业执照照片不清晰', data: null } }
   const upload = '**/JyztAuthenticationUpload02'
   await page.route(upload, (route) => route.fulfill(refusal), { times: 1 })
   await tap(page, '提交认证')
   await see(page, refusal.json.msg)
 
-  // One that is stored without an answer counts as handed in.
+  // If the server stores the certification but its response is lost, it counts as submitted.
   await page.unroute('**/isJyztRepeat*')
   await page.route(upload, (route) => route.fetch().then(() => route.abort()), { times: 1 })
   const sent = page.waitForRequest(upload)

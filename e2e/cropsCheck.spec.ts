@@ -18,7 +18,10 @@ const village = '枫坪村'
 
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
-/** A form whose photos have arrived is saved, and leads back to the map. Without a place the phone asks first. */
+/**
+ * Saves a form once its photos are uploaded, which returns to the map. Without a location, the app asks for
+ * confirmation.
+ */
 async function save(page: Page, { placed = true } = {}) {
   await uploaded(page)
   await tap(page, '保存')
@@ -35,7 +38,7 @@ const tapPlot = (page: Page, name: string) =>
 
 async function takePhoto(page: Page) {
   await attach(page, /^添加照片/)
-  // The next tap counts a second later.
+  // Taps within a second of the last one are ignored.
   await page.clock.fastForward(1000)
 }
 
@@ -65,7 +68,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await tap(page, '确定')
   await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible()
 
-  // Three plots in one go, while the network comes and goes.
+  // Checks three plots at once, while the network fails in between.
   for (const plot of ['1组2号', '1组4号', '2组12号']) await tapPlot(page, plot)
   await tap(page, '核查已选的3块地')
   await choose(page, '审核种植类型', '早稻')
@@ -78,18 +81,18 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await context.setOffline(false)
   await save(page)
 
-  // One of them was wrong.
+  // Corrects one of them.
   await tapPlot(page, '1组4号')
   await tap(page, '核查已选的1块地')
   await choose(page, '审核种植类型', '玉米')
   await save(page)
 
-  // A plot that the register does not know.
+  // Adds a plot that isn't in the register.
   await tap(page, '新增地块')
   await expect(hostedMap(page).getByText('依次点选地块的各个角')).toBeVisible()
   await tapCorners(page, [100, 600], [180, 600], [140, 680])
   await hostedMap(page).getByRole('button', { name: '完成' }).click()
-  // By the river the phone hasn't known for minutes where it is.
+  // The phone has had no location for six minutes.
   await context.setGeolocation(null)
   await page.clock.fastForward('06:00')
   await fill(page, '请输入名称', '河边新田')

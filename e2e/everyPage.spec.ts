@@ -7,7 +7,10 @@ import { visitorTest as test } from './visitorTest'
 const pages = await builtPages()
 const shakes: Replies[] = ['full', 'foreign', 'sparse', 'empty', 'nothing', 'failed', 'silent']
 
-/** Going back opens another page, which costs as much as the one looked at: the others show the way. */
+/**
+ * Replies with which the test really goes back. This loads another page, so with the others it only looks for the
+ * button.
+ */
 const leaves: Replies[] = ['full', 'failed']
 
 test('every built page has a row in e2e/pages', () => {
@@ -26,13 +29,13 @@ for (const built of pages)
     expect(faults).toEqual([])
   })
 
-/** Each part of a countdown may stand on a line of its own. */
+/** Lines of a countdown, which change between visits. Each part may be on its own line. */
 const countdown = /天\s*\d+:\d+:\d+|\d+ 秒|^\d+ ?[天时分]$/
 const again = /重试|刷新|重新加载/
-/** A question that lies over the page goes first. */
+/** Buttons that go back, or that close a dialog over the page first. */
 const back = /返回|以后再说|确认|确定/
 
-/** Looks from inside the page: a locator would bring its own library into each of some 2,000 documents. */
+/** Runs inside the page: a locator would inject its own library into each of some 2,000 documents. */
 function readPage() {
   const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
   const buttons = [...document.querySelectorAll<HTMLElement>('button, [role=button]')]
@@ -50,7 +53,7 @@ function readPage() {
   return { text, buttons, asked: window.serverCalls.asked, turns: !!turning }
 }
 
-/** What a user could not bear about the page as it stands there. */
+/** Returns the problems that a user would have with the page. */
 async function faultsOf(
   page: Page,
   { route, tab, row }: BuiltPage,
@@ -63,8 +66,8 @@ async function faultsOf(
 
   let seen = await page.evaluate(readPage)
   const missing = () => lines.filter((line) => !seen.text.includes(line))
-  // Both may come after all else: a map asks for its marks when it has come to rest, and a ring rests when the browser
-  // has told that it is out of sight.
+  // Both may change late: a map requests its markers when it stops moving, and a spinner stops when the browser reports
+  // that it is off-screen.
   const isEarly = () => seen.turns || (replies === 'foreign' && missing().length)
   for (let tries = 0; isEarly() && tries < 50; tries++) {
     await page.waitForTimeout(100)
@@ -91,7 +94,7 @@ async function faultsOf(
     if (!buttons.some((name) => back.test(name))) faults.push('shows no way back')
     return faults
   }
-  // What the page has to tell comes first, and may lead on by itself.
+  // Closes the dialog that the page may show first, which may already navigate on.
   const told = page.getByRole('dialog').getByRole('button', { name: '确定' })
   if (await told.isVisible()) await told.click()
   const wayBack = page.getByRole('button', { name: back }).first()

@@ -5,7 +5,7 @@ import { expect, type Page, test } from './world'
 const home = '/#/pages/familyPedigree/home/index'
 const person = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
-/** Adds a relative to somebody of the tree, and waits until he stands there. */
+/** Adds a relative to a person in the tree, and waits until the new person is shown. */
 async function add(page: Page, to: string, relative: string, lastName: string, firstName: string) {
   await person(page, to).click()
   await tap(page, relative)
@@ -40,7 +40,7 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
   await expect(person(page, '闻人开山')).toContainText('始祖')
   await expect(person(page, '闻人守田')).toContainText('第二世')
   await add(page, '闻人开山', '添加配偶', '柳', '月娥')
-  // A child added to the wife hangs below both.
+  // A child added to the wife is shown below both parents.
   await add(page, '柳月娥', '添加女儿', '闻人', '春桃')
   await expect(person(page, '闻人春桃')).toContainText('次女')
   await add(page, '闻人守田', '添加兄弟', '闻人', '守山')

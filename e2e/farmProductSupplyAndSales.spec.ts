@@ -54,7 +54,7 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   await tap(page, '收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 
-  // The next lead takes the place of this one: it isn't kept yet, and "back" leads to the list.
+  // The next lead replaces this page: it isn't a favourite yet, and "back" returns to the list.
   await card(page).first().getByRole('button').first().click()
   await expect(button(page, '收藏')).toBeVisible()
   await page.goBack()

@@ -35,7 +35,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await apply.click()
   await see(page, '该手机号暂未注册')
   await tap(page, '确定')
-  // Messages pass quickly. What they told of stays: a form that is ready for the next application.
+  // The toast disappears quickly, so this checks its consequence: the form is reset for the next application.
   await expect(consent).not.toBeChecked()
 
   await tap(page, '返回')

@@ -1,7 +1,7 @@
 import { see, tap } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Opens an article whose text somebody else wrote. */
+/** Opens an article with text from an untrusted author. */
 async function openArticle(page: Page, text: string) {
   await page.route('**/tJyptXwfb/mh?*', (route) =>
     route.fulfill({ json: { code: 200, data: { data: { id: '1', bt: '通知', nr: text } } } }),
@@ -25,7 +25,7 @@ test('what others wrote stays in its place', async ({ page }) => {
     'a lid on the whole app': '<div style="position:fixed;inset:-999px;z-index:9999">x</div>',
   }
   await openArticle(page, `<p>正文</p>${Object.values(hostile).join('')}`)
-  // The text, the bold word, the lid and the picture remain.
+  // The text, the bold word, the overlay and the image remain.
   await expect(page.locator('.rich-text article').locator('*')).toHaveCount(4)
   await expect(page).toHaveTitle('本地资讯')
   await tap(page, '返回')
@@ -47,7 +47,7 @@ test('links open as the app opens links, and a hosted page reads nothing of the 
   await page.getByText('外面').click()
   expect((await outside).url()).toContain('elsewhere.example')
 
-  // As the app writes it, and as people copy it from their browser.
+  // Links as the app writes them, and as users copy them from the browser.
   for (const link of ['列表', '转发']) {
     await page.getByText(link).click()
     await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()

@@ -1,20 +1,20 @@
 /**
- * Writes what the platform says as another server of its kind would: numbers for texts and texts for numbers,
- * times as stamps or in the world's zone, lists of files as their text and the other way round, and null for what is missing and among
- * the rows of a list. It runs in the page as well, so it stands on nothing else.
+ * Rewrites replies with the types that another server might use: strings for numbers and numbers for strings, times as
+ * timestamps or in UTC, file lists as JSON text and the other way round, null for missing values, and a null among the
+ * rows of a list. It also runs in the page, so it must not use anything outside this function.
  */
 export function foreignTypes() {
   const isRecord = (value: unknown): value is Record<string, unknown> =>
     typeof value === 'object' && value !== null && !Array.isArray(value)
 
-  /** One server writes a field always in the same way. */
+  /** The field's name decides the format, because a server always writes a field in the same way. */
   const rewrittenTime = (name: string, text: string) => {
     const moment = Date.parse(`${text.slice(0, 10)}T${text.slice(11) || '00:00:00'}+08:00`)
     return name.length % 2 ? moment : new Date(moment).toISOString().replace('Z', '+0000')
   }
   const isTime = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
 
-  /** Ids are too long for a number. */
+  /** Whether a string may become a number. Ids are too long for that. */
   const isFigure = (text: string) => text.length < 16 && String(Number(text)) === text
 
   const isFileList = /^\["[^"]+\.\w{3,4};?"/
@@ -33,13 +33,13 @@ export function foreignTypes() {
     if (Array.isArray(value)) {
       if (!value.length) return null
       if (value.every(isFile)) return JSON.stringify(value)
-      // Among bare values a null has its place, as in the figures of a chart.
+      // Lists of plain values stay as they are: there a null has a meaning, as in chart data.
       if (!value.every(isRecord)) return value
       const missing = Object.fromEntries(value.flatMap(Object.keys).map((name) => [name, null]))
       const rows = value.map((row) => rewritten({ ...missing, ...row }, gaps))
       return gaps ? [null, ...rows] : rows
     }
-    // Shapes on a map have a standard of their own.
+    // Shapes on a map are GeoJSON, which all servers write alike.
     if (!isRecord(value) || 'coordinates' in value || 'features' in value) return value
     return Object.fromEntries(
       Object.entries(value).map(([name, inner]) => [name, member(name, inner, gaps)]),
@@ -47,13 +47,16 @@ export function foreignTypes() {
   }
 
   return {
-    /** The envelope is the one thing that all servers of the platform write alike; regions come without one. */
+    /** Rewrites a reply except for its `code`, which all servers send alike. Replies with regions have no `code`. */
     reply: (body: unknown, path: string) => {
       if (isRecord(body) && 'code' in body)
         return { ...(rewritten(body, true) as object), code: body.code }
       return path.includes('/sysRegion/') ? member('', body, true) : body
     },
-    /** A record that one page hands to another: what read the reply has closed the gaps. */
+    /**
+     * Rewrites a record that one page passes to another. It has no null rows: the code that read the reply has removed
+     * them.
+     */
     handed: (record: unknown) => rewritten(record, false),
   }
 }

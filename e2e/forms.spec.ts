@@ -14,7 +14,7 @@ async function fillIn(page: Page, phone = '13900000009') {
   await fill(page, '请输入您的联系方式', '13900000009')
 }
 
-/** The save is refused, and the login page lies over the form. */
+/** Saves with an expired login, and logs in on the page that opens over the form. */
 async function logInAnew(page: Page, phone: string) {
   const expired = { json: { code: 401, msg: '用户未登录', data: null } }
   await page.route(sending, (route) => route.fulfill(expired), { times: 1 })
@@ -40,7 +40,7 @@ test('somebody else who logs in over a form starts at home, and never sees it', 
   await logInAnew(page, '13800000002')
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
-  // Neither ahead nor behind lies anything of the other's.
+  // The history has no page of the first user, neither forward nor back.
   expect(await page.goForward()).toBeNull()
   await expect(page).toHaveURL(/homePage\/index\/index$/)
   await page.goBack()
@@ -95,7 +95,7 @@ test('back asks before what was typed is lost', async ({ page }) => {
 })
 
 test('a page that breaks while it is drawn leaves a way back', async ({ page }) => {
-  // A script of the page itself breaks in the middle of its template.
+  // Makes the page's own script throw while its template renders.
   await page.route('**/assets/*.js', async (route) => {
     const response = await route.fetch()
     const script = await response.text()

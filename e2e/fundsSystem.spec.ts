@@ -7,7 +7,7 @@ async function openPortal(page: Page, phone: string) {
   await page.goto('/#/pages/fundsSystem/fundsIndex/index')
 }
 
-/** Ticks one entry of each of the two lists that take several, and takes one of each of the others. */
+/** Selects an entry in each list, whether it has checkboxes or allows only one choice. */
 async function chooseTerms(page: Page, rows: [label: string, choice: string][]) {
   for (const [label, choice] of rows) {
     await openField(page, `${label}：`)

@@ -35,7 +35,7 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await enterPassword(page, '13800000003')
   await see(page, '登录成功')
 
-  // The hosted page shows what it was given.
+  // The hosted page shows the parameters that it received.
   await tap(page, /^村账公开/)
   const hosted = page.frameLocator('iframe')
   await expect(hosted.getByRole('heading', { name: '村账公开' })).toBeVisible()
@@ -52,7 +52,7 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await tap(page, '保存图片')
   await see(page, '已保存至系统相册')
 
-  // He logs out in another tab.
+  // The user logs out in another tab.
   await page.evaluate(() => {
     localStorage.clear()
     dispatchEvent(new Event('storage'))
@@ -66,11 +66,11 @@ test.describe('with the motion that most phones show', () => {
   test('a first tap opens pages of packages that never opened, and the arrow leads back', async ({
     page,
   }) => {
-    // Surveys soil.
+    // An account that may survey soil.
     await logIn(page, '13800000007')
     for (const name of [/^返乡创业/, /^土壤普查/, /^农技课堂/]) {
       await page.goto('/')
-      // At once, while the files of the pages still come.
+      // Taps at once, while the pages' files are still loading.
       await tap(page, name)
       await expect(page).not.toHaveURL(/homePage/)
       await tap(page, '返回')

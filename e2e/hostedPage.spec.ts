@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-/** A hosted map as the platform serves it: it knows nothing of the app around it. */
+/** A hosted map like the platform's own: it doesn't know that an app embeds it. */
 const hostedMap = `<script>
   const map = { locationPoi: (...given) => postMessage([{ type: 'selectPoi', data: given }, { type: 'later' }], '*') }
 </script>`
@@ -16,7 +16,7 @@ const args = [undefined, 28.2, said, false]
 
 for (const [address, answers] of [
   ['https://localhost/', true],
-  // Any other site that shows the map in a frame can't steer it.
+  // Other sites that embed the map can't control it.
   ['https://elsewhere.example/', false],
 ] as const)
   test(`in the phone's web view, a hosted map ${answers ? 'obeys the app' : 'ignores strangers'}`, async ({

@@ -15,10 +15,10 @@ import { expect, type Page, test } from './world'
 
 async function openOwn(page: Page) {
   await logIn(page, '13800000003')
-  // The home tab learns where the device is: new posts start there.
+  // Waits until the home tab has located the device: new posts start at this position.
   await expect(page.getByText('岚浦市').first()).toBeVisible()
   await page.goto('/#/pages/labourSupplyAndDemand/home/index')
-  // The home tab has a "我的" as well.
+  // Waits for the new page, because the home tab has a "我的" as well.
   await expect(top(page).getByRole('button', { name: '找工人' })).toBeVisible()
   await tap(page, '我的')
   await tap(page, /^发布找工人/)

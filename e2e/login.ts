@@ -6,7 +6,7 @@ export interface Login {
   jyztId: string
 }
 
-/** The stand-in carrier vouches for any phone, and a new one gets an account. */
+/** Logs in without a password: the mock server accepts any phone number, and creates an account for a new one. */
 export async function loginOf(server: APIRequestContext, phone: string) {
   const reply = await server.post('/base/api/phone/login', {
     data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },
@@ -14,16 +14,16 @@ export async function loginOf(server: APIRequestContext, phone: string) {
   return ((await reply.json()) as { data: Login }).data
 }
 
-/** What the app keeps of a login in the browser's storage. */
+/** Returns the entries that the app keeps in `localStorage` for a login. */
 export const storedLogin = (login: Login) =>
   Object.entries({ COMPANY_AUTH_INFO: login, hasLogin: true, jyztId: login.jyztId }).map(
     ([name, value]) => ({ name: `app.${name}`, value: JSON.stringify(value) }),
   )
 
-/** Opens the app as its user. */
+/** Opens the app with this user logged in. */
 export async function logIn(page: Page, phone: string) {
   const entries = storedLogin(await loginOf(page.request, phone))
-  // The app starts slower than this page, and has no login yet.
+  // Stores the login from a static page: it loads faster than the app, which would start without a login.
   await page.goto('/tooOld.html')
   await page.evaluate((stored) => {
     for (const { name, value } of stored) localStorage.setItem(name, value)
@@ -36,14 +36,14 @@ async function consentAndEnter(page: Page) {
   await tap(page, '登录')
 }
 
-/** On the login page, with a sample account's password. */
+/** Logs in on the login page with the password of a sample account. */
 export async function enterPassword(page: Page, phone: string) {
   await fill(page, '请输入手机号', phone)
   await fill(page, '请输入密码', '12345678')
   await consentAndEnter(page)
 }
 
-/** On the login page, with a code that the phone was sent. */
+/** Logs in on the login page with an SMS code. */
 export async function enterCode(page: Page, phone: string) {
   await tap(page, '短信验证码登录')
   await fill(page, '请输入手机号', phone)

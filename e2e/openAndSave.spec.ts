@@ -8,17 +8,19 @@ import { visitorTest } from './visitorTest'
 
 declare global {
   interface Window {
-    /** Gives a reply's data, a record or a list, as they are to be found. */
+    /** Returns the data of a reply, a record or a list, with the flaws of old records (`agedRecord`). */
     ageData: (data: unknown) => Promise<unknown>
-    /** A part of the address that gives the record. */
+    /** Returns the part of the URL that identifies the request for the record. */
     recordPath: () => Promise<string>
     tellSaved: (record: StoredRecord) => Promise<void>
-    /** Whether the next call that is no question is the save. */
+    /** Whether the next request that isn't a GET is the save. */
     saves?: boolean
   }
 }
 
-/** Lies between the app and its server: no save ever reaches it. */
+/**
+ * Replaces `fetch` in the page: ages the records that it loads, and passes the save to the test instead of the server.
+ */
 function standBetween() {
   const ask = window.fetch.bind(window)
   let recordPath: Promise<string> | undefined
@@ -37,11 +39,11 @@ function standBetween() {
   }
 }
 
-/** Plots of the crop check have a code, and one call may tell of several. */
+/** Plots of the crop check are identified by a code, and one request may save several. */
 const keyOf = ({ id, dkbm, dkbms }: StoredRecord) =>
   id ?? dkbm ?? (dkbms as unknown[] | undefined)?.[0]
 
-/** What lies open between the test and its page. */
+/** State shared by the test and its page. */
 class Desk {
   came: StoredRecord[] = []
   form: StoredForm = {}
@@ -105,7 +107,10 @@ for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][
     expect(faults).toEqual([])
   })
 
-/** The page's row. The list that its record comes from is where the app finds it again. */
+/**
+ * Returns the page with the form's overrides. Remembers the list that its record comes from: the app loads the record
+ * from there.
+ */
 function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
   const row = { ...built.row, ...form.page }
   const { query } = row
@@ -119,11 +124,11 @@ function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
   return { ...built, row: { ...row, query: (first) => query(noting(first)) } }
 }
 
-/** Gives what keeps the form from being saved. */
+/** Saves the form without a change. Returns the messages shown if it isn't saved. */
 async function saveUntouched(page: Page) {
   await settle(page, 15_000)
   const save = top(page).locator('.frame > footer .van-button--primary:last-child')
-  // Records may be asked for by a POST: only what follows the tap is the save.
+  // Some records are loaded by POST, so only a request after the tap is the save.
   await save.click({ trial: true, timeout: 8000 })
   await page.evaluate(() => (window.saves = true))
   await save.click()

@@ -4,7 +4,7 @@ import type { RouteName } from '../src/app/featurePackage'
 import type { QueryInput } from '../src/app/pageLink'
 import { allRoutes, packages } from '../src/pages/routeTable'
 
-/** The sample accounts of the stand-in platform, by phone. */
+/** Phone numbers of the mock server's sample accounts. */
 export const accounts = {
   plain: '13800000001',
   person: '13800000002',
@@ -16,21 +16,21 @@ export const accounts = {
   administrator: '13800000008',
 }
 
-/** Gives the first row of a list, as the page's own account gets it from the server. */
+/** Requests the first row of a list with the page's account. */
 export type FirstRow = <Row = Record<string, string>>(path: string) => Promise<Row>
 
 /** How a page is opened so that it shows a full record. */
 export interface PageRow {
-  /** Who looks at it; the enterprise, when nothing is said. */
+  /** Account that opens the page; `enterprise` by default. */
   as?: keyof typeof accounts | 'nobody'
   query?: QueryInput | ((first: FirstRow) => Promise<QueryInput>)
-  /** Done before the picture: a tap on a tab, say, or scrolling. */
+  /** Steps before the screenshot, such as a tap on a tab or scrolling. */
   step?: (page: Page) => Promise<unknown>
-  /** The page serves without what it asks the server for: it needs no "try again". */
+  /** The page is useful without the data that it requests, so it needs no retry button. */
   servesWithoutServer?: true
-  /** An empty list is a failure to it: nobody could go on. */
+  /** The page treats an empty list as an error, because the user couldn't continue. */
   needsRows?: true
-  /** Strangers open it by its address: nothing lies below it, and no arrow leads back. */
+  /** The page is opened by its URL from outside the app: there is no page below it and no back button. */
   standsAlone?: true
 }
 
@@ -41,7 +41,7 @@ const packageOf = (route: string) => {
   return folder in packages ? folder.replace('pages/', '') : 'main'
 }
 
-/** Every page that is built, with its row; one that was forgotten has none. */
+/** Returns all pages of the app with their rows. A page that was forgotten in `e2e/pages` has no `row`. */
 export async function builtPages() {
   const tables = readdirSync(new URL('pages', import.meta.url)).map(
     (file) => import(`./pages/${file}`) as Promise<{ default: PageRows }>,

@@ -14,7 +14,7 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
   await page.goBack()
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
 
-  // Nothing lies below a page that was opened by its address: back leads home.
+  // A page opened by its URL has no page below it: "back" navigates to the home tab.
   await tap(page, '返回')
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
 })
@@ -22,7 +22,7 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
 test('back closes one thing at a time, and the list stands where it was left', async ({
   browser,
 }) => {
-  // With the slide: a hasty second tap hits the arrow of the page that comes to light.
+  // With animations: a quick second tap hits the back button of the page that appears.
   const page = await browser.newPage({ reducedMotion: 'no-preference' })
   await page.goto('/')
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
@@ -58,7 +58,7 @@ test('after a logout in another tab, back opens no page of the last user, and le
   })
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
   await page.goBack()
-  // Where he was before the app.
+  // The page that was open before the app.
   await expect(page).toHaveURL(/tooOld/)
 })
 

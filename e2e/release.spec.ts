@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from '@playwright/test'
 
-/** Texts that the stand-in server, its sample people and the gallery can't do without. */
+/** Strings that the mock server, its sample accounts or the gallery always contain. */
 const developmentOnly = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
 
 test('the built app carries nothing that only development needs', () => {

@@ -2,22 +2,26 @@ import type { Page } from '@playwright/test'
 import { foreignTypes } from './foreignTypes'
 
 /**
- * What the server answers while a page is looked at. `full`: as it is. `empty`: every list without rows.
- * `sparse`: records that know little besides their names, as old ones do.
- * `foreign`: all there is, in other types.
- * `wordy`: names three times as long.
- * `nothing`: success without data. `failed`: an error. `silent`: no answer ever.
+ * What the server replies while a page is tested:
+ * - `full`: the real data.
+ * - `empty`: lists without rows.
+ * - `sparse`: records with little more than their names, like old ones.
+ * - `foreign`: the real data in other types.
+ * - `wordy`: names three times as long.
+ * - `nothing`: success without data.
+ * - `failed`: an error.
+ * - `silent`: no reply at all.
  */
 export type Replies =
   'full' | 'empty' | 'sparse' | 'foreign' | 'wordy' | 'nothing' | 'failed' | 'silent'
 
-/** What the server said, by the call that asked for it. */
+/** Text of the server's replies, by request. */
 type Heard = Record<string, string>
 
 /**
- * Stands in for `fetch` inside the page: there it costs no time, and the browser keeps its cache. The page's
- * address names the replies; its frames follow it. What was heard on the last `full` visit lies in the
- * tab's storage, for it would take long to go back and forth.
+ * Replaces `fetch` inside the page, which is faster than intercepting requests from the test and keeps the browser's
+ * cache. The page's URL selects the replies, also for its iframes. The replies of the last `full` visit are kept in
+ * `sessionStorage`, because passing them to the test and back would take long.
  */
 function answerAsAddressed() {
   if (!location.protocol.startsWith('http')) return
@@ -51,7 +55,7 @@ function answerAsAddressed() {
   const known = /^(code|msg|total|records|pages|success)$|id$|code$|name$/i
   const thinned = (value: unknown): unknown => {
     if (Array.isArray(value)) return value.map(thinned)
-    // Vocabularies are complete.
+    // Dictionaries stay complete.
     if (!isRecord(value) || 'dictCode' in value) return value
     return mapMembers(value, (name, member) =>
       known.test(name) || (typeof member === 'object' && member !== null) ? thinned(member) : null,
@@ -73,7 +77,7 @@ function answerAsAddressed() {
     return { call: `${init.method ?? 'GET'} ${href} ${body}`, path: href.replace(/\?.*/, '') }
   }
 
-  /** What is real comes whatever the app's patience: a slow machine is no lost answer. */
+  /** Ignores the app's timeouts for real replies: a slow machine must not look like a lost reply. */
   const askPatiently: typeof fetch = async (input, init) => {
     const reply = await ask(input, { ...init, signal: null })
     if (!reply.headers.get('content-type')?.includes('json')) return reply
@@ -94,7 +98,7 @@ function answerAsAddressed() {
       if (!reply.headers.get('content-type')?.includes('json')) return reply
       return Response.json(change(await reply.json(), path))
     }
-  // The platform's own pages, shown in a frame, know their records and write them as they like.
+  // Hosted pages in an iframe belong to the platform, so they get its real replies.
   const changedInApp = (change: Change) => (window === window.top ? changed(change) : askPatiently)
 
   const answers: Record<Replies, typeof fetch> = {
@@ -127,7 +131,7 @@ function answerAsAddressed() {
     }
   }
 
-  /** The app's patience takes a fortieth of its time. Only where nothing is answered is none lost by it. */
+  /** Shortens the app's timeouts to a fortieth. Only used where nothing is answered, so that no reply is lost. */
   function hurry() {
     const later = window.setTimeout.bind(window)
     const hurried = (run: TimerHandler, time = 0, ...given: unknown[]) =>
@@ -143,13 +147,13 @@ function answerAsAddressed() {
 
 declare global {
   interface Window {
-    /** Calls to the server since the page opened, those without an answer yet, and what was answered. */
+    /** Number of requests since the page opened, number of pending ones, and the replies. */
     serverCalls: { asked: number; open: number; heard: Heard }
     foreignTypes: typeof foreignTypes
   }
 }
 
-/** From now on each address that the tab opens may name the replies that it gets. */
+/** Lets the URLs opened in this tab select their replies (`?replies=`). */
 export async function letAddressesReply(page: Page) {
   // A script runner may wrap named functions in a helper that the page does not have.
   await page.addInitScript('globalThis.__name = (named) => named')
@@ -157,6 +161,8 @@ export async function letAddressesReply(page: Page) {
   await page.addInitScript(answerAsAddressed)
 }
 
-/** What the page that is open heard is what the next visits change; without one, they ask anew. */
+/**
+ * Keeps the open page's replies, which the next visits change. Without them, these visits send their requests again.
+ */
 export const keepHeard = (page: Page) =>
   page.evaluate(() => sessionStorage.setItem('heard', JSON.stringify(window.serverCalls.heard)))

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 
 /**
- * Waits inside the page until nothing on it makes the user wait, and then a moment more: new calls may follow.
- * Names what still does when the time is up.
+ * Waits inside the page until it has been idle for two checks in a row, because new requests may follow. On timeout,
+ * returns what it was still waiting for.
  */
 async function untilQuiet(limit: number) {
   const end = performance.now() + limit
@@ -16,11 +16,11 @@ async function untilQuiet(limit: number) {
   return waits
 
   function whatWaits() {
-    // A card hidden from screen readers stands where a real one will be.
-    // Pictures are looked at below: those further down wait until somebody comes near.
+    // A card hidden from screen readers is a placeholder. Pictures are checked below, because those further down load
+    // only when the user scrolls near them.
     const waiting = ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
     const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
-    // The bar of the app's own tabs stands before the page above it. One that can't open says why.
+    // The app's tab bar appears before the page above it. A page that can't open shows an alert.
     const opened = '.page:not(.covered) > :is(:not(.waiting, .tab-bar), .waiting:has([role=alert]))'
     if (!document.querySelector(opened)) return 'the page itself'
     if (window.serverCalls.open) return 'an answer'
@@ -35,7 +35,7 @@ async function untilQuiet(limit: number) {
   }
 }
 
-/** Waits until the page has nothing left to wait for, and tells what is missing when the time is up. */
+/** Waits until the page is idle. On timeout, returns what it was still waiting for. */
 export async function settle(page: Page, limit: number) {
   const end = Date.now() + limit
   let waits: string | undefined = 'a reload'

@@ -1,21 +1,21 @@
 import type { RouteName } from '../src/app/featurePackage'
 import type { PageRow } from './pageTable'
 
-/** A page on which a stored record is changed, opened as its row in `e2e/pages` tells. */
+/** A page that edits a stored record. It's opened as its row in `e2e/pages` says. */
 export interface StoredForm {
-  /** A part of the address that gives the record, where it's not the list that the page's row takes it from. */
+  /** Part of the URL that returns the record, unless it's the list from which the page's row takes it. */
   record?: string
-  /** The page is reached by its row's steps, from the page that hands the record over. */
+  /** The page is opened by the `step` of its row, from the page that passes the record. */
   byStep?: true
-  /** Where a tap hands the record over. */
+  /** The page that passes the record, and the text to tap there. */
   from?: { page: RouteName; tap: string }
-  /** What differs from the page's own row. */
+  /** Overrides for the page's own row. */
   page?: PageRow
-  /** Members that the sample records leave empty. */
+  /** Values for members that the sample records leave empty. */
   filled?: Record<string, string>
-  /** Members that must be in order for the form to be saved, with the rule that asks for it. */
+  /** Members that must be valid before the form can be saved, with the rule that checks them. */
   valid?: Record<string, string>
-  /** Members that are not sent as they came, with the reason. */
+  /** Members that the form changes before it sends them, with the reason. */
   changes?: Record<string, string>
 }
 

@@ -3,9 +3,9 @@ export type StoredRecord = Record<string, unknown>
 const lasting = /^\d{11,}$|^\d{4}[-/]\d|^https?:|\.(svg|jpe?g|png|mp4)$|^[[{]/
 
 /**
- * A member as years of other apps and hands left it: texts longer than any field lets one type, texts where
- * numbers or known codes are expected, numbers as texts, and null for what is empty. Ids, phone numbers,
- * times, addresses of files and shapes stay.
+ * Makes a value look like old data from other apps: strings longer than any field allows, text instead of numbers or
+ * known codes, numbers as strings, and null instead of empty. Ids, phone numbers, times, file URLs and shapes stay as
+ * they are.
  */
 function aged(member: unknown) {
   if (typeof member === 'number') return String(member)
@@ -23,13 +23,16 @@ export const agedRecord = (record: StoredRecord, valid: object = {}): StoredReco
 export const isRecord = (value: unknown): value is StoredRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Servers take a number and its text alike, a day and its midnight, and so null, an empty text and an empty list. */
+/**
+ * Normalizes values that servers treat alike: a number and its string; a date and its midnight; null, an empty string
+ * and an empty list.
+ */
 const plain = (value: unknown) =>
   (typeof value === 'string' ? value : JSON.stringify(value ?? ''))
     .replace(/^(\[\]|"")$/, '')
     .replace(/ 00:00:00$/, '')
 
-/** What is not sent stays as it is stored. */
+/** Whether a value is sent as it was loaded. Members that aren't sent keep their stored value. */
 function isKept(came: unknown, sent: unknown): boolean {
   if (isRecord(sent) && isRecord(came))
     return Object.entries(sent).every(([name, member]) => isKept(came[name], member))
@@ -38,7 +41,7 @@ function isKept(came: unknown, sent: unknown): boolean {
   return plain(came) === plain(sent)
 }
 
-/** Names the members that are not sent as they came, each with both values. */
+/** Returns the members that are sent with another value than they were loaded with, with both values. */
 export const changesIn = (came: StoredRecord, sent: StoredRecord) =>
   Object.entries(sent)
     .filter(([name, member]) => name in came && !isKept(came[name], member))

@@ -29,7 +29,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '我的')
   const place = card(page, name)
   await expect(place).toContainText('待审核')
-  // Others find it once it is reviewed; each change of the tab asks anew.
+  // Other users find it after the review. Each change of the tab reloads the list.
   await world.passTime(10)
   await top(page).getByRole('tab', { name: '收藏夹' }).click()
   await top(page).getByRole('tab', { name: '我的随手拍' }).click()
@@ -48,7 +48,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '未收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 
-  // The list below counts with it.
+  // The list below shows the new count.
   await page.goBack()
   await expect(place.locator('.counts span').first()).toHaveText('1')
 })

@@ -12,13 +12,13 @@ test('a certified farmer declares two plots, and follows the review to its payme
   const open = card(page, '去申报').filter({ hasText: '霖渚县' })
   await open.first().click()
 
-  // His entity fills the first step.
+  // The user's business entity prefills the first step.
   await expect(page.getByRole('button', { name: /^家庭住址/ })).toHaveText('云禾省-岚浦市-霖渚县')
   await tap(page, '下一步')
   await openField(page, '申报地块')
   const plots = page.locator('.leaflet-container').getByText(/^[\d.]+亩$/)
   await expect(plots.nth(3)).toBeVisible()
-  // The message passes within a second.
+  // The toast disappears within a second, so this may need several tries.
   await expect(async () => {
     await plots.nth(0).click()
     await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible({ timeout: 800 })
@@ -57,7 +57,7 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await page.goBack()
   await page.goBack()
 
-  // One of his earlier declarations was sent back.
+  // One of the user's earlier declarations was rejected.
   await fill(page, '搜索补贴', '再生稻')
   await tap(page, '搜索')
   await card(page, '岚浦市再生稻推广补贴（第2批）').click()

@@ -4,23 +4,23 @@ import { accounts } from './pageTable'
 import { attach, card, fill, openField, see, sign, tap, top, uploaded } from './screen'
 import { expect, type Page, test } from './world'
 
-// The surveyor stands among the points of the journey: the map shows them at once.
+// Position among the sample points of this test, so that the map shows them at once.
 test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 
 async function takePhoto(page: Page) {
   await tap(page, /^添加照片/)
-  // A real picture, dark all over: its facts are printed on it in white.
+  // A real picture, all black, because the app prints the facts on it in white.
   const buffer = await page.screenshot({
     type: 'jpeg',
     mask: [page.locator('html')],
     maskColor: 'black',
   })
   await attach(page, '拍摄', { name: 'profile.jpg', mimeType: 'image/jpeg', buffer })
-  // The next tap counts a second later.
+  // Taps within a second of the last one are ignored.
   await page.clock.fastForward(1000)
 }
 
-/** How many lines of white words stand on a dark photo. */
+/** Counts the lines of white text on a dark photo. */
 const printedLines = (photo: Locator) =>
   photo.evaluate(async (picture: HTMLImageElement) => {
     picture.loading = 'eager'
@@ -72,7 +72,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await tap(page, '确定')
   await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
   for (let photo = 0; photo < 3; photo++) await takePhoto(page)
-  // One after the other, each a second after the server's reply.
+  // Photos upload one by one, a second after each reply.
   await uploaded(page)
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
@@ -80,7 +80,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await openReview(expert, point)
   const photos = expert.getByRole('button', { name: /查看照片/ })
   await expect(photos).toHaveCount(3)
-  // Time, place, altitude, longitude and latitude.
+  // The printed lines: time, place, altitude, longitude and latitude.
   expect(await printedLines(photos.last().locator('img'))).toBe(5)
   await tap(expert, '驳回')
   await fill(expert, '请输入驳回原因', '请补充备注')

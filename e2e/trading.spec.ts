@@ -35,7 +35,8 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await page.goBack()
   await expect(card(page).first()).toContainText('挂牌中')
 
-  // A paper whose record is stored without an answer is found again, and not stored twice.
+  // If the server stores a document's record but the response is lost, a retry finds the record instead of storing
+  // another one.
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await expect(page.getByRole('heading', { name: '我参与的项目' })).toBeVisible()
   await page.getByRole('tab', { name: '供应项目' }).last().click()

@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { attach, card, choose, fill, see, tap, top, uploaded } from './screen'
 import { expect, type Page, test } from './world'
 
-/** The village with an official who has an account. */
+/** Opens the village that has an official with an account. */
 async function openVillage(page: Page) {
   await page.goto('/#/pages/villageInfo/home/index')
   await card(page, '枫坪村').getByRole('button').click()
@@ -54,7 +54,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await tap(page, '立即入驻')
   await see(page, '入驻成功')
 
-  // The village's home lies below.
+  // The village's home page is below this one.
   await page.getByText('走进本村', { exact: true }).click()
   await tap(page, '我要给领导写信')
   await tap(page, '立即提交')
@@ -104,7 +104,7 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await expect(title).toHaveValue('橘子树苗二十棵')
   await tap(page, '立即提交')
   await see(page, '供需发布成功')
-  // The list stood at another class before.
+  // The list showed another category before.
   const first = card(page, '橘子树苗').first()
   await expect(first).toContainText('二十棵')
 
@@ -128,19 +128,19 @@ test('an offer goes to the village whose list was open, and is found when its an
   await openVillage(page)
   await page.goto(`/#/pages/villageInfo/villageSupplyDemand/index?villageId=${another}`)
   await tap(page, '发布')
-  // As a login that ends leaves it.
+  // An expired login leaves the storage like this.
   await page.evaluate(() => localStorage.removeItem('app.villageInfo'))
   await page.reload()
   const title = await fillOffer(page)
   const sent = page.waitForRequest('**/portals/villageSupplies')
-  // It is stored, and the answer is lost.
+  // The server stores the offer, but its response is lost.
   await page.route('**/portals/villageSupplies', async (route) => {
     await route.fetch()
     await route.abort()
   })
   await tap(page, '立即提交')
   expect((await sent).postDataJSON()).toMatchObject({ villageId: another })
-  // The village's list stands at another class: his own shows it, and the form waits below.
+  // The village's list shows another category, so this opens the user's own list. The form stays open below it.
   await tap(page, '去查看')
   await expect(card(page, '橘子树苗二十棵')).toBeVisible()
   await page.goBack()

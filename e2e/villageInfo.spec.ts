@@ -16,7 +16,7 @@ test('a village is found by its region, and its home leads on and back', async (
   await expect(card(page)).toHaveCount(1)
   await card(page).click()
 
-  // News follow the chosen kind; the first line belongs to the picture in view.
+  // The news are filtered by category, and the title of the visible picture is highlighted.
   const news = block(page, '乡村动态')
   await news.getByRole('button', { name: '乡村振兴' }).click()
   await expect(news.locator('li .shown')).toContainText('机耕道')
@@ -30,7 +30,7 @@ test('a village is found by its region, and its home leads on and back', async (
   await expect(page.getByRole('heading', { name: '本村经营主体' })).toBeVisible()
   await page.goBack()
 
-  // Whoever leaves the login page without a login finds the village again.
+  // Leaving the login page without a login returns to the village.
   await tap(page, '我的')
   await expect(page.getByRole('heading', { name: '欢迎登录' })).toBeVisible()
   await page.goBack()
@@ -67,7 +67,7 @@ test('the back key keeps what is typed about a village until it is saved', async
   await tap(page, '继续填写')
   await expect(about).toHaveValue('村口新修了晒谷坪。')
 
-  // Nor does a long step pass over it, from a page further on.
+  // Going back several pages at once doesn't skip the unsaved form either.
   await page.getByText('组织成员', { exact: true }).click()
   await tap(page, '新增')
   await expect(page).toHaveURL(/addOrgnization$/)

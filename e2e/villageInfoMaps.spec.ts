@@ -11,7 +11,7 @@ async function openMap(page: Page, layer: string) {
   await page.getByRole('tab', { name: layer }).click()
 }
 
-/** Three corners, outside the village's other plans. */
+/** Draws a triangle outside the village's other plans. */
 async function drawPlot(page: Page) {
   await tap(page, '绘制地理内容')
   await tap(page, '开始绘制')
@@ -51,13 +51,13 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await tap(page, '立即提交')
   await see(page, '新增成功')
 
-  // Its row brings the map to it ...
+  // Tapping its row moves the map to it ...
   const row = card(page, name)
   const choice = row.getByRole('button', { name })
   await choice.click()
   await expect(choice).toHaveAttribute('aria-pressed', 'true')
 
-  // ... and a tap on the map chooses its row, when another one was chosen meanwhile.
+  // ... and a tap on the map selects its row, after another one was selected.
   const other = top(page).locator('article', { hasNotText: name }).first()
   await other.getByRole('button', { name: '删除' }).click()
   await tap(page, '取消')

@@ -18,8 +18,8 @@ const { handed } = foreignTypes()
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
 /**
- * Opens pages one after another in one tab, each in an app that starts afresh. What the server said on
- * the `full` visit to a page is kept for the other visits to it.
+ * Opens pages one after another in one tab, each in a newly started app. The replies of the `full` visit to a page are
+ * kept for the other visits to it.
  */
 export async function openVisitor(
   browser: Browser,
@@ -47,7 +47,7 @@ export async function openVisitor(
     stored = { user, script: await page.addInitScript(startWith, user ? storedLogin(user) : []) }
   }
 
-  /** Gives what was found wrong by `look` or by the browser. */
+  /** Opens a page. Returns the problems found by `look` or reported by the browser. */
   async function visit(
     { route, row }: BuiltPage,
     replies: Replies,
@@ -59,14 +59,14 @@ export async function openVisitor(
       const body = (await (await server.get(path, { headers })).json()) as unknown
       const found = rowsIn(body)?.[0]
       if (!found) throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
-      // What the page below hands over is in the types of its server, too.
+      // A record passed by the previous page has the types of the same server.
       return (replies === 'foreign' ? handed(found) : found) as Row
     }
     await startAs(user)
     const { errors, stop } = scriptErrors(page)
     try {
       const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
-      // Another address each time: with the same one, the app that runs would only change its page.
+      // A new URL each time: if only the hash changed, the running app would just change its page.
       const opened = `${address}/?visit=${++visits}&replies=${replies}#/${route}?${queryText(query)}`
       await page.goto(opened, { waitUntil: 'commit' })
       errors.push(...(await look(page, opened)))
@@ -85,7 +85,7 @@ export async function openVisitor(
   return { page, visit, close }
 }
 
-/** The app finds nothing in the browser's storage but the login. */
+/** Clears the browser's storage and stores only the login, before the app starts. */
 function startWith(entries: { name: string; value: string }[]) {
   if (window !== window.top || !location.protocol.startsWith('http')) return
   localStorage.clear()
@@ -97,7 +97,7 @@ const queryText = (query: Parameters<typeof toQuery>[0]) =>
     .map((pair) => pair.map(encodeURIComponent).join('='))
     .join('&')
 
-/** A list stands bare in a reply, or in one of its members. */
+/** Returns the list in a reply: the reply itself, or one of its members. */
 function rowsIn(body: unknown): unknown[] | undefined {
   if (Array.isArray(body)) return body as unknown[]
   if (typeof body !== 'object' || body === null) return undefined
@@ -109,11 +109,11 @@ function rowsIn(body: unknown): unknown[] | undefined {
   return undefined
 }
 
-/** What the scripts of a page fail with, until it is stopped. The app tells some of it to the console alone. */
+/** Collects the script errors of a page until `stop` is called. The app logs some of them only to the console. */
 function scriptErrors(page: Page) {
   const errors: string[] = []
   const add = (text: string) => {
-    // That a request failed is what was asked for; a script that does not mind it is none.
+    // Ignores failed requests, because the test causes them.
     if (/\b(Type|Reference|Range|Syntax)Error\b/.test(text) && !text.includes('Failed to fetch'))
       errors.push(text.split('\n').slice(0, 3).join(' '))
   }

@@ -2,7 +2,7 @@ import { test } from '@playwright/test'
 import { openVisitor, type Visitor } from './visitor'
 import { startServer } from './world'
 
-/** One visitor for many pages: the browser keeps the app's files, and he his logins. */
+/** Test with one visitor for many pages, which keeps the app's files in the browser's cache, and its logins. */
 export const visitorTest = test.extend<object, { visitor: Visitor }>({
   visitor: [
     async ({ browser }, use) => {

@@ -3,15 +3,15 @@ import { once } from 'node:events'
 import { type Page, test as base } from '@playwright/test'
 
 interface World {
-  /** Where its app and its platform are served. */
+  /** URL of the app and of the mock server. */
   address: string
-  /** Moves the clocks of the platform and of all its phones on: nobody waits for reviewers or countdowns. */
+  /** Moves the clocks of the server and of all phones forward, so that tests don't wait for reviews or countdowns. */
   passTime: (seconds: number) => Promise<void>
-  /** Somebody else's phone. */
+  /** Opens a page on another user's phone. */
   openPhone: () => Promise<Page>
 }
 
-/** Starts a platform of its own, with the sample data as they are at first. */
+/** Starts a new mock server with the original sample data. */
 export async function startServer() {
   const server = fork('.cache/server/serve.js', {
     env: { ...process.env, PORT: '0', FENVALE_SMS_CODE: '123456' },
@@ -25,7 +25,7 @@ async function replyOf(server: ChildProcess) {
   return reply
 }
 
-/** Each journey has a world of its own: what one of them does, no other one meets. */
+/** Test with its own server, so that tests don't affect each other. */
 export const test = base.extend<{ world: World }>({
   world: async ({ browser }, use) => {
     const { server, address } = await startServer()

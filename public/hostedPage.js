@@ -1,6 +1,6 @@
 /*
- * The phone shells run this in every page that the app shows in a frame. A hosted map knows nothing
- * of frames: it has a global `map` with functions to call, and posts what it has to tell to itself.
+ * The native apps run this script in every page that the app shows in an iframe. A hosted map isn't made for iframes:
+ * it has a global `map` with functions to call, and posts its messages to its own window.
  */
 ;(() => {
   const app = location.ancestorOrigins?.[0]
@@ -9,10 +9,10 @@
   addEventListener('message', (event) => {
     const { source, data } = event
     if (source === parent && event.origin === app && typeof data?.call === 'string') {
-      // Pages may declare `map` in a way that `window` doesn't show.
+      // `map` may be declared with `let` or `const`, which `window` doesn't show.
       const functions = typeof map === 'undefined' ? undefined : map
       if (typeof functions?.[data.call] !== 'function') return
-      // A page that listens by itself would do it twice.
+      // A page with its own listener would run the call twice.
       event.stopImmediatePropagation()
       functions[data.call](...data.args)
     } else if (source === self) parent.postMessage(data, app)

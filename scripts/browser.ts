@@ -1,6 +1,6 @@
 import { execFileSync } from 'node:child_process'
 
-/** The one without windows first: it needs half the processor's time. */
+/** Headless shell first: it needs half the CPU time. */
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -9,24 +9,24 @@ const names = [
   'google-chrome-stable',
 ]
 
-/** The browser for journeys and the benchmark: the setting, else the first found on PATH. */
+/** Returns the browser for tests and the benchmark: `CHROMIUM_PATH`, else the first one found on PATH. */
 export function browserPath() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
   for (const name of names) {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: 'pipe' }).trim()
     } catch {
-      // The next name may be there.
+      // Not installed: tries the next name.
     }
   }
-  // Playwright's own browser, where `scripts/check.sh` installed it.
+  // Playwright then uses its own browser, which `scripts/check.sh` installs.
   return undefined
 }
 
-/** Keeps a test browser from calling its maker. */
+/** Keeps a test browser from sending requests to its vendor. */
 export const quietBrowser = ['--disable-quic', '--disable-background-networking']
 
-/** A phone as most farmers hold one. */
+/** Browser settings for a typical phone. */
 export const phone = {
   viewport: { width: 390, height: 844 },
   deviceScaleFactor: 2,
@@ -36,14 +36,14 @@ export const phone = {
   timezoneId: 'Asia/Shanghai',
   geolocation: { longitude: 112.96, latitude: 28.2 },
   permissions: ['geolocation'],
-  // Pages that slide would be on the screen twice.
+  // During a slide animation, two pages would be on the screen.
   reducedMotion: 'reduce' as const,
 }
 
 /** The smallest phone that people still use. */
 export const smallPhone = { viewport: { width: 320, height: 640 } }
 
-/** Runs in the page: its type is as large as with the system's font size at 130 %. */
+/** Enlarges the page's text, like a system font size of 130 %. Runs in the page. */
 export function largeType() {
   const style = new CSSStyleSheet()
   style.replaceSync(':root { font-size: 130% !important }')

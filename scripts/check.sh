@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Everything that must pass, from a fresh checkout on. Installs what it needs.
+# Runs all checks. Also works in a fresh checkout: it installs what it needs.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 
@@ -17,11 +17,11 @@ fi
 logs=.cache/checks
 rm -rf "$logs" && mkdir -p "$logs"
 
-# Each check is a process group of its own: whoever breaks off ends them all.
+# Each check is a process group of its own, so that stopping this script ends all of them.
 set -m
 trap 'for job in $(jobs -p); do kill -- "-$job" 2>/dev/null || true; done' EXIT
 
-# Keeps what a check says; it is shown at the end if the check fails.
+# Runs a check and logs its output, which is shown at the end if the check fails.
 check() {
   local name=$1 start=$SECONDS mark='✓'
   npm run --silent "$name" >"$logs/$name.log" 2>&1 || mark='✗'
@@ -37,7 +37,7 @@ build_then_journeys() {
 
 printf '\nThe journeys take some minutes. What each check says: %s\n' "$logs"
 started=$SECONDS
-# These two hold the whole project in memory: with more room for what is new they clear it away less often.
+# These two hold the whole project in memory. With more room for new objects, garbage collection runs less often.
 NODE_OPTIONS='--max-semi-space-size=128' check types &
 NODE_OPTIONS='--max-semi-space-size=128' check lint &
 check format:check &

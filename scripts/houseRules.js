@@ -1,10 +1,10 @@
 import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
 
-/** Rules of this house that no plug-in has. ESLint reads them in `eslint.config.js`. */
+/** The project's own ESLint rules, used in `eslint.config.js`. */
 
 const folders = ['src', 'server', 'e2e', 'scripts', 'bench']
-/** Each package has its own; the way there tells which. */
+/** File names that each package has; the folder tells them apart. */
 const sharedNames = new Set(['routes.ts', 'index.html'])
 
 const namesTwice = () => {
@@ -21,13 +21,13 @@ const namesTwice = () => {
 }
 let twice
 
-/** Styles that the oldest web views don't know, and that the build leaves as they are. */
+/** CSS that the oldest supported web views don't know, and that the build doesn't convert. */
 const tooNew = /(?<=^\s*)(?:rotate|scale|translate):(?= [^,]*;$)|\bsafe (?:center|end)\b/gm
 const colour = /(?<![&\w/])#(?:[\da-f]{8}|[\da-f]{6}|[\da-f]{3,4})(?![\w-])/gi
 
 export const houseRules = {
   rules: {
-    /** A name that is typed into the editor finds one file. */
+    /** File names are unique, so that a name typed into the editor finds one file. */
     'one-file-a-name': {
       create: (context) => ({
         Program(node) {
@@ -38,7 +38,7 @@ export const houseRules = {
         },
       }),
     },
-    /** Colours have names: in one place they can be told apart, and made readable for all. */
+    /** Colours are named in one place, where they can be compared and given enough contrast. */
     'named-colours': {
       create: ({ sourceCode, report }) => ({
         Program() {
@@ -50,7 +50,7 @@ export const houseRules = {
         },
       }),
     },
-    /** On the phones of most of our users they do nothing. */
+    /** Reports CSS that has no effect on the phones of most of our users. */
     'known-styles': {
       create: ({ filename, sourceCode, report }) => ({
         Program() {

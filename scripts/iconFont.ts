@@ -8,16 +8,17 @@ const mended: Plugin = {
     filter: { id: /\/vant\/es\/icon\/index\.css/ },
     handler: (styles) =>
       styles
-        // A second copy lies on an outside server. The page's own is all that it may load.
+        // Removes the second source of the font, on an external server, from which the page may not load anything.
         .replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
-        // Screen readers would speak the glyphs. Old web views know no words beside one, and take the first line.
+        // Adds an empty alternative text, because screen readers would read the glyphs aloud. Old web views don't know
+        // this syntax and use the first declaration.
         .replace(/content:\s*("\\\w+")/g, 'content:$1;content:$1 / ""'),
   },
 }
 
 /**
- * It stands as text inside the style sheet, a quarter of all that start-up would load. As a file of its own it comes
- * when a glyph is first drawn.
+ * Moves the icon font out of the style sheet, where it is a quarter of the start-up size, into a file of its own. The
+ * browser loads this file when it first draws an icon.
  */
 const apart: Plugin = {
   name: 'icon-font-apart',
@@ -37,5 +38,5 @@ const apart: Plugin = {
   },
 }
 
-/** The icon font of the kit, as this app needs it. */
+/** Vant's icon font, adapted to this app. */
 export const iconFont = [mended, apart]

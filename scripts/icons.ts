@@ -6,9 +6,9 @@ interface Picture {
   file: string
   /** In px. */
   size: number
-  /** The part of the drawing that shows: all of it, or what is always seen. */
+  /** Visible part of the drawing: all of it, or the middle, which no launcher cuts off. */
   part?: 'whole' | 'middle'
-  /** Without it, the sign alone is drawn. */
+  /** Shape of the background. Without it, only the symbol is drawn. */
   ground?: 'square' | 'rounded' | 'round'
 }
 
@@ -35,7 +35,7 @@ const pictures: Picture[] = [
 
 const corners = { square: '0', rounded: '18%', round: '50%' }
 
-// `npm run icons` draws the phone shells' icons and splash pictures anew.
+// `npm run icons` redraws the icons and splash screens of the native apps.
 const drawing = await readFile(new URL('icon.svg', import.meta.url), 'utf8')
 const browser = await chromium.launch({ executablePath: browserPath() })
 const page = await browser.newPage()

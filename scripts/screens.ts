@@ -11,16 +11,16 @@ import { openVisitor } from '../e2e/visitor'
 import { browserPath, largeType, quietBrowser, smallPhone } from './browser'
 
 /**
- * `npm run screens [package] [page] [-- options]` photographs pages as they are, with empty replies and with failed
- * ones, and names what keeps people from using them. It uses the app that runs on `PORT` or at `ADDRESS`;
- * without one it starts its own.
+ * `npm run screens [package] [page] [-- options]` takes screenshots of pages with normal, empty and failed replies, and
+ * lists their accessibility problems. It uses the app that runs on `PORT` or at `ADDRESS`; without one it starts its
+ * own.
  */
 const { values: options, positionals } = parseArgs({
   allowPositionals: true,
   options: {
-    /** On a small phone whose owner reads large type. */
+    /** Small phone with a large font size. */
     small: { type: 'boolean' },
-    /** With names three times as long. */
+    /** Names three times as long. */
     names: { type: 'boolean' },
   },
 })
@@ -44,7 +44,7 @@ async function findApp() {
 const nameOf = ({ route }: BuiltPage) => route.replace('pages/', '').replaceAll('/', '.')
 const pictureOf = (page: BuiltPage, way: string) => `${folder}/${nameOf(page)}.${way}.png`
 
-/** What each picture shows against the WCAG 2.1, levels A and AA. */
+/** Violations of WCAG 2.1, levels A and AA, by screenshot. */
 const barriers = new Map<string, string[]>()
 
 async function findBarriers(page: Page) {
@@ -62,7 +62,7 @@ async function findBarriers(page: Page) {
   })
 }
 
-/** Photographs what is left of the pages, one after another. */
+/** Takes screenshots of the remaining pages, one after another. Parallel calls share the list `left`. */
 async function photograph(browser: Browser, address: string, left: BuiltPage[]) {
   const visitor = await openVisitor(browser, address, options.small ? smallPhone : undefined)
   if (options.small) await visitor.page.addInitScript(largeType)
@@ -90,7 +90,7 @@ async function photograph(browser: Browser, address: string, left: BuiltPage[]) 
   await visitor.close()
 }
 
-/** Several pages on one picture, small enough to be read when it is viewed whole. */
+/** Combines the screenshots of several pages in one image, small enough to be read when it is viewed whole. */
 async function drawSheet(browser: Browser, pages: BuiltPage[], path: string) {
   const cells = await Promise.all(
     pages.map(async (page) => {

@@ -1,6 +1,6 @@
 import { loadEnv } from 'vite'
 
-/** On a phone the app finds no server by itself: one built without an address would show nothing but failures. */
+/** A phone app has no default server: built without an address, it would only show errors. */
 const { VITE_BASE_ADDRESS } = loadEnv('production', process.cwd())
 if (!VITE_BASE_ADDRESS && !process.env.LIVE_ADDRESS) {
   console.error(

@@ -4,7 +4,7 @@ import { passTime, stopTime } from './core/now'
 import { serveApp } from './core/serveApp'
 import { wholePlatform } from './features/allFeatures'
 
-/** The platform with the built app on one port, without Vite: for journeys in a real browser. */
+/** Serves the built app and the mock server on one port, without Vite: for end-to-end tests in a real browser. */
 const app = process.env.FENVALE_APP ?? inProject('dist')
 const port = Number(process.env.PORT ?? 5180)
 const platform = await wholePlatform()
@@ -13,7 +13,7 @@ await platform.listen({ port, host: '0.0.0.0' })
 const address = `http://localhost:${(platform.server.address() as AddressInfo).port}`
 console.log(address)
 
-// Whoever started this process as his own moves its time.
+// A parent process controls the clock: it sends the seconds to advance.
 if (process.send) {
   stopTime()
   process.on('message', (seconds: number) => {

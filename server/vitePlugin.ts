@@ -3,7 +3,7 @@ import type { Plugin, ViteDevServer } from 'vite'
 import type * as core from './core/platform'
 import type * as features from './features/allFeatures'
 
-/** Answers the platform's addresses beside the app, and takes up changes to the server at once. */
+/** Vite plugin: serves the mock server's URLs next to the app, and reloads the server's code when it changes. */
 export function standInPlatform(): Plugin {
   return {
     name: 'stand-in-platform',

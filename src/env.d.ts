@@ -1,2 +1,2 @@
-// Tells templates the types of the kit's controls.
+// Gives templates the types of Vant's components.
 import 'vant'

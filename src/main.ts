@@ -20,7 +20,7 @@ import App from './App.vue'
 
 const home = 'pages/homePage/index/index'
 
-// A tap whose call got no answer, on a page that has no words of its own for it.
+// Shows a toast if a tap's request got no response and the page has no message for that.
 addEventListener('unhandledrejection', ({ reason }) => {
   if (reason instanceof NoAnswer && !reason.isUnheard) toast(noAnswer)
 })
@@ -28,7 +28,7 @@ addEventListener('unhandledrejection', ({ reason }) => {
 addEventListener('mousedown', dropStrayFocus, true)
 addEventListener('click', dropStrayTap, true)
 
-// No top-level await: pages that load meanwhile import from this very file's chunk.
+// No top-level await: pages that load meanwhile import from this file's chunk and would wait for it.
 async function start() {
   const gallery =
     import.meta.env.MODE === 'production' ? undefined : await import('@/gallery/galleryRoutes')
@@ -50,7 +50,7 @@ async function start() {
   })
 }
 
-/** Other tabs share the login, and browsers bring a page back as it was left: what it shows may be another user's. */
+/** Other tabs share the login, and browsers restore a page as it was left: it may show another user's data. */
 function followLogin() {
   if (!takeStoredLogin()) location.reload()
 }

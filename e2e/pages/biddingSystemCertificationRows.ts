@@ -3,7 +3,7 @@ import type { FirstRow, PageRows } from '../pageTable'
 const words = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
 
-/** What the photographed papers of an enterprise yield. */
+/** OCR results from the photographed documents of an enterprise. */
 const papers = {
   type: 2,
   personInfo: words({

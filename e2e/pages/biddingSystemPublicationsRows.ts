@@ -33,7 +33,7 @@ export default {
   'pages/biddingSystem/biddingList/myInteract': {},
   'pages/biddingSystem/home/interact/certificate': { servesWithoutServer: true },
   'pages/biddingSystem/home/interact/certificateDetails': {
-    // The notice of a deal names its certificate.
+    // The text of a deal notice contains the number of its certificate.
     query: async (first) => {
       const { nr = '' } = await first(`${notices}&gglx=2`)
       return { id: /第(\d+)号/.exec(nr)?.[1] }

@@ -12,7 +12,7 @@ interface Plot {
   kjwz: string
 }
 
-/** A plot as its list hands it on. */
+/** A plot in the form in which the list passes it to the next page. */
 const plotRow = async (first: FirstRow) => {
   const { id, zymc, scmjm, landType, status, kjwz } = await first<Plot>(plots)
   return {

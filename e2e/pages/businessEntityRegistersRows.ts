@@ -2,7 +2,7 @@ import type { FirstRow, PageRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
 
-/** What a list hands to its form when one of its records is tapped. */
+/** Returns the query that a list passes to its form when a record is tapped. */
 const editing = (path: string): PageRow => ({
   query: async (first: FirstRow) => ({ formDatas: { ...(await first(path)), type: 2 } }),
   servesWithoutServer: true,

@@ -11,7 +11,7 @@ interface Task {
   regions: { zzhcCode: string; regionCode: string; regionName: string }[]
 }
 
-/** The first village of the account's first task, as the pages hand it on. */
+/** Returns the first village of the account's first task, as the pages pass it to each other. */
 async function village(first: FirstRow) {
   const { taskId, checkFactor: typeList, ...task } = await first<Task>('/zzhc/api/taskAllocation')
   const { zzhcCode, regionCode, regionName } = task.regions[0]!
@@ -31,7 +31,7 @@ const tools = async (first: FirstRow) => {
   return { ...rest, id: taskId, taskId, code: regionCode, zzhcCode: zzhcCode.slice(0, 12) }
 }
 
-/** The forms take their plots from the map below them: the way there leads over it. */
+/** Opens the map first, because the forms get their plots from the map page below them. */
 async function openMap(page: Page) {
   await page.evaluate(() => location.assign('#/pages/cropsCheck/home/index'))
   await page.getByText('2026年早稻种植核查').click()

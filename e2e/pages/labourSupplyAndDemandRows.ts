@@ -5,7 +5,7 @@ const location = { longitude: 112.96, latitude: 28.2 }
 const posts = (side: 0 | 1) =>
   `/portal/api/app/tJyztLwxq/getPageList?supplyOrDemand=${side}&pageNum=1&jd=112.96&wd=28.2`
 
-/** The post of the page's account that most have applied for. */
+/** Returns the query for the account's post with the most applications. */
 async function ownPost(first: FirstRow) {
   const path = `/portal/api/app/tJyztWorkApply/list?jyztId=${entity}&pageNum=1`
   const { id, lwxqId: lwxqid } = await first(path)
@@ -32,7 +32,7 @@ export default {
       const { id: lwgxid, jyztid } = await first(posts(0))
       return { lwgxid, jyztid }
     },
-    // The server only fills in the phone.
+    // The server only prefills the phone number.
     servesWithoutServer: true,
   },
   'pages/labourSupplyAndDemand/my/mySupply': { query: { location } },

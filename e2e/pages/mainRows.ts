@@ -1,7 +1,7 @@
 import type { PageRows } from '../pageTable'
 
 const articles = '/portal/api/mh/tJyptXwfb/mh/list'
-// A frame shows whatever its server sends, an error too.
+// An iframe shows whatever its server sends, even an error.
 const hosted = {
   query: { url: '/hosted/help', isIntercept: '1' },
   servesWithoutServer: true,

@@ -1,6 +1,6 @@
 import type { PageRows } from '../pageTable'
 
-/** The account's own, which it may change. */
+/** A place added by the page's account, which may edit it. */
 const rice = '1850000000000000018'
 const flowers = '1850000000000000010'
 

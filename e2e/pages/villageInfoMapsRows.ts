@@ -9,14 +9,14 @@ const ofVillage = async (first: FirstRow) => ({
 const open = (page: Page, route: string) =>
   page.goto(new URL(`/#/pages/villageInfo/${route}`, page.url()).href)
 
-/** These pages are about the village that the user opened last. */
+/** Opens a village first, because these pages show the one that was opened last. */
 async function openVillage(page: Page) {
   await open(page, 'home/index')
   await card(page, '枫坪村').getByRole('button').click()
   await page.getByRole('heading', { name: '乡村动态' }).waitFor()
 }
 
-/** A record's pages get it from the map, where its first row leads on. */
+/** Opens a record from the first row of the map page, which passes it to the record's page. */
 const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
   as: 'official',
   servesWithoutServer: true,

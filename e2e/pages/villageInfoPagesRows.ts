@@ -10,7 +10,7 @@ const firstOf = (path: string) => async (first: FirstRow) => ({ id: (await first
 const newsOf = (kind: number) =>
   firstOf(`${portal}/villageNotice/getListByVillageIdAndType?publishTypeCode=${kind}`)
 
-/** It stays the same at each start. */
+/** Sample ids are the same at each start of the server. */
 const residentId = sampleId('resident', 5)
 
 export default {

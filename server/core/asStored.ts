@@ -4,8 +4,8 @@ const kindOf = (value: unknown) =>
   value === null || value === undefined ? 'nothing' : Array.isArray(value) ? 'list' : typeof value
 
 /**
- * Gives what is sent the types that the stored rows have, as a typed server does: a number becomes a text, and
- * nothing an empty one. What fits none of them is refused: one odd row would break all lists that it is in.
+ * Converts sent data to the types of the stored rows, like a typed server: a number becomes a string, and null an empty
+ * string. Rejects any other type, because one wrong row would break all lists that contain it.
  */
 export function asStored<Row extends object>(rows: Row[]) {
   const fields = new Set(rows.flatMap((row) => Object.keys(row)))
@@ -23,7 +23,7 @@ export function asStored<Row extends object>(rows: Row[]) {
     if (kind === 'nothing') return known.has('string') ? '' : known.has('list') ? [] : value
     if (typeof value !== 'object') {
       if (known.has('string')) return String(value as string | number | boolean)
-      // Forms send numbers as texts.
+      // Forms send numbers as strings.
       if (known.has('number') || known.has('boolean')) return value
     }
     throw new Refusal(`请求内容无法识别：${field}`)
@@ -35,7 +35,7 @@ export function asStored<Row extends object>(rows: Row[]) {
 
   return {
     changes: (sent: Partial<Row>) => fitting(sent, Object.keys(sent)),
-    /** With all that other rows have. */
+    /** Converts a new row, and adds the fields that other rows have. */
     whole: (sent: Partial<Row>) => fitting(sent, new Set([...fields, ...Object.keys(sent)])),
   }
 }

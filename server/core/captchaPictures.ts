@@ -16,7 +16,7 @@ export function newCaptcha() {
   return { key, picture: drawDigits(code) }
 }
 
-/** One picture serves for the SMS code and for the form that follows. */
+/** Checks a captcha without using it up: the same one serves for the SMS code and for the form that follows. */
 export function checkCaptcha(key = '', code = '') {
   const valid = shown.get(key)
   if (isFixedCaptcha(code)) return
@@ -24,7 +24,7 @@ export function checkCaptcha(key = '', code = '') {
   if (valid.code !== code.trim()) throw new Refusal('图形验证码错误')
 }
 
-/** Seven rows of five dots a digit. */
+/** Dot patterns of the digits: seven rows of five dots. */
 const digits = [
   '01110 10001 10011 10101 11001 10001 01110',
   '00100 01100 00100 00100 00100 00100 01110',

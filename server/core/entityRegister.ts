@@ -4,21 +4,23 @@ import type { Platform } from './platform'
 import { Refusal } from './reply'
 import { type Resource, resource } from './resource'
 
-/** An entity is kept by its owner, and by those who run the platform. */
+/** Whether a person may edit a business entity: its owner and administrators may. */
 export const mayKeep = (person: Person, entity: unknown) =>
   person.role === 'administrator' || person.entities.some(({ id }) => id === entity)
 
 interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'editor' | 'reader' | 'list'> {
-  /** The field that names the entity. */
+  /** Field with the id of the entity. */
   owner: Extract<keyof Row, string>
   list: Listing<Row> & {
     path: `/${string}`
-    /** The name under which the list's call gives the entity. */
+    /** Name of the request parameter with the id of the entity. */
     entity: string
   }
 }
 
-/** The records of one kind that business entities keep about themselves: nobody else sees them. */
+/**
+ * Adds the routes for records that business entities keep about themselves. Only the owner and administrators see them.
+ */
 export function entityRegister<Row extends { id: string }>(
   platform: Platform,
   { owner, list: { entity, ...list }, take, ...table }: Register<Row>,

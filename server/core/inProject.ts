@@ -1,4 +1,7 @@
 import { resolve } from 'node:path'
 
-/** A file of this project, whose scripts all run in its folder; the server itself may be built elsewhere. */
+/**
+ * Returns the path of a project file. All scripts run in the project's folder, but the server may be built into another
+ * one.
+ */
 export const inProject = (path: string) => resolve(path)

@@ -2,17 +2,17 @@ import type { Person } from './people'
 
 export type Given = Partial<Record<string, string>>
 
-/** Which rows a list shows, and how it answers. */
+/** Filters, order and reply format of a list. */
 export interface Listing<Row> {
   /** Filters named like the field that they compare. Several values are joined by ",". */
   equals?: Extract<keyof Row, string>[]
   contains?: Extract<keyof Row, string>[]
-  /** Other filters, by the name under which the request gives them. */
+  /** Other filters, by the name of their request parameter. */
   where?: Record<string, (row: Row, value: string, given: Given) => boolean>
-  /** Rows that this list may show at all. */
+  /** Whether this list may show a row at all, whatever the filters. */
   only?: (row: Row, asker: Person | undefined, given: Given) => boolean
   sort?: (a: Row, b: Row, given: Given) => number
-  /** Where rows and total stand; a function makes any other shape. */
+  /** Names of the members with the rows and their total. A function returns any other format. */
   reply?: keyof typeof replies | ((rows: unknown[], total: number) => unknown)
 }
 
@@ -43,7 +43,7 @@ export function answerList<Row>(
   )
 }
 
-/** An empty filter and the choice "all" filter nothing. */
+/** Removes filters that are empty or "全部" (all). */
 const withoutEmpty = (asked: Given): Given =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => value && value !== '全部'))
 
@@ -58,7 +58,7 @@ function matches<Row>(list: Listing<Row>, row: Row, given: Given, asker?: Person
   )
 }
 
-/** Without a page number the whole list is one page. */
+/** Returns one page of the rows. Without a page number and a page size, this is the whole list. */
 function pageOf<Row>(rows: Row[], { pageNum, page, pageSize }: Given) {
   const number = Math.max(1, Number(pageNum ?? page) || 1)
   const size = Number(pageSize) || ((pageNum ?? page) ? 10 : rows.length) || 1

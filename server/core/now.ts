@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 
-// Records tell their times in the platform's zone, wherever this machine stands.
+// Records have times in the platform's time zone, whatever the machine's own.
 process.env.TZ = 'Asia/Shanghai'
 
-/** How far this server's time is ahead of the machine's, in ms: who tries something out need not wait for it. */
+/** How far this server's clock is ahead of the machine's, in ms, so that tests needn't wait. */
 let ahead = 0
 let standsAt: number | undefined
 
@@ -14,17 +14,17 @@ interface Task {
 
 const tasks = new Set<Task>()
 let alarm: NodeJS.Timeout | undefined
-/** A longer time-out would end at once. */
+/** Limit of `setTimeout`, in ms: a longer timeout would end at once. */
 const longestTimeout = 2 ** 31 - 1
 
 const time = () => (standsAt ?? Date.now()) + ahead
 
 export const now = () => dayjs(time())
 
-/** A time as records hold it. */
+/** Formats a time as in the records. */
 export const stamp = (moment = now()) => moment.format('YYYY-MM-DD HH:mm:ss')
 
-/** Does something after some seconds; the answer calls it off. */
+/** Runs a function after some seconds. The returned function cancels it. */
 export function later(seconds: number, run: () => void) {
   const task = { due: time() + seconds * 1000, run }
   tasks.add(task)
@@ -49,13 +49,13 @@ function runDue() {
   setAlarm()
 }
 
-/** From now on only `passTime` moves the time: however slow a machine is, nothing happens too early. */
+/** Stops the clock: only `passTime` moves it from now on, so that nothing happens too early on a slow machine. */
 export function stopTime() {
   standsAt = Date.now()
   clearTimeout(alarm)
 }
 
-/** Moves the time on. What falls due meanwhile happens in its turn, at its own time. */
+/** Moves the clock forward. Tasks that become due run in order, each at its own time. */
 export function passTime(seconds: number) {
   const end = time() + seconds * 1000
   for (let next = nextTask(); next && next.due <= end; next = nextTask()) {

@@ -1,7 +1,7 @@
 import { createHmac, randomBytes } from 'node:crypto'
 import { newId } from './reply'
 
-/** A business entity as its owner's account knows it. */
+/** A business entity, as stored in its owner's account. */
 export interface OwnEntity {
   id: string
   name: string
@@ -15,7 +15,7 @@ export interface Person {
   password: string
   realName: string
   nickname: string
-  /** Address of the picture; empty: the app shows its own. */
+  /** URL of the avatar. If empty, the app shows its default one. */
   headImg: string
   /** Region code of the person's village. */
   district: string
@@ -43,7 +43,7 @@ const person = (particulars: Particulars): Person => ({
   ...particulars,
 })
 
-/** Sample accounts, one for each state that the app tells apart. */
+/** Sample accounts, one for each state that the app distinguishes. */
 export const people: Person[] = (
   [
     { realName: '田小满', nickname: '小满' },
@@ -74,7 +74,7 @@ export const people: Person[] = (
       realName: '乔治平',
       nickname: '乔支书',
       role: 'villageOfficial',
-      // His village is the one with the most records.
+      // The village with the most sample records.
       district: '43010400500300',
       address: '云禾省岚浦市漪邑县楸渡乡枫坪村',
     },
@@ -101,7 +101,7 @@ export function register(phone: string, password: string) {
 
 const farewells: ((person: Person) => void)[] = []
 
-/** What else ends with an account. */
+/** Registers a function that cleans up when an account is cancelled. */
 export const onCancelled = (end: (person: Person) => void) => farewells.push(end)
 
 export function cancelAccount(person: Person) {
@@ -115,8 +115,8 @@ const sign = (text: string, { password }: Person) =>
   createHmac('sha256', password).update(text).digest('hex')
 
 /**
- * One for each login. It carries its own proof, so that nobody is logged out when the server starts
- * anew while it is worked on; a new password ends it.
+ * Creates a token for a login. It contains a signature, so that users stay logged in when the server restarts during
+ * development. A new password invalidates it.
  */
 export function newToken(person: Person) {
   const login = `${person.userId}.${randomBytes(8).toString('hex')}`

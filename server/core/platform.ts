@@ -6,12 +6,12 @@ import { type Person, personByToken } from './people'
 import { Refusal, refuse } from './reply'
 
 export type Platform = FastifyInstance
-/** One feature's calls; it stands in a file of its own and is named in `allFeatures.ts`. */
+/** Adds the routes of one feature. Each feature has its own file and is listed in `allFeatures.ts`. */
 export type Feature = (platform: Platform) => void
 
 export const tokenOf = (request: FastifyRequest) => request.headers.authorization?.split(' ')[1]
 
-/** Who asks, told by the token alone. */
+/** Returns the user who sent the request, identified by the token alone. */
 export const askedBy = (request: FastifyRequest): Person | undefined =>
   personByToken(tokenOf(request))
 
@@ -21,7 +21,7 @@ export function loggedIn(request: FastifyRequest): Person {
   return person
 }
 
-/** What a call was given in its query and its JSON body, as texts. Lists and records are left out. */
+/** Returns the parameters of a request, from its query and its JSON body, as strings. Leaves out lists and objects. */
 export function textsOf({ query, body }: FastifyRequest) {
   const texts: Record<string, string | undefined> = {}
   for (const [key, value] of Object.entries({ ...(body as object), ...(query as object) }))
@@ -29,24 +29,24 @@ export function textsOf({ query, body }: FastifyRequest) {
   return texts
 }
 
-/** Addresses that belong to the platform; everything else is the app itself. */
+/** URL paths that belong to the platform. All others belong to the app. */
 export const platformPaths =
   /^\/(base|portal|brenu|zzhc|zzbt|ai|survey|images|tianditu|geoserver|legal|hosted|socket)\//
 
-/** A key given twice counts once: the first. */
+/** Parses a query. If a key is given twice, its first value counts. */
 function readQuery(text: string) {
   const query: Record<string, string> = {}
   for (const [key, value] of new URLSearchParams(text)) query[key] ??= value
   return query
 }
 
-/** Whoever walks through a record that is nested without end dies of it. */
+/** Whether a value is nested no deeper than this. Recursive code would crash on endless nesting. */
 const isWithin = (levels: number, value: unknown): boolean =>
   typeof value !== 'object' ||
   value === null ||
   (levels > 0 && Object.values(value).every((inner) => isWithin(levels - 1, inner)))
 
-/** The platform's server as the app sees it, or the part of it that some features serve. All is in memory. */
+/** Creates the mock server, with all features or some of them. All data is in memory. */
 export async function createPlatform(served: Feature[]): Promise<Platform> {
   const platform = fastify({
     routerOptions: { querystringParser: readQuery },
@@ -58,13 +58,13 @@ export async function createPlatform(served: Feature[]): Promise<Platform> {
   platform.addHook('onSend', async (_, reply) => {
     reply.header('Date', now().toDate().toUTCString())
     reply.header('Access-Control-Allow-Origin', '*')
-    // The star does not cover the login.
+    // The asterisk does not cover the `Authorization` header.
     reply.header('Access-Control-Allow-Headers', 'Authorization, *')
     reply.header('Access-Control-Allow-Methods', '*')
     reply.header('Access-Control-Expose-Headers', 'imageKey, Content-Disposition')
   })
   platform.options('/*', () => '')
-  // A JSON body may be missing, a bare text, or stand on a DELETE.
+  // A JSON body may be missing, be a plain string, or belong to a DELETE request.
   platform.removeContentTypeParser('application/json')
   platform.addContentTypeParser(
     'application/json',
@@ -74,7 +74,7 @@ export async function createPlatform(served: Feature[]): Promise<Platform> {
         const sent = (body ? JSON.parse(body) : {}) as unknown
         if (isWithin(100, sent)) return sent
       } catch {
-        // Told below.
+        // Refused below.
       }
       throw new Refusal('请求内容无法识别')
     },

@@ -1,8 +1,8 @@
-/** The platform answers every call with HTTP 200 and tells the outcome in `code`. */
+/** The platform answers every request with HTTP 200. The result is in `code`. */
 export const ok = (data: unknown = null, msg = '操作成功') => ({ code: 200, msg, data })
 export const refuse = (msg: string, code = 500) => ({ code, msg, data: null })
 
-/** Thrown anywhere in a call, it ends the call with `refuse`. */
+/** Error that ends a request with the reply `refuse`, wherever it is thrown. */
 export class Refusal extends Error {
   constructor(
     msg: string,
@@ -14,5 +14,5 @@ export class Refusal extends Error {
 
 let lastId = 1_860_000_000_000_000_000n
 
-/** Ids have 19 digits and travel as text. */
+/** Ids have 19 digits and are sent as strings. */
 export const newId = () => String(++lastId)

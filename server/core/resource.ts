@@ -9,50 +9,50 @@ import { type Review, reviewer } from './reviewer'
 
 type Field<Row> = Extract<keyof Row, string>
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
-/** "/portal/api/...", with the method in front where it is not the usual one. */
+/** "/portal/api/...", with the method in front if it isn't the default one. */
 type Path = `/${string}` | `${Method} /${string}`
 type OneOrMore<Item> = Item | Item[]
-/** `owner`: everyone sees his own rows. */
+/** `owner`: users see only their own rows. */
 type Viewers = 'everyone' | 'members' | 'owner'
 
 interface List<Row> extends Listing<Row> {
-  /** A filter may stand in it: "/portal/api/product/of/:jyztId". */
+  /** May contain a filter as a path parameter: "/portal/api/product/of/:jyztId". */
   path: Path
   seenBy?: Viewers
-  /** A row as this list gives it, where that differs. */
+  /** Converts a row for this list, instead of the resource's `show`. */
   show?: (row: Row, person?: Person) => unknown
 }
 
 interface Detail<Row> {
   path: Path
   seenBy?: Viewers
-  /** The name under which the query or the body gives the id, where that is not `id`. */
+  /** Name of the id in the query or the body, if it isn't `id`. */
   key?: string
-  /** The record as this call gives it, where that differs from a list's row. */
+  /** Converts the record for this request, instead of the resource's `show`. */
   show?: (row: Row, person?: Person) => unknown
 }
 
 export interface Resource<Row> {
-  /** Newest first. Calls of your own may change them too. */
+  /** Newest first. Your own routes may change them too. */
   rows: Row[]
-  /** The field that names the owner: a person, or one of the person's business entities. */
+  /** Field with the id of the owner: a person, or one of the person's business entities. */
   owner?: { user: Field<Row> } | { entity: Field<Row> }
-  /** Who else may change a row. Without an `owner`, nobody else may add one either. */
+  /** Whether a person who isn't the owner may change a row. Without an `owner`, only such a person may add one. */
   editor?: (person: Person, row: Row) => boolean
-  /** Who else may open a single row, where not everybody may. */
+  /** Whether a person who isn't the owner may open a single row. Without it, everyone may. */
   reader?: (person: Person | undefined, row: Row) => boolean
-  /** The field that takes the time of adding. */
+  /** Field for the creation time. */
   time?: Field<Row>
-  /** What else the server alone gives a new row. Nobody changes it from outside. */
+  /** Returns other fields that only the server sets in a new row. Requests can't change them. */
   given?: (person: Person) => Partial<Row>
-  /** What is kept of what is sent, where that differs; it may throw a `Refusal`. */
+  /** Converts the sent data before it is stored. May throw a `Refusal`. */
   take?: (sent: Partial<Row>, person: Person) => Partial<Row>
-  /** Somebody passes or refuses each new or changed row a little later. */
+  /** Simulates a reviewer who accepts or rejects each new or changed row a little later. */
   review?: Review<Row>
-  /** What else follows: a count goes up, somebody is told. */
+  /** Side effects, such as a changed count or a message to a user. */
   added?: (row: Row, person: Person) => void
   removed?: (row: Row) => void
-  /** A row as it leaves the server, with what it takes from other resources. */
+  /** Converts a row for the reply, with data from other resources. */
   show?: (row: Row, person?: Person) => unknown
 
   list?: OneOrMore<Path | List<Row>>
@@ -64,7 +64,7 @@ export interface Resource<Row> {
 }
 
 /**
- * Serves the calls of one kind of record, for example the machines of a business entity:
+ * Adds the routes for one kind of record, for example the machines of a business entity:
  *
  *   const machines = resource<Machine>(platform, {
  *     rows: sampleMachines,
@@ -88,8 +88,7 @@ export interface Resource<Row> {
  *     remove: '/portal/api/mh/machine/:id',
  *   })
  *
- * A call with a rule of its own finds its record by `own`, which lets only those in who may
- * change it:
+ * A route with a rule of its own gets its record from `own`, which throws if the user may not change it:
  *
  *   platform.put('/portal/api/mh/machine/sell', (request) => {
  *     machines.own(request).sold = 1
@@ -200,13 +199,13 @@ export function resource<Row extends { id: string }>(platform: Platform, table: 
   })
 
   return {
-    /** The record that a request names, for somebody who may change it. */
+    /** Returns the record that a request names. Throws if the user may not change it. */
     own: (request: FastifyRequest, key?: string) =>
       changeable(loggedIn(request), idsOf(request, key)[0]),
   }
 }
 
-/** For `take`: lists and records are kept and given back as their JSON text. */
+/** For `take`: stores lists and objects as JSON text, which lists and details return as it is. */
 export const asTexts = <Row extends object>(sent: Row): Row =>
   Object.fromEntries(
     Object.entries(sent).map(([field, value]: [string, unknown]) => [
@@ -224,7 +223,7 @@ const identities = (person?: Person) =>
 const whoMaySee = (request: FastifyRequest, access: Viewers = 'everyone') =>
   access === 'everyone' ? askedBy(request) : loggedIn(request)
 
-/** The path's own parameter counts, whatever its name. */
+/** Returns the ids in a request. A parameter in the path comes first, whatever its name. */
 function idsOf(request: FastifyRequest, key = 'id'): string[] {
   const params = request.params as Given
   const inPath = params[key] ?? Object.values(params)[0]

@@ -1,25 +1,25 @@
 import { later } from './now'
 
-/** The wait in seconds. */
+/** Delay of a review, in seconds. */
 const wait = Number(process.env.FENVALE_REVIEW_SECONDS ?? 10)
 
-/** A record whose texts hold this is refused. */
+/** Records that contain this text are rejected. */
 export const refusedWord = '请驳回'
 
 const opinion = '资料不完整，请补充后重新提交'
 
-/** How one kind of record tells what became of it. */
+/** Fields that a kind of record gets in each state of its review. */
 export interface Review<Row> {
   waiting: Partial<Row>
   passed: Partial<Row>
   refused: Partial<Row>
-  /** The field that takes the reason of a refusal. */
+  /** Field for the reason of a rejection. */
   reason?: Extract<keyof Row, string>
-  /** What else follows from the decision. */
+  /** Called after the decision. */
   then?: (row: Row) => void
 }
 
-/** Plays the person who passes or refuses records: hand it each new or changed one. */
+/** Simulates the reviewer. Call the returned function with each new or changed record. */
 export function reviewer<Row extends object>({
   waiting,
   passed,

@@ -2,7 +2,7 @@ import compress from '@fastify/compress'
 import files from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
 
-/** Sends a built app as its host should: compressed, and for good what never changes. */
+/** Serves a built app like a real host: compressed, and with long caching for files that never change. */
 export const serveApp = (server: FastifyInstance, root: string, prefix = '/') =>
   server.register(async (app) => {
     await app.register(compress)
@@ -11,7 +11,8 @@ export const serveApp = (server: FastifyInstance, root: string, prefix = '/') =>
       prefix,
       decorateReply: false,
       cacheControl: false,
-      // A file with a hash in its name never changes; which ones there are, the start page tells.
+      // Files with a hash in their name never change. `index.html`, which is always checked again, names the current
+      // ones.
       setHeaders(reply, path) {
         const isForGood = /[\\/]assets[\\/]/.test(path)
         reply.setHeader('Cache-Control', isForGood ? 'max-age=31536000, immutable' : 'no-cache')

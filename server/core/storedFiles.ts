@@ -3,7 +3,7 @@ import { extname } from 'node:path'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { Refusal, refuse } from './reply'
 
-/** What a browser may show. Anything else, web pages above all, is only handed over as a file. */
+/** File types that a browser may display. All others, above all web pages, are only sent as downloads. */
 const shownTypes: Record<string, string | undefined> = {
   '.jpg': 'image/jpeg',
   '.jpeg': 'image/jpeg',
@@ -22,10 +22,10 @@ let taken = 0
 const files = new Map<string, Buffer>()
 const sentNames = new Map<string, string>()
 
-/** What an uploaded file was called on its device. */
+/** Returns the original name of an uploaded file. */
 export const sentName = (name = '') => sentNames.get(name)
 
-/** Keeps a file under its name, in memory; the oldest ones make room. */
+/** Stores a file in memory. Deletes the oldest ones if there is no room. */
 export function keepFile(name: string, bytes: Buffer) {
   taken += bytes.length - (files.get(name)?.length ?? 0)
   files.delete(name)
@@ -41,7 +41,7 @@ export const isPicture = (name: string) => !!shownTypes[extname(name)]?.startsWi
 
 export const fileAddress = (name: string) => `/portal/api/mh/file/showFile/${name}`
 
-/** Takes the one file of an upload. Its own name gives no more than the ending. */
+/** Stores the file of an upload under a new name. Only the extension comes from the original name. */
 export async function receiveFile(request: FastifyRequest) {
   const part = await request.file()
   const bytes = await part?.toBuffer().catch(() => {
@@ -54,21 +54,21 @@ export async function receiveFile(request: FastifyRequest) {
   return { name, length: bytes.length }
 }
 
-/** A picture drawn in the browser arrives with its type alone. */
+/** Returns the file extension. A picture drawn in the browser has no name, only a type. */
 function endingOf(name: string, type?: string) {
   const ending = extname(name).toLowerCase()
   if (/^\.\w{1,5}$/.test(ending)) return ending
   return Object.keys(shownTypes).find((known) => shownTypes[known] === type) ?? ''
 }
 
-/** The platform's storage gives a film's first picture to whoever asks so in the query. */
+/** Whether the query asks for the first frame of a video, as the platform's storage allows. */
 export const asksForStill = ({ query }: FastifyRequest) =>
   (query as { 'x-oss-process'?: string })['x-oss-process']?.startsWith('video/snapshot') ?? false
 export const stillOf = ({ url }: FastifyRequest) =>
   `/images/photos/still-${url.replace(/\?.*/, '').replace(/\W+/g, '')}.jpg`
 
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
-  // Uploads have plain names; the pictures of sample records are drawn from their path.
+  // Names of uploads have no slash. The pictures of sample records are generated from their path.
   if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
   const bytes = files.get(name)
   if (!bytes) return reply.status(404).send(refuse('文件不存在或已被清理', 404))
@@ -89,7 +89,7 @@ export function sendFile(request: FastifyRequest, reply: FastifyReply, name = ''
   return reply.send(bytes.subarray(start, end))
 }
 
-/** Videos are asked for in pieces: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
+/** Parses the range that is requested of a video: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
 function rangeOf(header = '', length: number): [number, number] | undefined {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header) ?? []
   if (first) return [Number(first), last ? Math.min(Number(last) + 1, length) : length]

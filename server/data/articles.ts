@@ -1,7 +1,7 @@
 import { dictionary } from './dictionaries'
 import { samples } from './samples'
 
-/** Every article about one of these subjects, seen from each of these sides. */
+/** Returns one title for each combination of a subject and a side. */
 const titles = (subjects: string, sides: string) =>
   sides.split(' ').flatMap((side) => subjects.split(' ').map((subject) => subject + side))
 
@@ -104,7 +104,7 @@ const body = (title: string, picture: number) => `
 <table><tr><th>项目</th><th>去年</th><th>今年</th></tr><tr><td>种植面积（亩）</td><td>96</td><td>120</td></tr><tr><td>亩均收入（元）</td><td>1,380</td><td>1,560</td></tr></table>
 <p>据了解，相关服务将在年底前覆盖所有乡镇。</p>`
 
-/** Articles of every column, which take turns. */
+/** Articles of all columns in turn. */
 export const articles = samples(
   'article',
   Math.max(...columns.map((one) => one.titles.length)),
@@ -156,7 +156,7 @@ const guides: Record<string, string> = {
   ]),
 }
 
-/** What the tabs of the guide show; one is not written yet. */
+/** Articles for the tabs of the trading guide. One is still empty. */
 export const guideArticles: SampleArticle[] = dictionary('交易指南app菜单').map(
   ({ label, dictCode }) => ({
     ...articles[0]!,

@@ -21,7 +21,7 @@ const spans = {
 }
 type State = keyof typeof spans
 
-/** Running ones come up more often. */
+/** States of the biddings, in rotation. Running ones occur more often. */
 const turns = [...Object.keys(spans), '报名中', '竞价中', '等待竞价'] as State[]
 const withBids: State[] = ['竞价中', '定标审核中', '已成交', '已结束', '竞价结束']
 
@@ -36,7 +36,7 @@ export interface SampleBid {
   sfyxgmrFlag: boolean
 }
 
-/** Somebody's registration for a bidding. Made-up people have no account. */
+/** A registration for a bidding. Invented bidders have no account. */
 export interface SampleRegistration {
   id: string
   jpid: string
@@ -52,7 +52,7 @@ export interface SampleRegistration {
   jzfpz: string
   bzjpz: string
   shjy: string
-  /** What was handed in with it: attachments, and the signed application. */
+  /** Documents sent with it: attachments, and the signed application. */
   fj?: string
   sqsmj?: string
 }
@@ -68,7 +68,7 @@ function bidding(project: SampleProject, turn: number) {
   const shift = between(0, 0.2, project.id)
   const start = 'gpdj' in project ? Number(project.gpdj) : 0
   const mode = (turn % 4) + 1
-  // Now and then the times of what is still to come are not announced yet.
+  // In some biddings, the next start time isn't announced yet.
   const open = turn % 10 === 7
   return {
     jpid: `19${project.id.slice(2)}`,
@@ -102,17 +102,17 @@ function bidding(project: SampleProject, turn: number) {
 }
 
 export interface SampleBidding extends ReturnType<typeof bidding> {
-  /** Whether ("1") and how the winner has signed. */
+  /** "1" once the winner has signed, and the signature. */
   isCjqrs: string
   cjqrs: string
-  /** The winner of an auction that was held here; of the others the best bid tells. */
+  /** Winner of an auction held on this server. In the sample auctions, the best bid wins. */
   winner?: string
-  /** How often it was prolonged, and by how many seconds each time. */
+  /** Number of extensions, and the length of each in seconds. */
   delays: number
   delaySeconds: number
   /** The price that ends a descending bidding. */
   limit: number
-  /** A round to practise in: it begins as soon as somebody is admitted. */
+  /** A practice round: it begins as soon as a bidder is admitted. */
   practice?: boolean
 }
 
@@ -132,7 +132,7 @@ export const biddings = projects
 
 const names = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林 桑巧云 柳志远 温桂香 程冬生'.split(' ')
 
-/** The registrations of sample accounts go through every state. */
+/** States of the sample accounts' registrations, in rotation. */
 const ownStates = [5, 4, 5, 1, 3, 2, 5]
 
 function registrationsOf({ jpid, project, state, sfyxgmr }: SampleBidding, turn: number) {
@@ -170,7 +170,7 @@ function registrationsOf({ jpid, project, state, sfyxgmr }: SampleBidding, turn:
 
 export const registrations = biddings.flatMap(registrationsOf)
 
-/** Best first. In descending biddings the lowest one is the best. */
+/** Returns the bids, best first. In descending biddings, the lowest one is the best. */
 function bidsOf({ jpid, state, jpfs, qsjpjg, bidIncrement, jpqssjj }: SampleBidding): SampleBid[] {
   if (!withBids.includes(state)) return []
   const bidders = registrations.filter((row) => row.jpid === jpid && row.zt === 5)

@@ -3,14 +3,13 @@ import { entities } from './entities'
 import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
-/** What a business entity wants to buy. */
+/** A purchase request of a business entity. */
 export interface BuyingLead {
   id: string
-  /** The entity. */
   businessId: string
   name: string
   cpflText: string
-  /** Classes of both levels, each under two names. */
+  /** Product class: codes of both levels, each under two names. */
   cpfl: string
   pz: string
   classify: string
@@ -18,7 +17,7 @@ export interface BuyingLead {
   buyingNum: string
   unit: string
   cycle: string
-  /** Region codes: where it should go, and where it should come from. */
+  /** Region codes of the delivery address and of the preferred origin. */
   address: string
   expectAddress: string
   tip: string
@@ -27,7 +26,7 @@ export interface BuyingLead {
   updateTime: string
 }
 
-/** Product, its class, packets of how much. */
+/** Product, its class, and the smallest quantity. */
 const goods = [
   ['早籼稻谷', '水稻', 2000],
   ['脐橙', '柑橘', 1000],
@@ -44,7 +43,7 @@ const goods = [
   ['山茶花苗', '绿化苗木', 100],
 ] as const
 
-/** Every tenth one is of a sample account. */
+/** Returns the buyer. Every tenth request belongs to a sample account. */
 const buyerOf = ({ index }: Sample) =>
   entities[index % 10 ? 3 + ((index * 11) % (entities.length - 3)) : (index / 10) % 3]!
 

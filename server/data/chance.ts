@@ -1,4 +1,4 @@
-/** A number from 0 up to 1 that is always the same for the same keys. */
+/** Returns a pseudo-random number from 0 to below 1, always the same for the same keys. */
 export function chance(...keys: (string | number)[]): number {
   const text = keys.length > 1 ? keys.join('|') : String(keys[0])
   let hash = 2166136261

@@ -5,9 +5,9 @@ import { sampleId } from './samples'
 export interface ClanMember {
   id: string
   familyId: string
-  /** The blood relative above; empty for the founder and for those who married in. */
+  /** Id of the parent in this clan; empty for the founder and for people who married in. */
   parentId: string
-  /** Whom somebody married who comes from another clan. */
+  /** For people who married in: id of the spouse, who belongs to this clan. */
   spouseOf: string
   lastName: string
   firstName: string
@@ -16,17 +16,20 @@ export interface ClanMember {
   generation: string
   sort: number | string | null
   isAlive: number
-  /** The rest is kept as it was sent. */
+  /** Other fields are stored as they were sent. */
   [field: string]: unknown
 }
 
-/** One word for each generation, which all of its sons share. */
+/** One character for each generation, which all its sons have in their names. */
 const generations = [...'忠厚传家久诗书继世长安和']
 const men = [...'德仁义礼智信文武才明远清']
 const women = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.split(' ')
 const otherClans = [...'李周吴郑王陈蒋沈韩杨']
 
-/** How many people and generations: nobody yet, a household, a village, a clan of twelve generations. */
+/**
+ * Returns the number of people and of generations: an empty clan, a household, a village, or a clan of twelve
+ * generations.
+ */
 function sizeOf(index: number): [people: number, depth: number] {
   if (index === 1) return [500, 12]
   if (index % 6 === 3) return [0, 0]
@@ -105,7 +108,7 @@ function clanOf({ id: familyId, surname }: Pedigree, index: number) {
       const sort = (sorts.get(father.id) ?? 0) + 1
       sorts.set(father.id, sort)
       const sex = place && chance('daughter', familyId, generation, place) < 0.35 ? '女' : '男'
-      // Brothers and sisters each have a name of their own.
+      // Siblings have different names.
       const names = sex === '男' ? men.map((name) => generations[generation - 1]! + name) : women
       const firstName = names[(place + index) % names.length]
       return add({ parentId: father.id, sort, sex, firstName }, generation)

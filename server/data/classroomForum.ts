@@ -1,4 +1,4 @@
-/** What farmers ask, and what the photo shows. "#" stands for a crop. */
+/** Questions in the forum: title, text, subject of the photo, and crops that replace "#". */
 export const questions: [title: string, content: string, picture: string, crops: string][] = [
   [
     '#叶子发黄卷边，是缺肥还是生病？',
@@ -65,5 +65,5 @@ export const answers = [
   '种子站说这个品种要在三月底以前播，晚了会影响产量，大家注意看包装背面的说明。',
 ]
 
-/** What the server holds back. The real one has a long list of its own. */
+/** Words for which the server rejects a text. The real one has a long list of its own. */
 export const offendingWords = ['赌博', '刷单', '高利贷', '假种子']

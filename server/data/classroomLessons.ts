@@ -1,4 +1,4 @@
-/** Kind of work, title, what the cover shows, and what is taught, point by point. */
+/** Category, title, subject of the cover, and the points of the lesson. */
 type Lesson = [kind: string, title: string, picture: string, ...points: string[]]
 
 export const lessons: Lesson[] = [
@@ -132,7 +132,7 @@ export const lessons: Lesson[] = [
   ],
 ]
 
-/** Title, source, what the cover shows. Where the source is missing, the platform stands in. */
+/** Title, source and subject of the cover. Without a source, the app shows the platform's name. */
 export const newsItems: [title: string, source: string, picture: string][] = [
   ['春耕备耕技术指导组下乡，三十六个村有了“责任专家”', '青禾晚报', 'photos/fields-news'],
   ['今年第一批早稻种子抽检结果公布，合格率百分之九十九', '云禾省种子站', 'photos/paddy-news'],
@@ -148,7 +148,7 @@ export const newsItems: [title: string, source: string, picture: string][] = [
   ['高温来了：蔬菜大棚降温，记住这个顺序', '霖渚县农技推广中心', 'products/pepper-news'],
 ]
 
-/** What experts are known for, by their field. */
+/** Introduction and achievements of experts, by field. */
 export const fieldsOfExperts: Record<string, [introduction: string, achievements: string[]]> = {
   水稻栽培: [
     '高级农艺师，在稻田里走了三十二年。擅长早稻集中育秧和再生稻高产栽培，每年下乡指导一百五十天以上，帮助过两千多户种粮大户。',

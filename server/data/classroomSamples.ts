@@ -30,7 +30,7 @@ const reactions = (some: Sample) => ({
   collectNum: some.number(0, 60),
 })
 
-/** One in six has no cover, one in three is a film. */
+/** Creates a lesson. One in six has no cover, one in three is a video. */
 function lesson(some: Sample, number: number) {
   const [kind, title, picture, ...points] = lessons[number % lessons.length]!
   const round = Math.floor(number / lessons.length)
@@ -94,7 +94,7 @@ export const experts = samples('expert', 27, (some) => {
   }
 })
 
-/** The first experts have written more than a page. */
+/** The first two experts have more than a page of articles. */
 export const expertArticles = samples('expertArticle', 90, (some) => ({
   ...lesson(some, some.index * 5 + 3),
   expertId: experts[some.index % (some.index < 24 ? 2 : experts.length)]!.id,
@@ -106,7 +106,7 @@ const writers = samples('forumWriter', 40, (some) => ({
   headImg: some.often(0.7) ? some.photos('people/farmer')[0]! : 'headimg.png',
 }))
 
-/** Each third post is by a sample account, so that everybody has some. */
+/** Returns the author. Every third post is by a sample account, so that each account has some. */
 const writerOf = (index: number) =>
   index % 3 ? writers[(index * 7) % writers.length]! : people[(index / 3) % people.length]!
 
@@ -115,7 +115,7 @@ const opinion = '照片太暗，看不清作物，请重新拍摄'
 export const posts = samples('forumPost', 210, (some) => {
   const [title, content, picture, crops] = some.pick(questions)
   const { userId, nickname, headImg } = writerOf(some.index)
-  // Of each account's own posts some wait and some came back; the newest are public.
+  // Some posts of the sample accounts await their review or were rejected. The newest posts are public.
   const reviewStatus = some.index % 3 || some.index < 24 ? 1 : [1, 0, 1, 2][(some.index / 24) & 3]!
   return {
     id: some.id,
@@ -156,7 +156,7 @@ export const postComments = posts.flatMap((post, place) =>
 
 export type SamplePostComment = (typeof postComments)[number]
 
-/** Tells the author of a post that somebody has commented on it. */
+/** Creates the notification that tells the author of a post about a new comment. */
 export function noticeOf(comment: SamplePostComment, post: SamplePost) {
   return {
     id: newId(),
@@ -179,7 +179,7 @@ export const forumNotices = postComments
   })
   .sort((a, b) => b.createTime.localeCompare(a.createTime))
 
-/** What people like and collect, by the kind that the calls name. */
+/** Records that users can like and add to their favourites, by the type named in requests. */
 const kinds = {
   learn: courses,
   news: classroomNews,
@@ -196,7 +196,7 @@ const marked = (kind: Kind) => {
   const rows: Marked[] = kinds[kind]
   const likes = marks(`likes ${kind}`, rows, 'likeNum')
   const collections = marks(`collects ${kind}`, rows, 'collectNum')
-  // One account has more than a page of each.
+  // One account has more than a page of likes and of favourites of each type.
   for (const row of rows.slice(3, 16)) {
     likes.set(keen.userId, row, true)
     collections.set(keen.userId, row, true)
@@ -210,7 +210,7 @@ const markedKinds = Object.fromEntries(
 export const markedKind = (name = '') =>
   name in markedKinds ? markedKinds[name as Kind] : undefined
 
-/** A record as a logged-in user reads it: 0 says that he has done it. */
+/** Adds whether the user likes the record and has it among the favourites: 0 means yes. */
 export const withReactions = (kind: Kind) => (row: Marked, person?: { userId: string }) => ({
   ...row,
   isLike: markedKinds[kind].likes.has(person?.userId, row) ? 0 : 1,

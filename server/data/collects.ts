@@ -3,7 +3,7 @@ import { buyingLeads } from './buyingLeadsSamples'
 import { labourPosts } from './labourPostsSamples'
 import { forSale } from './market'
 
-/** One thing that somebody has collected. */
+/** A record among a user's favourites. */
 interface Collect {
   userId: string
   serviceId: string
@@ -14,7 +14,7 @@ interface Collect {
 const same = (one: Omit<Collect, 'serviceType'>) => (other: Collect) =>
   one.userId === other.userId && one.serviceId === other.serviceId
 
-/** One sample account has kept enough of each kind to fill more than a page. */
+/** One sample account has more than a page of favourites of each type. */
 const collector = people.find(({ phone }) => phone === '13800000003')!
 const kept = (serviceType: string, rows: { id: string }[]) =>
   rows
@@ -43,7 +43,7 @@ export function setCollected(collect: Collect, collected: boolean) {
   collects = collected ? [collect, ...others] : others
 }
 
-/** Those of the rows that somebody has collected. */
+/** Returns the rows that are among a user's favourites, the latest first. */
 export const collectedBy = <Row extends { id: string }>(
   userId: string,
   serviceType: string,

@@ -9,9 +9,9 @@ interface CheckAudit {
   taskId: string
   regionCode: string
   regionName: string
-  /** 1 passed on, 2 rejected. */
+  /** 1: submitted, 2: rejected. */
   status: 1 | 2
-  /** JSON text of the checked mu by planting type. */
+  /** Checked area in mu by planting type, as JSON text. */
   checkColumn: string
   examineUserName: string
   examineUserPhone: string
@@ -52,7 +52,7 @@ export function noteAudit(
 
 export const isSubmitted = (taskId: string, region: Region) => submitted.has(keyOf(taskId, region))
 
-/** What was submitted, for itself or with the region around it, stays as it is. */
+/** Whether a village can't be changed any more, because it was submitted, alone or with a region around it. */
 export const isLocked = (taskId: string, village: Region) =>
   regionPath(village.code).some((region) => isSubmitted(taskId, region))
 
@@ -62,7 +62,7 @@ const reasons = [
   '3组有两块地的面积与上年相差过大，请到现场复核并在备注里说明原因。',
 ]
 
-/** In the first town, four villages have had their say before: one was sent back and came again. */
+/** Adds earlier reviews of four villages in the first town: each was rejected at least once and submitted again. */
 function seed() {
   const [task] = checkTasks
   const villages = regionsIn(task!.allocations[1]!.regions[0]).slice(4)

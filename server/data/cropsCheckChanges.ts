@@ -1,6 +1,6 @@
 import { sampleId } from './samples'
 
-/** What somebody found on a plot, other than what was on record. */
+/** A check of a plot whose result differs from the record. */
 export interface Change {
   id: string
   userId: string
@@ -10,7 +10,7 @@ export interface Change {
   /** The planting type before and after. */
   type: string
   type2: string
-  /** Addresses joined by ",". */
+  /** URLs of the photos, joined by ",". */
   images: string
   comments: string
   createTime: string
@@ -19,10 +19,10 @@ export interface Change {
 type Plot = Pick<Change, 'dkbm' | 'dkmc' | 'type' | 'type2'>
 type Finding = Omit<Change, 'id' | 'dkbm' | 'dkmc' | 'type'>
 
-/** Of the villages that somebody has looked at. */
+/** Contains the changes of a village only after its plots have been requested once. */
 export const changes: Change[] = []
 
-/** To be called before the plot takes its new type. One that finds what was on record is no change. */
+/** Records a change, unless the finding is the known type. Call this before the plot gets the new type. */
 export function noteChange({ dkbm, dkmc, type, type2 }: Plot, finding: Finding) {
   if (!finding.type2 || finding.type2 === (type2 || type)) return
   const id = sampleId('cropsCheckChange', changes.length)

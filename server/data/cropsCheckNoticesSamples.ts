@@ -56,7 +56,7 @@ interface LocationPhotos {
   id: string
   userId: string
   taskId: string
-  /** Addresses, headings and sectors, each joined by ",". */
+  /** URLs of the photos, their headings in degrees and their compass directions, each joined by ",". */
   picture: string
   degree: string
   orientation: string

@@ -7,14 +7,14 @@ import { positionOf, type Region, regionByCode, regionsIn } from './regionsSampl
 
 /** A plot of land as the crop check records it. */
 export interface CheckPlot {
-  /** The village's 12-digit code and five digits. */
+  /** The village's 12-digit code and a five-digit number. */
   dkbm: string
   dkmc: string
-  /** What grew there before, and what the checker and the supervisor found; empty: not yet checked. */
+  /** Planting type: the previous one, the checker's finding and the supervisor's. Empty if not checked yet. */
   type: string
   type2: string
   type2_dc: string
-  /** What lies to the east, south, west and north. */
+  /** Neighbouring land to the east, south, west and north. */
   dkdz: string
   dknz: string
   dkxz: string
@@ -23,23 +23,23 @@ export interface CheckPlot {
   scmjm: number
   zldwmc: string
   group_name: string
-  /** Who contracted it, and the large grower who works it. */
+  /** Names of the contractor, and of the large-scale grower who cultivates the plot. */
   cbr: string
   zzdh: string
-  /** JSON text of a list, with the headings and sectors of the photos. */
+  /** Photos as a JSON list, with their headings and compass directions; `_dc`: those of the supervisor. */
   images: string
   degree: string
   orientation: string
   images_dc: string
   degree_dc: string
   orientation_dc: string
-  /** Where the checker stood, and the supervisor; at first the plot's own middle. */
+  /** Positions of the checker and of the supervisor during the check. Before it, the first one is the plot's centre. */
   jd: number | string
   wd: number | string
   jd_dc: number | string
   wd_dc: number | string
   comments: string
-  /** Who checked it last, and when. */
+  /** Id of the last checker, and time of the check. */
   update_user: string
   update_time: string
   /** 1 for a plot that was added in the field. */
@@ -81,7 +81,7 @@ const farmers = ['周禾生', '罗秋满', '陈谷雨', '唐小满', '彭春耕'
 const growers = [...farmers.slice(0, 5), '青禾溪谷种植专业合作社联合社楸渡分社']
 const sides = ['水渠', '机耕路', '田埂', '山脚', '菜地']
 
-/** Who was in the fields before; the first one is a sample account, the others have none. */
+/** People who have checked plots before. Only the first one has an account. */
 const checkers = [
   { userId: people[6]!.userId, name: people[6]!.realName },
   { userId: '1750000000000000901', name: '柳长河' },
@@ -89,9 +89,9 @@ const checkers = [
 ]
 
 const fields = 30
-/** From the middle of a village's fields to their edge, in degrees. */
+/** Distance from the centre of a village's fields to their edge, in degrees. */
 const reach = 0.0028
-/** One village of the plain shows how the map bears a full day's work. */
+/** One village has 2,000 plots, to test the map with a large amount of data. */
 const largeVillage = { code: '43010400500400', fields: 2000, reach: 0.02 }
 const balk = 0.00004
 
@@ -125,7 +125,7 @@ function plotOf(village: Region, cell: Box, index: number, count: number): Check
     zzdh: chance('large', dkbm) < 0.3 ? pick(growers, 'grower', dkbm) : '',
     jd: Number(jd.toFixed(6)),
     wd: Number(wd.toFixed(6)),
-    // Somebody found the last one on his way.
+    // The last plot was added in the field.
     add_flag: index === count - 1 ? 1 : 0,
     geom: JSON.stringify({ type: 'Polygon', coordinates: [ring] }),
   }
@@ -136,7 +136,7 @@ function plotOf(village: Region, cell: Box, index: number, count: number): Check
 const codeOf = (village: Region, number: number) =>
   village.code.slice(0, 12) + String(number).padStart(5, '0')
 
-/** Some plots were checked in the last days, a few of them by several people with different findings. */
+/** Adds checks of the last days to a plot, in some cases by several people with different findings. */
 function checkBefore(plot: CheckPlot) {
   const { dkbm } = plot
   const times = chance('disputed', dkbm) < 0.25 ? 2 + Math.floor(chance('people', dkbm) * 2) : 1
@@ -172,7 +172,7 @@ function checkBefore(plot: CheckPlot) {
 
 const plots = new Map<string, CheckPlot[]>()
 
-/** The plots of one village. What is changed, added or taken away here shows on the map. */
+/** Returns the plots of a village. The map shows all changes to this list. */
 function plotsOf(village: Region): CheckPlot[] {
   let found = plots.get(village.code)
   if (!found) {
@@ -194,7 +194,7 @@ function plotsOf(village: Region): CheckPlot[] {
   return found
 }
 
-/** The plots of a region up to a county, by a code of any length. */
+/** Returns the plots of a county, town or village, by a code of any length. */
 export function plotsIn(code: string): CheckPlot[] {
   const region = regionByCode(code)
   return region && region.level > 2 ? plotsBelow(region) : []
@@ -208,7 +208,7 @@ const villageOf = (dkbm: string) => regionByCode(dkbm.slice(0, 12))
 export const plotByCode = (dkbm: string) =>
   plotsIn(dkbm.slice(0, 12)).find((plot) => plot.dkbm === dkbm)
 
-/** A new plot takes the number after the village's last one. */
+/** Adds a plot with the number after the village's last one. */
 export function addPlot(
   village: Region,
   plot: Partial<CheckPlot> & Pick<CheckPlot, 'dkmc' | 'geom'>,

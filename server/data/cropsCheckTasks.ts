@@ -9,11 +9,11 @@ export interface CheckTask {
   /** Planting types that a check may record, joined by ",". */
   checkFactor: string
   limits: {
-    /** The fewest photos of a check. */
+    /** Minimum number of photos for a check. */
     limitImages: number
     /** Seconds between two reports of the checker's position. */
     frequency: number
-    /** 1: a checker may change only what nobody else has checked. */
+    /** 1: a checker may not change plots that others have checked. */
     limitUpdate: 0 | 1
   }
   allocations: CheckAllocation[]
@@ -22,13 +22,13 @@ export interface CheckTask {
 export interface CheckAllocation {
   id: string
   userId: string
-  /** "1" supervises, "0" checks. */
+  /** "1": supervisor, "0": checker. */
   role: '0' | '1'
-  /** Metres; -1: he may only look. */
+  /** Maximum distance from the plot in metres; -1: read-only. */
   personLimitDistance: number
-  /** What he answers for: he sees its figures and submits them. */
+  /** Regions that the user is responsible for: the user sees their figures and submits them. */
   regions: Region[]
-  /** The villages that he walks; none: the task covers the whole region. */
+  /** Villages that the user checks. If empty, the task covers the whole region. */
   villages: Region[]
 }
 
@@ -99,7 +99,7 @@ function allocate(
   return { id, userId: person!.userId, ...particulars }
 }
 
-/** The same campaigns for the checker, by village, and for the supervisor, by town. */
+/** Check tasks. Each is allocated to the checker by village and to the supervisor by town. */
 export const checkTasks: CheckTask[] = sent.map(
   ({ name, describe, types = rice, town, villages, distance = 500, ...own }, index) => ({
     taskId: sampleId('cropsCheckTask', index),

@@ -3,23 +3,23 @@ import { biddings } from './biddings'
 import { projects, type SampleProject } from './trades'
 import { factsOf } from './tradesFacts'
 
-/** Whether a project found a taker, so that the deal was attested. */
+/** Whether a project was traded, and so has a certificate. */
 export function isAttested(project: SampleProject) {
   if (project.lzjyfs === 1)
     return biddings.some((one) => one.project === project && one.state === '已成交')
-  // Every third procurement has come to its end.
+  // Every third procurement is completed.
   if (!('xzzt' in project)) return Number(project.id.slice(-3)) % 3 === 0
   return [2, 6].includes(Number(project.xzzt))
 }
 
 export const certificateNumber = ({ id }: SampleProject) => `4301${id.slice(-8)}`
 
-/** The certificate of a deal, for whoever types its number. */
+/** Returns the certificate of a deal by its number, which users type in. Null if there is none. */
 export function dealCertificate(number: string) {
   const project = projects.find((one) => certificateNumber(one) === number && isAttested(one))
   if (!project) return null
   const { publisher, socialUniformCode, xxdz } = factsOf(project)
-  // The notice of a deal follows its contract.
+  // The notice of a deal is published nine days after its contract.
   const signed = dayjs(project.fbsj).subtract(9, 'day')
   const day = (time: dayjs.Dayjs) => time.format('YYYY年M月D日')
   return {

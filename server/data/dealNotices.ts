@@ -1,9 +1,9 @@
 import type { SampleBidding } from './biddings'
 import { bidsIn, winnerOf } from './tradingRows'
 
-/** What the winner of a bidding signs. */
+/** Returns the notice that the winner of a bidding signs. Null if there is no winner. */
 export function dealNotice(bidding: SampleBidding) {
-  // Several may have bid the best price; the lot has chosen one of them.
+  // If several users bid the best price, the winner was drawn by lot.
   const won = bidsIn(bidding).find(({ userid }) => userid === winnerOf(bidding))
   if (!won) return null
   const { project, jgdwText, jpjssj } = bidding

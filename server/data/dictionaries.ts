@@ -1,7 +1,10 @@
 import { createHash } from 'node:crypto'
 import { dictionaryTexts } from './dictionariesTexts'
 
-/** An entry as every call sends it; the calls differ only in which of its names they read. */
+/**
+ * An entry in the same format for all requests. It repeats its label and code, because callers read them by different
+ * names.
+ */
 export interface DictEntry {
   id: string
   dictCode: string
@@ -16,7 +19,7 @@ export interface DictEntry {
   children: DictEntry[]
 }
 
-/** Records store the id of an entry of these dictionaries, and readers look for it in `value`. */
+/** Dictionaries whose entries are stored by id, so `value` is the id instead of the code. */
 const storedById = ['品种', '产权资源数量单位']
 
 const idOf = (...path: string[]) => {
@@ -28,7 +31,7 @@ const idOf = (...path: string[]) => {
 
 const read = new Map<string, DictEntry[]>()
 
-/** The first-level entries of a dictionary; an unknown one has none. */
+/** Returns the first-level entries of a dictionary; an empty list if it is unknown. */
 export function dictionary(name: string): DictEntry[] {
   let entries = read.get(name)
   if (!entries) read.set(name, (entries = parse(name, dictionaryTexts[name] ?? '')))
@@ -39,7 +42,10 @@ const all = (list: DictEntry[]): DictEntry[] =>
   list.flatMap((entry) => [entry, ...all(entry.children)])
 const labelled = new Map<string, DictEntry>()
 
-/** The entry with this label, at any level. Sample records use it, so a wrong label is a mistake. */
+/**
+ * Returns the entry with this label, at any level. Throws if there is none, because that is a mistake in the sample
+ * records.
+ */
 export function dictEntry(name: string, label: string): DictEntry {
   const key = `${name} ${label}`
   const found = labelled.get(key) ?? all(dictionary(name)).find((entry) => entry.label === label)

@@ -1,6 +1,6 @@
 /**
- * The platform's vocabularies. An entry reads `label#id=code@description`, its own entries follow
- * in brackets. Without a code, entries are numbered: "1", "2" in a flat list, "01", "0101" in a tree.
+ * The platform's dictionaries. An entry has the format `label#id=code@description`, followed by its children in
+ * brackets. Without a code, entries are numbered: "1", "2" in a flat list, "01", "0101" in a tree.
  */
 export const dictionaryTexts: Record<string, string> = {
   Fenvale系统分类: `
@@ -132,7 +132,7 @@ export const dictionaryTexts: Record<string, string> = {
   金融资金投入方式: '股权投资 债权投资 合作经营 设备入股 委托经营 其他方式',
   金融资金来源: '个人资金 企业资金 合作社资金 银行资金 产业基金 其他来源',
 
-  // What a trading project tells about its land, houses, forest and soil
+  // Details of trading projects: land, houses, forest and soil
   房屋结构: '钢筋混凝土结构 砖混结构 砖木结构 钢结构 木结构 土木结构',
   房屋类型: '住宅 厂房 仓库 商铺 办公用房 校舍',
   宅基地权证类型: '不动产权证 集体土地使用证 宅基地批准书 无权证',

@@ -5,7 +5,7 @@ import { dictEntry } from './dictionaries'
 import { positionOf, regionByCode } from './regionsSamples'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 
-/** The end of an entity's name, with its type. */
+/** Endings of entity names, with the entity's type. */
 const kinds: [ending: string, type: string][] = [
   ['种植专业合作社', '农民专业合作社'],
   ['家庭农场', '家庭农场'],
@@ -14,7 +14,7 @@ const kinds: [ending: string, type: string][] = [
   ['果园', '专业大户'],
 ]
 
-/** Tell apart the many of one kind in a village. */
+/** Distinguish entities of the same type in a village. */
 const brands = '禾丰 春晓 金穗 云溪 绿野 稻香 清泉 兴农 山里红 望春 八亩 青石'.split(' ')
 
 const surnames = [...'田禾谷麦苗乔桑柳']
@@ -38,7 +38,7 @@ export function entity(id: string, jyztmc: string, type: string, spot: Spot, own
 export const typeOf = (name: string) =>
   kinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
 
-/** They were certified with the address of their owner. */
+/** Returns a position in the owner's village, because entities are certified with their owner's address. */
 function homeOf({ district }: Person, id: string): Spot {
   const [east, north] = positionOf(regionByCode(district)!)
   const beside = (middle: number) =>
@@ -46,7 +46,7 @@ function homeOf({ district }: Person, id: string): Spot {
   return { jd: beside(east), wd: beside(north), regionCode: district }
 }
 
-/** Those of the sample accounts, once they are certified. */
+/** Certified entities of the sample accounts. */
 const owned = people.flatMap((owner) =>
   owner.entities
     .filter(({ shzt }) => shzt === '1')
@@ -61,7 +61,7 @@ const entityAt =
     return entity(id, name, type, spot)
   }
 
-/** Their neighbours. Some have a name that fills two lines. */
+/** Types of the entities next to these. Some have a name that fills two lines. */
 const neighbourKinds: typeof kinds = [
   ...kinds,
   ['稻渔综合种养农机农技联合服务专业合作社', '农民专业合作社'],
@@ -74,7 +74,7 @@ const neighbourSpots = spots.slice(0, 66).map(({ jd, wd, regionCode }) => ({
   regionCode,
 }))
 
-/** Business entities: maps, the directory and their own pages show the same ones. */
+/** Business entities, the same for maps, the directory and their own pages. */
 export const entities = [
   ...owned,
   ...spots.map(entityAt(kinds, 1760000000000001000n)),
@@ -83,7 +83,7 @@ export const entities = [
 
 export type SampleEntity = (typeof entities)[number]
 
-/** An entity goes with its owner's account, and what it offers and needs goes with it. */
+/** Whether the entity of a record still exists. It is deleted with its owner's account. */
 export const isThere = ({ businessId }: { businessId: string }) =>
   entities.some(({ id }) => id === businessId)
 
@@ -94,5 +94,5 @@ const isNear: typeof spotFilters.distance = (spot, distance, given) => {
   return spotFilters.distance(spot, distance, { jd: String(east), wd: String(north) })
 }
 
-/** How entities and what they offer are looked for: the app tells where it is in GCJ-02. */
+/** Filters for entities and their offers. The app sends its position in GCJ-02. */
 export const aroundDevice = { ...spotFilters, distance: isNear, range: isNear }

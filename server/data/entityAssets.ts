@@ -10,7 +10,7 @@ const remarks = [
 ]
 const makers = ['湘禾农业机械厂', '云岭农资有限公司', '']
 
-/** Name, unit, the price of one. */
+/** Name, unit and unit price. */
 const assets = [
   ['谷物烘干塔', '台', 86000],
   ['保鲜冷库', '座', 120000],
@@ -56,13 +56,13 @@ const productionMaterials = samples('productionMaterial', 84, (some) => {
   return { ...owned, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...purchase(some, price) }
 })
 
-/** What entities bought: fixed assets ("1") and materials for production ("3") are of one kind. */
+/** Purchases of entities. Fixed assets (`tzlx` "1") and production materials ("3") have the same format. */
 export const purchases: { id: string; jyztid: string; tzlx: string; mc: string }[] = [
   ...fixedAssets,
   ...productionMaterials,
 ]
 
-/** Name, kind, model, price, and what its picture is drawn from. */
+/** Name, kind, model, price, and colour and icon of the picture. */
 const machineKinds = [
   ['履带旋耕机', '旋耕机', '1GLZ-230', 58000, 'orange/tractor'],
   ['乘坐式高速插秧机', '播种机', '2ZGQ-8D', 92000, 'green/plant'],

@@ -1,6 +1,6 @@
 import { samples } from './samples'
 
-/** Of what day a record tells; the time of day says nothing. */
+/** Formats a day as a time. The time of day has no meaning. */
 const at = (day: string) => `${day} 00:00:00`
 
 export const loans = samples('loan', 78, (some) => ({
@@ -19,7 +19,7 @@ export const loans = samples('loan', 78, (some) => ({
   bz: some.pick(['', '由农业担保公司担保']),
 }))
 
-/** Name, form, what is granted. */
+/** Name, form and description of a grant. */
 const sources = [
   ['耕地地力保护补贴', '0', '按确权面积发放，每亩一百零五元。'],
   ['农机购置补贴', '0', '购买插秧机、烘干机各一台，按定额补贴。'],

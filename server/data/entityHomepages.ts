@@ -4,7 +4,7 @@ import { people } from '../core/people'
 import { entities, type SampleEntity } from './entities'
 import { identityCard, licence, type Registration, registrations } from './registrations'
 
-/** The farms of people without a sample account: those who run the platform see their data too. */
+/** Returns the registration of an entity whose owner has no sample account. Administrators see its data, too. */
 function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: SampleEntity) {
   const { representative, contact } = entity
   const owner = {
@@ -46,7 +46,7 @@ function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: Sam
 const isRegistered = ({ id }: SampleEntity) => registrations.some((known) => known.id === id)
 registrations.push(...entities.filter((entity) => !isRegistered(entity)).map(registrationOf))
 
-/** What the owner of an entity adds to its homepage. */
+/** Fields that an owner adds to the homepage of an entity. */
 interface Additions {
   wechatAccount: string
   shortIntroduce: string
@@ -65,7 +65,9 @@ export const additionsTo = ({ id, jyztmc, addr, image }: SampleEntity): Addition
     listPicture: image ? [image] : [],
   }
 
-/** Homepages keep positions in GCJ-02, the directory in WGS-84: a farm appears in both where it was put. */
+/**
+ * Converts a position from the directory's WGS-84 to the homepage's GCJ-02, so that both show a farm at the same place.
+ */
 export function positionOnHomepage({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) {
   const [lon, lat] = wgs84_to_gcj02(jd, wd)
   return { jd: lon.toFixed(6), wd: lat.toFixed(6) }

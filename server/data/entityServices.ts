@@ -37,7 +37,7 @@ const outsideKinds = [
   ['大疆植保无人机出租及飞防作业承接（含药剂代购）', '农机租赁', '按亩计价。'],
 ] as const
 
-/** What entities offer to the public. */
+/** Services that entities offer to the public. */
 export const outsideServices = samples('outsideService', 72, (some) => {
   const [title, fwlx, sm] = outsideKinds[some.index % outsideKinds.length]!
   const [lon, lat] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)

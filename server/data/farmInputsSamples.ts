@@ -49,7 +49,7 @@ export const inputClasses = Object.entries(classes).map(([name, below]) =>
 
 const parents = inputClasses.filter(({ children }) => children.length)
 
-/** What was bought for the plots. Newest first. */
+/** Materials bought for the plots. Newest first. */
 export const farmInputs = samples('farmInput', 80, (some) => {
   const parent = some.pick(parents)
   const below = some.pick(parent.children)

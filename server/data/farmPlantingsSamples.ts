@@ -3,7 +3,7 @@ import { dictEntry, dictionary } from './dictionaries'
 import { type FarmLand, farmLand } from './farmPlots'
 import { samples } from './samples'
 
-/** What grows on plots, from its start to its end. */
+/** A crop, or a stock of fish, on one or more plots, from start to end. */
 export interface FarmPlanting {
   id: string
   jyztId: string
@@ -25,7 +25,7 @@ export interface FarmPlanting {
   [field: string]: unknown
 }
 
-/** Variety, its class, the usual harvest of a mu in jin, days until then, what its photo shows. */
+/** By land type: variety, its class, usual yield in jin per mu, days until the harvest, and subject of the photo. */
 const sorts: Record<string, [string, string, number, number, string][]> = {
   水田: [
     ['泰优390', '水稻', 1100, 120, 'rice'],
@@ -55,11 +55,11 @@ const classCodes = (label: string) => {
 
 const plots = farmLand.filter(({ kjwz }) => kjwz)
 
-/** The next plot of the same kind, where the same was sown on the same day. */
+/** Returns the farm's next plot with the same land type, which a planting may also cover. */
 const neighbour = ({ jyztid, landType }: FarmLand, index: number) =>
   plots.slice(index + 1).find((plot) => plot.jyztid === jyztid && plot.landType === landType)
 
-/** Four plots in five are in use, some by several plantings; what was there before has ended. */
+/** Four of five plots are in use, some by several plantings. Earlier plantings have ended. */
 export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (some) => {
   const index = some.index % plots.length
   const plot = plots[index]!
@@ -87,7 +87,7 @@ export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (
   } satisfies FarmPlanting
 }).filter(({ endFlag }, index) => (endFlag ? index % 3 === 0 : index % 5 !== 2))
 
-/** A product class as records tell it: by the names of its two levels, and in one text. */
+/** Returns the names of a product class: those of its two levels, and the one to display. */
 export function classNames(classify = '') {
   const [first, second] = classify.split('/')
   const parent = dictionary('农产品分类').find(({ dictCode }) => dictCode === first)
@@ -96,7 +96,7 @@ export function classNames(classify = '') {
   return { classify1, classify2, classifyStr: classify2 || classify1 }
 }
 
-/** Whether a list of ids, joined by ",", names one of the others. */
+/** Whether two lists of ids, each joined by ",", have an id in common. */
 export const sharePlot = (ids: string, others: string) =>
   ids.split(',').some((id) => others.split(',').includes(id))
 

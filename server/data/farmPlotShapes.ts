@@ -2,11 +2,11 @@ import { muText } from '../../src/utils/outlineArea'
 import { between } from './chance'
 import { type Box, cut, type Position, toMap, toPlane } from './regionsLand'
 
-/** Half the side of a field of about four mu, and the balk between neighbours, in degrees. */
+/** Half the side of a field of about four mu, and the margin inside its border, in degrees. */
 const half = 0.00027
 const balk = 0.00004
 
-/** Fields side by side around a place, one box each. */
+/** Returns the boxes of adjacent fields around a place. */
 export function fieldsAround(place: Position, count: number, key: string): Box[] {
   const [x, y] = toPlane(place)
   const reach = half * Math.sqrt(count)
@@ -24,7 +24,7 @@ const cornersOf = ([west, south, east, north]: Box) =>
     [west, north],
   ].map(([x = 0, y = 0]) => onMap([x, y]))
 
-/** A pond or a terrace: its edge winds in and out. */
+/** Returns the winding outline of a pond or a terrace. */
 function winding([west, south, east, north]: Box, corners: number, key: string) {
   const bays = 5 + Math.floor(between(0, 6, key))
   return Array.from({ length: corners }, (_, corner) => {
@@ -37,15 +37,15 @@ function winding([west, south, east, north]: Box, corners: number, key: string) 
   })
 }
 
-/** The box around the same middle, smaller by a part of its sides. */
+/** Shrinks a box around its centre, by a part of its sides. */
 const smaller = ([west, south, east, north]: Box, part: number): Box => {
   const [wide, high] = [((east - west) * part) / 2, ((north - south) * part) / 2]
   return [west + wide, south + high, east - wide, north - high]
 }
 
 /**
- * What its farmer drew of a field: now and then he followed each bend of the edge, or left out a pond.
- * As drawings are stored, the first corner is not repeated.
+ * Returns the drawing of a field by its farmer. Some follow each bend of the edge, or leave out a pond. As in stored
+ * drawings, the first corner is not repeated.
  */
 export function drawnField([west, south, east, north]: Box, index: number, key: string) {
   const field: Box = [west + balk, south + balk, east - balk, north - balk]

@@ -5,7 +5,7 @@ import { entities, type SampleEntity } from './entities'
 import { drawnField, fieldsAround } from './farmPlotShapes'
 import { type Sample, samples } from './samples'
 
-/** A plot of the farm, or any other land. The form for each leaves other gaps. */
+/** A plot of the farm, or any other land. These have different forms, which leave different fields empty. */
 export interface FarmLand {
   id: string
   jyztid: string
@@ -17,7 +17,7 @@ export interface FarmLand {
   /** Position, GCJ-02. */
   jd: number | string
   wd: number | string
-  /** JSON text of the drawing, WGS-84; empty where nobody has drawn. */
+  /** Drawing as JSON text, WGS-84; empty if there is none. */
   kjwz: string
   images?: string[]
   /** Attachments: for a plot its photo. */
@@ -26,7 +26,7 @@ export interface FarmLand {
   [field: string]: unknown
 }
 
-/** The farms of the sample accounts, by the number of their plots. One has many small terraces. */
+/** Number of plots of the sample accounts' farms, by entity id. One farm has many small terraces. */
 const farmSizes: Record<string, number> = {
   '1760000000000000002': 9,
   '1760000000000000003': 42,
@@ -45,13 +45,13 @@ const fields = [
   { name: '鱼塘', landType: '坑塘水面', photo: 'river' },
 ]
 
-/** A choice as the plot form keeps it: label and code. */
+/** Returns a choice as the plot form stores it: label and code. */
 const chosen = (field: string, dictionary: string, label: string) => ({
   [field]: label,
   [`${field}Code`]: dictEntry(dictionary, label).dictCode,
 })
 
-/** Now and then a plot has no photo. */
+/** Returns the photo of a plot. Some plots have none. */
 const photoOf = (some: Sample, photo: string) =>
   some.often(0.8) ? some.photos(`photos/${photo}`) : []
 
@@ -102,7 +102,7 @@ const landKinds = [
   ['荒滩地', '草地', '148', ''],
 ] as const
 
-/** Land that was entered by hand, some of it handed over by others. */
+/** Land that was entered by hand, some of it leased from others. */
 const lands = farms.flatMap((farm) =>
   samples(`land ${farm.id}`, 14, (some): FarmLand => {
     const [name, landType, zyxz, zyms] = landKinds[some.index % landKinds.length]!
@@ -165,7 +165,7 @@ export const farmLand = [...farms.flatMap(plotsOf), ...lands].sort((a, b) =>
 
 export const landOf = (entity: unknown) => farmLand.filter(({ jyztid }) => jyztid === entity)
 
-/** Ids joined by "," as names joined the same way. */
+/** Converts ids joined by "," to names joined in the same way. */
 export const plotNames = (ids = '') =>
   ids
     .split(',')

@@ -3,7 +3,7 @@ import { dictEntry } from './dictionaries'
 import { traces } from './farmTracesSamples'
 import { samples } from './samples'
 
-/** Name, class, price, unit, what its photo shows. */
+/** Name, class, price, unit, and subject of the photo. */
 const sorts: [string, string, number, string, string][] = [
   ['高山稻花香米', '水稻', 6.8, '斤', 'rice'],
   ['蜜柚', '柚子', 4.5, '斤', 'pomelo'],
@@ -19,10 +19,10 @@ const sorts: [string, string, number, string, string][] = [
 
 const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
 
-/** What entities keep of the products that they sell. Newest first. */
+/** Products that entities sell, as in their own registers. Newest first. */
 export const farmProducts = samples('farmProduct', 45, (some) => {
   const { entity, person } = some.owner
-  // Each entity sells all kinds; those of the next ones begin elsewhere, so that no list starts with three alike.
+  // Each entity sells all kinds, but starts with another one, so that no list begins with three equal products.
   const kind = Math.floor(some.index / 3) + 3 * (some.index % 3)
   const [mc, label, cpjg, cldw, photo] = sorts[kind % sorts.length]!
   const { dictCode: pz } = dictEntry('农产品分类', label)
@@ -47,7 +47,7 @@ export const farmProducts = samples('farmProduct', 45, (some) => {
     saleEndTime: some.day(some.number(20, 200)),
     xszt: '',
     estimatedOutput,
-    // More than any of its sales, which could not be edited otherwise; some nobody has counted.
+    // More than any of its sales, which could not be edited otherwise. Empty if not counted.
     surplusProduction: some.often(0.9) ? Math.round(estimatedOutput * some.number(0.5, 1, 2)) : '',
     nclDw: '',
     wz: some.address,

@@ -1,6 +1,6 @@
 import { sampleId, samples } from './samples'
 
-/** What entities sold of their products: `samples('farmProduct', …)` makes records with these ids. */
+/** Sales of the entities' products, whose ids are those of `samples('farmProduct', …)`. */
 export const farmSales = samples('farmSale', 90, (some) => {
   const salesNum = some.number(20, 2400)
   return {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { type FarmPlanting, plantings } from './farmPlantingsSamples'
 import { sampleId, samples } from './samples'
 
-/** What was brought in from a planting. */
+/** One harvest of a planting. */
 export interface FarmHarvest {
   id: string
   jyztId: string
@@ -13,12 +13,12 @@ export interface FarmHarvest {
   /** In jin. */
   output: number | string
   remark: string
-  /** 1 once somebody has looked at its trace. */
+  /** 1 once its trace has been viewed. */
   qrFlag?: number
   [field: string]: unknown
 }
 
-/** What buyers are told of a harvest; there is one for each. */
+/** Information for buyers about the origin of a harvest. Each harvest has one trace. */
 export interface FarmTrace {
   id: string
   jyztId: string
@@ -57,7 +57,7 @@ export const harvests: FarmHarvest[] = samples('harvest', harvested.length, (som
   }
 }).sort((a, b) => b.harvestTime.localeCompare(a.harvestTime))
 
-/** The record that the server keeps for a harvest from its first day on. */
+/** Creates the trace that the server stores for each new harvest. */
 export const traceOf = (harvest: FarmHarvest, id: string): FarmTrace => {
   const planting = plantings.find(({ id }) => id === harvest.plantId)
   return {
@@ -79,14 +79,14 @@ export const traces: FarmTrace[] = harvests.map((harvest, index) => ({
   introduce: index % 4 ? '自家田里种的，山泉水灌溉，少用农药，按订单采收，当天发货。' : '',
 }))
 
-/** A trace goes with its harvest. */
+/** Deletes the traces of deleted harvests. */
 export function dropTraces() {
   const ids = new Set(harvests.map(({ id }) => id))
   for (const trace of traces.filter(({ harvestId }) => !ids.has(harvestId)))
     traces.splice(traces.indexOf(trace), 1)
 }
 
-/** A certificate or the report of a test, of the kind 1 to 4. */
+/** A certificate (`type` 1 or 2) or a test report (3 or 4). */
 export interface FarmPaper {
   id: string
   jyztId: string
@@ -108,7 +108,7 @@ const papers = [
   ['农药残留', '漪邑县农产品质量安全检验检测站'],
 ] as const
 
-/** Certificates and reports of tests, of the kinds 1 to 4. Newest first. */
+/** Certificates and test reports. Newest first. */
 export const detections: FarmPaper[] = samples('detection', 96, (some) => {
   const type = 1 + (Math.floor(some.index / 3) % 4)
   const [name, detectionGroup] = papers[type - 1]!
@@ -147,7 +147,7 @@ const attached = new Map<string, FarmPaper[]>(
 export const papersOf = (trace: string) =>
   (attached.get(trace) ?? []).filter((paper) => detections.includes(paper))
 
-/** A trace shows one of each kind. */
+/** Attaches a document to a trace, or removes it. A trace has at most one of each type. */
 export function toggleAttached(trace: string, paper: FarmPaper) {
   const others = papersOf(trace).filter(({ type }) => Number(type) !== Number(paper.type))
   attached.set(trace, papersOf(trace).includes(paper) ? others : [...others, paper])

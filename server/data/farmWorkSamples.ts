@@ -11,7 +11,7 @@ interface WorkedPlanting {
   dkIds: string
 }
 
-/** A day's work, on the farm or as a step of a trace. */
+/** A day's work on the farm, or a step of a trace. */
 export interface FarmWork {
   id: string
   jyztId: string
@@ -40,7 +40,7 @@ const remarks: Record<string, string[]> = {
 }
 const kinds = dictionary('经营主体农事类型').filter(({ label }) => remarks[label])
 
-/** Each plot that a planting covers, one by one. */
+/** Returns one entry for each plot of a planting. */
 const worked = ({ id, name, dkIds }: FarmPlanting): WorkedPlanting[] =>
   dkIds.split(',').map((plot) => ({ id, name, dkIds: plot }))
 
@@ -65,12 +65,12 @@ const workOn = (some: Sample, planting: FarmPlanting): FarmWork => {
 
 const ofFarm = (entity: string) => plantings.filter(({ jyztId }) => jyztId === entity)
 
-/** What was done on the farms. Newest first. */
+/** Work done on the farms. Newest first. */
 export const farmWork = samples('farming', 120, (some) =>
   workOn(some, some.pick(ofFarm(some.owner.entity.id))),
 )
 
-/** What the traces tell of the work. */
+/** Work shown in the traces. */
 export const traceSteps = plantings.flatMap((planting) =>
   samples(`step ${planting.id}`, 4, (some) => workOn(some, planting)),
 )
@@ -82,7 +82,7 @@ const findings = [
   '果实开始转色，鸟害较多，准备拉防鸟网。',
 ]
 
-/** Looks at the plots. Newest first. */
+/** Inspections of the plots. Newest first. */
 export const inspections = samples('inspection', 75, (some) => {
   const drawn = landOf(some.owner.entity.id).filter(({ kjwz }) => kjwz)
   return {

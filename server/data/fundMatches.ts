@@ -2,14 +2,14 @@ import type { SampleFund } from './fundsSamples'
 
 const listOf = (codes: string) => codes.split(',').filter(Boolean)
 
-/** How much of what is wanted is there, from 0 to 1. */
+/** Returns the share of the wanted codes that are offered, from 0 to 1. */
 function covered(wanted: string, offered: string) {
   const all = listOf(wanted)
   const there = listOf(offered)
   return all.filter((code) => there.includes(code)).length / (all.length || 1)
 }
 
-/** How well a fund suits a declaration, in percent. */
+/** Returns how well a fund matches a declaration, in percent. */
 const matchOf = (fund: SampleFund, declaration: SampleFund) =>
   Math.round(
     40 * covered(declaration.investmentDirection, fund.investmentDirection) +
@@ -20,7 +20,7 @@ const matchOf = (fund: SampleFund, declaration: SampleFund) =>
 
 const worthTelling = 50
 
-/** Passed funds beside the passed declarations of others, the best pairs first. */
+/** Returns matching pairs of an approved fund and another user's approved declaration, best matches first. */
 export function fundMatches(records: SampleFund[]) {
   const passed = records.filter(({ auditStatus }) => auditStatus === 'Approved')
   const declarations = passed.filter(({ operationType }) => operationType === 'Apply')

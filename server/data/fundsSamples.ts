@@ -12,7 +12,7 @@ import { samplePdf } from './samplePdf'
 import { type Sample, samples } from './samples'
 import { villageResources } from './villageResourcesSamples'
 
-/** A fund or a declaration. Each kind leaves the other's own fields out. */
+/** A fund or a declaration. Each has fields that the other one lacks. */
 export interface SampleFund
   extends
     Omit<NewFund, 'operationType' | 'fundName'>,
@@ -21,7 +21,7 @@ export interface SampleFund
   id: string
   operationType: FundKind
   auditStatus: AuditStatus
-  /** Who saved it, and the name of the business entity. */
+  /** Id of the user who saved it, and name of the business entity. */
   updateUser: string
   jyztmc: string
 }
@@ -37,7 +37,7 @@ export const keepFundPapers = () =>
     ]),
   )
 
-/** One or several entries of a dictionary, as their codes. */
+/** Returns the codes of one or several entries of a dictionary, joined by ",". */
 function codes(some: Sample, name: string, part: number) {
   const all = dictionary(name).map(({ dictCode }) => dictCode)
   return all.filter(() => some.often(part)).join() || some.pick(all)

@@ -8,7 +8,7 @@ import { regionCodeOf } from './regionsSamples'
 
 const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
-/** What products and demands tell of the entity behind them. */
+/** Returns the data of an entity that its products and demands contain. */
 export const entityBehind = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
   businessId: id,
   businessName: jyztmc,
@@ -17,7 +17,7 @@ export const entityBehind = ({ id, jyztmc, image, jyztlx, contact }: SampleEntit
   contact,
 })
 
-/** The same with its place, where they lie when they tell no other. */
+/** Adds the entity's position, for products and demands without their own. */
 export const offeredBy = (entity: SampleEntity) => ({
   ...entityBehind(entity),
   address: entity.addr,
@@ -26,7 +26,7 @@ export const offeredBy = (entity: SampleEntity) => ({
   regionCode: entity.regionCode,
 })
 
-/** What an entity posted by itself lies where it says: an address, and GCJ-02 as far as it is known. */
+/** Adds the address and position of the post itself. Its position is in GCJ-02; without one, it gets the entity's. */
 export const postedBy = (
   entity: SampleEntity,
   { address, jd, wd }: { address: string; jd: number | string; wd: number | string },
@@ -41,7 +41,7 @@ export const postedBy = (
   }
 }
 
-/** Name, its class, price, unit, way of selling, what its photo shows. */
+/** Name, class, price, unit, way of selling, and subject of the photo. */
 const sorts = [
   ['高山生态大米', '水稻', 6.8, '斤', '批发零售', 'rice'],
   ['脆甜蜜柚', '柚子', 4.5, '斤', '现场采摘', 'pomelo'],
@@ -56,10 +56,10 @@ const sorts = [
   ['稻鸭共作有机红米（真空小包装，老人小孩都爱吃）', '水稻', 12.8, '斤', '网上销售', 'rice'],
 ] as const
 
-/** The tail tells the app that this is a film. */
+/** The file name at the end tells the app that this is a video. */
 const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
 
-/** Mostly photos, now and then a film, and sometimes nothing. */
+/** Returns photos for most products, a video for some, and nothing for a few. */
 function picturesOf(id: string, picture: string) {
   const turn = chance('pictures', id)
   if (turn < 0.06) return []
@@ -71,7 +71,7 @@ function picturesOf(id: string, picture: string) {
   }))
 }
 
-/** Some products tell how they were grown: a harvest of their kind has a trace. */
+/** Returns the trace of a harvest of the same class, for some of the products. */
 function traceOf(id: string, kind: string) {
   if (chance('traced', id) > 0.6) return undefined
   const [trace] = traces.filter(({ classify }) => classify.endsWith(kind))
@@ -114,7 +114,7 @@ export const products = entities
     }
   })
 
-/** Thing, kind, the usual packet, unit. */
+/** Name, kind, smallest quantity, unit. */
 const supplies = [
   ['水稻育秧盘', '农资农具', 500, '个'],
   ['腐熟有机肥', '肥料', 10, '吨'],

@@ -1,7 +1,7 @@
 import { dictionary } from './dictionaries'
 import { samples } from './samples'
 
-/** People of the villages' registers who look for work near home. */
+/** Registered villagers who look for work near home. */
 export const helpers = samples('helper', 180, (some) => {
   const industry = some.pick(dictionary('返乡创业项目类型'))
   return {

@@ -8,7 +8,7 @@ interface MenuEntry {
   tip: string
 }
 
-/** What opens: a route of the app, a hosted page, or nothing yet. */
+/** Target of an entry: a page of the app, a hosted page, or a message if it isn't available yet. */
 type Target = { page: string } | { hosted: string } | { planned: string }
 type Line = [icon: string, name: string, description: string, target: Target, login?: 'login']
 
@@ -21,7 +21,7 @@ const groups: Record<string, { colour: string; lines: Line[] }> = {
   农村管理系列: {
     colour: 'green',
     lines: [
-      // What farmers open every day stands on the first screen.
+      // Functions that farmers use every day are on the first screen.
       ['plant-2', '我的农场', '管地块 记农事', page('businessEntity/farmManage/index'), 'login'],
       ['home-heart', '村社信息', '村情村务一览', page('villageInfo/home/index')],
       ['gavel', '产权交易', '看项目 来竞价', page('biddingSystem/home/index')],

@@ -1,7 +1,7 @@
 import { between, chance } from './chance'
 import { positionOf, regionPath, regionsIn, sampleVillage } from './regionsSamples'
 
-/** Where the soil census takes a sample. */
+/** A sample point of the soil census. */
 export interface SamplePoint {
   id: string
   pointName: string
@@ -16,12 +16,12 @@ export interface SamplePoint {
 
 const pointsAVillage = 5
 
-/** The points of the sample town. What is changed, added or taken away here shows on the map. */
+/** The points of the sample town. The map shows all changes to this list. */
 export const samplePoints: SamplePoint[] = regionsIn(regionPath(sampleVillage.code)[3]).flatMap(
   (village, place) =>
     Array.from({ length: pointsAVillage }, (_, index) => {
       const id = String(1920000000000000000n + BigInt(place * pointsAVillage + index))
-      // Where maps stand at first there is something to see.
+      // Maps open at this position, so it needs some points.
       const middle = village === sampleVillage ? [112.95, 28.2] : positionOf(village)
       const near = (axis: 0 | 1) =>
         Number((middle[axis]! + between(-0.005, 0.005, axis, id)).toFixed(6))

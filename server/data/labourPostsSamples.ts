@@ -4,10 +4,10 @@ import { dictEntry } from './dictionaries'
 import { entities } from './entities'
 import { type Sample, samples } from './samples'
 
-/** A business entity looks for workers, "0", or offers its own hands, "1". */
+/** A post of a business entity. `supplyOrDemand`: "0" if it looks for workers, "1" if it looks for work. */
 export interface LabourPost {
   id: string
-  /** The business entity. */
+  /** Id and name of the business entity. */
   jyztid: string
   jyztmc: string
   bt: string
@@ -29,11 +29,11 @@ export interface LabourPost {
   lxr: string
   lxdh: string
   createTime: string
-  /** 1 at the top of the lists. */
+  /** 1: pinned to the top of the lists. */
   topping: number
 }
 
-/** Kind of work, title of who asks, title of who offers, pay by the day, what the job is. */
+/** Kind of work, title of a job, title of a worker's post, pay per day, and job description. */
 const works = [
   ['采摘工', '柑橘采摘', '摘果又快又不伤皮', 160, '早上七点到下午五点，果子要带叶柄剪，轻拿轻放。'],
   [
@@ -75,7 +75,9 @@ const cycles = [
   ['按年支付', 300],
 ] as const
 
-/** Every twelfth one is of a sample account, so that each of their lists fills more than a page. */
+/**
+ * Returns the owner. Every twelfth post belongs to a sample account, so that each of their lists has more than a page.
+ */
 function ownerOf({ index }: Sample) {
   if (index % 12 === 0) return { owner: entities[(index / 12) % 3]!, asks: (index / 36) % 2 < 1 }
   return { owner: entities[3 + ((index * 7) % (entities.length - 3))]!, asks: index % 2 === 0 }
@@ -135,5 +137,5 @@ function postOf(some: Sample): LabourPost {
   }
 }
 
-/** Both sides of the labour market, newest first. Home tab, entity pages and registers show the same ones. */
+/** Both sides of the labour market, newest first. The home tab, entity pages and registers show the same posts. */
 export const labourPosts = samples('labourPost', 1000, postOf)

@@ -77,21 +77,21 @@ export type SampleLoan = (typeof loans)[number]
 export interface LoanApplication {
   id: string
   userId: string
-  /** The product, as it was called when somebody applied. */
+  /** The loan product, with its name at the time of the application. */
   pid: string
   dkmc: string
   groupName: string
   /** Serial number. */
   jrsqId: string
   sqTime: string
-  /** "1" the customer applied, "2" the lender did for him. */
+  /** "1": the customer applied, "2": the lender applied for the customer. */
   lyqd: string
   jyztmc: string
   lxdh: string
   acceptState: string
 }
 
-/** The enterprise's fill more than a page. */
+/** The enterprise account has more than a page of applications. */
 export const loanApplications: LoanApplication[] = samples('loan application', 26, (some) => {
   const { userId, phone, nickname, entities } = some.index < 13 ? people[2]! : some.person
   const loan = loans[some.index % loans.length]!

@@ -6,7 +6,7 @@ import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
 import { postedBy, products } from './goodsSamples'
 
-/** A class of either level, by its code. */
+/** Returns a product class of either level, by its code. */
 export const productClass = (code: string) =>
   dictionary('农产品分类')
     .flatMap((first) => [first, ...first.children])
@@ -14,7 +14,7 @@ export const productClass = (code: string) =>
 
 type FarmProduct = (typeof farmProducts)[number]
 
-/** A seller's record as buyers see it; nothing while its entity isn't certified. */
+/** Converts a seller's record to the format for buyers. Returns an empty list if the entity isn't certified. */
 function offer(product: FarmProduct) {
   const seller = entities.find(({ id }) => id === product.jyztid)
   if (!seller) return []
@@ -51,7 +51,7 @@ function offer(product: FarmProduct) {
 const keepsRegister = ({ businessId }: { businessId: string }) =>
   farmProducts.some(({ jyztid }) => jyztid === businessId)
 
-/** Others' products have no register behind them. */
+/** Products of entities that keep no product register. */
 const ofOthers = products
   .filter((product) => !keepsRegister(product))
   .map((product) => ({
@@ -60,11 +60,13 @@ const ofOthers = products
       chance('sold', product.id) < 0.15 ? 0 : Math.floor(9000 * chance('sales', product.id)),
   }))
 
-/** Everything for sale: what the sample accounts keep in their registers at this moment, then the others'. */
+/**
+ * Returns everything for sale: the current products in the sample accounts' registers, then those of other entities.
+ */
 export const forSale = () => [...farmProducts.flatMap(offer), ...ofOthers.filter(isThere)]
 
 export type Offer = ReturnType<typeof forSale>[number]
 
-/** A class holds those below it. */
+/** Whether a product belongs to a class or to one of its subclasses. */
 export const isOfClass = ({ productCate }: Pick<Offer, 'productCate'>, code: string) =>
   productCate.startsWith(code)

@@ -11,7 +11,7 @@ export interface Pedigree {
   addressCode: string
   hallName: string
   introduction: string
-  /** A JSON list, in which an address may end in ";". */
+  /** JSON list of URLs, some of which end in ";". */
   pictures: string
   contacts: string
   contactsPhone: string
@@ -27,7 +27,7 @@ const history = [
   '祖训：勤耕读，睦乡邻，慎终追远。凡我族人，无论在乡在外，婚丧嫁娶皆当告于祠堂，添丁进口皆当录于此谱。',
 ]
 
-/** The first one belongs to the enterprise of the sample accounts. */
+/** The first one belongs to the enterprise account. */
 export const pedigrees = samples('pedigree', 42, (some): Pedigree => {
   const surname = surnames[some.index % surnames.length]!
   const [, , county] = regionPath(some.spot.regionCode)
@@ -50,7 +50,7 @@ export const pedigrees = samples('pedigree', 42, (some): Pedigree => {
   }
 })
 
-/** People on the platform who help with pedigrees; the accounts are among those that can be found. */
+/** Other users who help with pedigrees. The search finds them and the sample accounts. */
 export const villagers = samples('pedigree helper', 48, (some) => ({
   id: some.id,
   headImg: some.often(0.7) ? some.photos('people/helper').join() : '',
@@ -58,7 +58,7 @@ export const villagers = samples('pedigree helper', 48, (some) => ({
   cellphone: some.phone(),
 }))
 
-/** Who may work on whose pedigree. */
+/** Pedigrees, and the users who may edit them beside the owner. */
 export const collaborations = [
   ...villagers.slice(0, 26).map(({ id }) => ({ familyId: pedigrees[0]!.id, userId: id })),
   ...pedigrees.slice(1).map(({ id }, index) => ({

@@ -1,12 +1,12 @@
 import { between, chance } from './chance'
 import { type Position, positionOf, type Region, regionPath } from './regionsSamples'
 
-/** A place that people look for by name. */
+/** A place that users can search for by name. */
 export interface Place {
   name: string
   typeName: string
   position: Position
-  /** Province to village. */
+  /** Regions from the province to the village. */
   path: Region[]
 }
 
@@ -23,7 +23,7 @@ const kinds = [
   { name: '水库', typeName: '水利设施', often: 0.15 },
 ]
 
-/** The places of a village, all within half a kilometre of its middle. */
+/** Returns the places of a village, all less than a kilometre from its centre. */
 export function placesOf(village: Region): Place[] {
   const [longitude, latitude] = positionOf(village)
   const path = regionPath(village.code)

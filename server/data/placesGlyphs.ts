@@ -5,7 +5,7 @@ const { icons } = createRequire(import.meta.url)('@iconify-json/tabler/icons.jso
   icons: Record<string, { body: string }>
 }
 
-/** An icon as SVG, 24 by 24, in the colour around it. */
+/** Returns an icon as SVG content, 24 by 24, in the current text colour. */
 export const glyph = (icon: string) => icons[icon]?.body ?? icons.photo!.body
 
 const colours = {
@@ -26,7 +26,7 @@ const colours = {
 type Colour = keyof typeof colours
 const colourNames = Object.keys(colours) as Colour[]
 
-/** What the words of a path stand for. The pinyin ones are names that pages ask for. */
+/** Icons and colours for the words of a picture's path. The pinyin words are from picture names that pages request. */
 const meanings: [words: string, icon: string, colour: Colour][] = [
   ['dmbz dfbz place location address didian local', 'map-pin', 'red'],
   ['lvljd lyjd scenic attraction tourism travel xcyou', 'mountain', 'green'],
@@ -77,7 +77,7 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
   ['license certificate licence', 'certificate', 'amber'],
   ['noimage', 'photo', 'grey'],
   ['logo', 'plant-2', 'green'],
-  // The entries of a village's home, and the kinds of what it owns.
+  // Menu entries of a village's home page, and types of its resources.
   ['nav_1', 'home-heart', 'green'],
   ['nav_2', 'news', 'blue'],
   ['nav_3', 'map-2', 'teal'],
@@ -100,14 +100,14 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
   ['resource_7', 'droplet', 'teal'],
   ['resource_8', 'certificate', 'pink'],
   ['resource_9', 'dots-circle-horizontal', 'grey'],
-  // A declaration that was handed in, and who reviews it.
+  // A submitted declaration, and its reviewers.
   ['tijiao', 'circle-check', 'green'],
   ['entrance1', 'building-bank', 'blue'],
   ['entrance2', 'building-community', 'teal'],
   ['entrance3', 'home-heart', 'green'],
 ]
 
-/** Signs of the pages themselves: they stand on the page without a ground. */
+/** Icons that are part of a page: they have no background. */
 const signs: [words: string, icon: string, colour: Colour][] = [
   ['eye eyes', 'eye', 'grey'],
   ['invisible', 'eye-off', 'grey'],
@@ -130,7 +130,7 @@ const signs: [words: string, icon: string, colour: Colour][] = [
   ['empty nodata nodata2 notdataimg subsidynotdata nologin', 'inbox', 'grey'],
 ]
 
-/** The words of a path; a file's whole name comes after its parts. */
+/** Returns the words of a path. The whole name of a folder or file comes after its words. */
 export const wordsOf = (path: string) =>
   path
     .split('/')
@@ -141,7 +141,7 @@ export const wordsOf = (path: string) =>
 const findIn = (table: typeof meanings, word: string) =>
   table.find(([words]) => words.split(' ').includes(word))
 
-/** The icon and colour of a path: its last word that means something decides. */
+/** Returns the icon and colour for a path. Its last known word decides. */
 export function kindOf(words: string[]): { icon: string; colour: string; bare: boolean } {
   const named = words.findLast((word) => colourNames.includes(word as Colour)) as Colour | undefined
   const nearestFirst = words.toReversed()

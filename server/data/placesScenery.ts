@@ -1,6 +1,6 @@
 import { between, chance, pick } from './chance'
 
-/** Light of the day: sky from top to horizon, sun, far to near hills, ground. */
+/** Colours for a time of day: sky from top to horizon, sun, and hills from far to near. */
 const moods = [
   { sky: ['#8CC9F0', '#E9F6FB'], sun: '#FFF6D6', hills: ['#B5D6DC', '#8FC1A9', '#62A36F'] },
   { sky: ['#F7C59A', '#FDF0DC'], sun: '#FFE9B8', hills: ['#D9B9AE', '#A9AE86', '#6F9760'] },
@@ -26,7 +26,7 @@ const meanings: [RegExp, Ground][] = [
   [/^(field|farm|crop|land)s?$/, 'fields'],
 ]
 
-/** A landscape that stands for a photo; a banner is wider, and may bear words. */
+/** Draws a landscape in place of a photo. A banner is wider, and may have a title. */
 export function scene(path: string, words: string[], title = ''): string {
   const named = meanings.find(([word]) => words.some((each) => word.test(each)))?.[1]
   const ground = named ?? pick(Object.keys(grounds) as Ground[], 'ground', path)
@@ -46,7 +46,7 @@ export function scene(path: string, words: string[], title = ''): string {
 </svg>`
 }
 
-/** Dark letters in a light glow can be read over any sky. */
+/** Dark text with a light outline is readable over any sky. */
 const headline = (title: string) => `
   <text x="24" y="128" font-family="sans-serif" font-size="27" font-weight="700" fill="#14532D"
     stroke="#fff" stroke-opacity=".85" stroke-width="5" stroke-linejoin="round" paint-order="stroke"
@@ -70,7 +70,7 @@ const clouds = (path: string) =>
     })
     .join('')
 
-/** Points of a gentle line across the picture. */
+/** Returns the points of a gently curved line across the picture. */
 function line(y: number, reach: number, key: string): [number, number][] {
   const phase = between(0, 6, 'phase', key)
   const pace = between(0.013, 0.022, 'pace', key)
@@ -104,7 +104,7 @@ const grove = (path: string, count: number, top: number, bottom: number) =>
     .map(({ x, y, colour }) => tree(x, y, 8 + (y - 160) / 9, colour))
     .join('')
 
-/** Steps of paddies that mirror the sky, one under the other. */
+/** Draws terraced paddies that reflect the sky. */
 function terraces(path: string) {
   const water = ['#BFE3EA', '#A9D98C', '#D6E27E', '#8FCB77']
   const steps = Array.from({ length: 9 }, (_, step) => {
@@ -115,7 +115,7 @@ function terraces(path: string) {
   return steps.join('') + grove(path, 5, 168, 180)
 }
 
-/** Rows that run towards the horizon. */
+/** Draws fields with rows that run towards the horizon. */
 function fields(path: string) {
   const colours = ['#7DBB4E', '#95C95B', '#E5CC5C', '#6AAE4B', '#B9D666']
   const horizon = 176
@@ -145,7 +145,7 @@ function river(path: string) {
     ${tree(24, 262, 24, greens[0]!)}${tree(372, 250, 22, greens[1]!)}${tree(350, 276, 27, greens[2]!)}`
 }
 
-/** Round trees in rows, with fruit in some years. */
+/** Draws round trees in rows, in some pictures with fruit. */
 function orchard(path: string) {
   const fruit = pick(['#F2A03D', '#E5533D', 'none'], 'fruit', path)
   const rows = [190, 210, 238, 276].map((y, row) => {
@@ -164,7 +164,7 @@ function orchard(path: string) {
   return rows.join('')
 }
 
-/** White walls and dark roofs behind a field. */
+/** Draws houses with white walls and dark roofs behind a field. */
 function village(path: string) {
   const houses = Array.from({ length: 6 }, (_, place) => {
     const x = 22 + place * 60 + between(-10, 10, 'house', path, place)

@@ -5,7 +5,7 @@ const hairs = ['#2E2A2B', '#3B302B', '#4A4346', '#8D8B8E']
 const shirts = ['#3F8F5B', '#3D7EB8', '#C9663F', '#7A6BB5', '#C28A2B', '#4B9C98']
 const grounds = ['#DDF1E1', '#DCEBF9', '#FCE9D8', '#EAE4F8', '#FBF1CF']
 
-/** A friendly face, with a straw hat, short or long hair. */
+/** Draws a friendly face, with a straw hat, short or long hair. */
 export function portrait(path: string): string {
   const skin = pick(skins, 'skin', path)
   const hair = pick(hairs, 'hair', path)
@@ -64,15 +64,15 @@ const produce: Record<string, string> = {
   cucumber: '#4F9A3F',
 }
 
-/** These lie poured, not stacked. */
+/** Products drawn as a heap instead of single pieces. */
 const poured = ['rice', 'wheat', 'corn', 'tea', 'rapeseed', 'peanut', 'seed']
 const leafless = ['egg', 'potato', 'mushroom']
 const long = ['cucumber']
 
-/** What is no fruit of the field comes in no basket. */
+/** Whether a path names a farm product, which is drawn in a basket. */
 export const goesIntoBasket = (words: string[]) => words.some((word) => word in produce)
 
-/** A basket heaped with what the path names. */
+/** Draws a basket full of the product that the path names. */
 export function basket(path: string, words: string[]): string {
   const thing = words.find((word) => word in produce)!
   const colour = produce[thing]!

@@ -1,4 +1,6 @@
-/** What the land is like anywhere on earth, in pixels of a zoom level: the same for each tile. */
+/**
+ * Invented terrain for the whole earth, in pixels of a zoom level. It doesn't depend on tiles, so they fit together.
+ */
 import { chance } from './chance'
 
 export type Pixel = [number, number]
@@ -17,7 +19,10 @@ function noise(x: number, y: number, key: string) {
 
 const worldAt = (zoom: number) => tileSize * 2 ** zoom
 
-/** Waves of the land, so many across the whole earth; those too fine for the zoom are left out. */
+/**
+ * Returns a function that adds up noise of several frequencies (`paces`: waves across the whole earth). Waves too fine
+ * for the zoom level are left out.
+ */
 function relief(key: string, paces: number[], fading: number) {
   return ([x, y]: Pixel, zoom: number) => {
     const world = worldAt(zoom)
@@ -32,17 +37,17 @@ function relief(key: string, paces: number[], fading: number) {
   }
 }
 
-/** Above 0.54 woods grow. */
+/** Woods grow where this is above 0.54. */
 export const woodsAt = relief('woods', [2600, 9100, 37000, 130000], 0.95)
-/** Below 0.2 there is a lake. */
+/** Lakes are where this is below 0.2. */
 export const lakesAt = relief('lakes', [2900, 13000, 52000], 0.5)
 
 const meander = relief('meander', [900, 3700, 15000, 61000], 0.42)
 
-/** Zero along rivers, which wind from west to east. */
+/** Returns zero along rivers, which wind from west to east. */
 export const riversAt = (pixel: Pixel, zoom: number) =>
   Math.sin(Math.PI * ((pixel[1] / worldAt(zoom)) * 900 + 2.4 * meander(pixel, zoom)))
-/** Zero along the streams that come down to them. */
+/** Returns zero along the tributaries of these rivers. */
 export const streamsAt = (pixel: Pixel, zoom: number) =>
   Math.sin(Math.PI * ((pixel[0] / worldAt(zoom)) * 5200 + 11 * meander(pixel, zoom)))
 
@@ -50,7 +55,7 @@ type Sample = (pixel: Pixel, zoom: number) => number
 const cells = 16
 const step = tileSize / cells
 
-/** Walks the tile's grid; neighbours share its edge, so what is drawn on it joins. */
+/** Draws each cell of the tile's grid. Neighbouring tiles share the points on their edge, so their lines meet. */
 function walk(
   sample: Sample,
   [left, top]: Pixel,
@@ -84,7 +89,7 @@ const crossing = (from: { at: Pixel; over: number }, to: { at: Pixel; over: numb
   ])
 }
 
-/** The outline of where a sample lies above a level. */
+/** Returns the SVG path of the area where a sample is above a level. */
 export const areaAbove = (sample: Sample, corner: Pixel, zoom: number, level: number) =>
   walk(sample, corner, zoom, level, (corners) => {
     const points = corners.flatMap((from, side) => {
@@ -95,7 +100,7 @@ export const areaAbove = (sample: Sample, corner: Pixel, zoom: number, level: nu
     return points.length ? `M${points.join('L')}Z` : ''
   })
 
-/** The line along which a sample crosses a level. */
+/** Returns the SVG path of the line along which a sample crosses a level. */
 export const lineAt = (sample: Sample, corner: Pixel, zoom: number, level: number) =>
   walk(sample, corner, zoom, level, (corners) => {
     const points = corners.flatMap((from, side) => {

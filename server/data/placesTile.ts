@@ -3,11 +3,11 @@ import { type Position, type Region, regionsWithin } from './regionsSamples'
 
 export interface Tile {
   zoom: number
-  /** Its north-west corner in pixels of the whole earth. */
+  /** North-west corner, in pixels of the whole earth. */
   corner: Pixel
-  /** Where a position lies on it, in pixels. */
+  /** Converts a position to pixels on the tile. */
   spot: (position: Position) => Pixel
-  /** The regions of a level up to some pixels around it. */
+  /** Returns the regions of a level on the tile and up to some pixels around it. */
   regions: (level: number, around: number) => Region[]
 }
 

@@ -26,7 +26,10 @@ const paper = (title: string, colour: string) =>
      <circle cx="178" cy="262" r="24" fill="none" stroke="#D94A3D" stroke-width="4"/>`,
   )
 
-/** What a harvest's page and its poster are drawn on, and its certificates, by the names that the app asks for. */
+/**
+ * Backgrounds of a harvest's page and of its poster, and pictures of its certificates, by the file names that the app
+ * requests.
+ */
 export const posterPictures = {
   'trace_source.png': svg(
     310,

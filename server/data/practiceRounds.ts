@@ -5,7 +5,7 @@ import { projects } from './trades'
 import { addNotice } from './tradesNotices'
 import { setState } from './tradingRows'
 
-/** Length of the free bidding, in seconds; a round begins and is prolonged by a part of it. */
+/** Length of the free bidding, in seconds. A third of it is the wait before a round, and the length of an extension. */
 const seconds = 60
 const pause = Math.ceil(seconds / 3)
 
@@ -15,8 +15,7 @@ const modes: Record<string, string> = { 1: '加价', 2: '降价', 3: '一次性�
 const neighbours = ['禾望春', '谷秋实', '麦长河']
 
 /**
- * A bidding that anyone can register for, and that begins soon after he has been admitted: once it runs,
- * the next one opens in its place.
+ * Opens a practice round for everyone. It begins soon after a bidder has been admitted, and then the next one opens.
  */
 function openRound(mode: string) {
   const model = biddings.find(({ project }) => project.xmmc.endsWith('水田经营权流转'))!
@@ -71,7 +70,7 @@ function openRound(mode: string) {
 
 const starts = new Map<SampleBidding, () => void>()
 
-/** Each one who is admitted gives the others a little time to follow. */
+/** Starts a practice round after a short wait. Each new bidder restarts the wait, so that others can follow. */
 export function startSoon(bidding: SampleBidding, begun: () => void) {
   if (!bidding.practice || !['报名中', '等待竞价'].includes(bidding.state)) return
   starts.get(bidding)?.()

@@ -5,13 +5,13 @@ import { samples } from './samples'
 export interface ProductComment {
   id: string
   userId: string
-  /** The product; `serviceType` "cp" says so. */
+  /** Id of the product; `serviceType` is "cp". */
   serviceId: string
   serviceType: string
   commentNickname: string
   commentHeadimg: string
   createTime: string
-  /** Stars, and the same as text. */
+  /** Rating in stars, as number and as text. */
   level: number
   levelVo: string
   comment: string
@@ -25,7 +25,7 @@ const words = [
   '比集市上便宜，就是大小不太一样。下次想要大一点的，希望老板帮忙挑一挑，谢谢！',
 ]
 
-/** Most about the newest products. */
+/** Most comments are about the newest products. */
 export const productComments = samples<ProductComment>('product comment', 400, (some) => {
   const level = some.pick([5, 5, 4.5, 4, 3])
   return {

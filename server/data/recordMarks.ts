@@ -4,8 +4,8 @@ import { chance } from './chance'
 type Marked = { id: string }
 
 /**
- * Who has marked which record: collections, likes, follows. Some marks exist from the start.
- * `count` names the record's field that tells how many have.
+ * Stores which users have marked which records, for favourites, likes and follows. Some marks exist from the start.
+ * `count` is the record's field with the number of marks.
  */
 export function marks<Row extends Marked>(
   kind: string,

@@ -1,12 +1,12 @@
 /**
- * Where the regions lie. Each region is a box that its parent's box is cut into; one smooth bend
- * of the whole plane then makes the borders look grown, while neighbours still share them exactly.
+ * Positions and borders of the regions. The box of each region is cut into the boxes of its children. A smooth
+ * distortion of the whole plane then makes the borders look natural, while neighbours still share them exactly.
  */
 import { between } from './chance'
 
 /** Longitude and latitude, WGS-84. */
 export type Position = [number, number]
-/** West, south, east, north on the unbent plane. */
+/** West, south, east, north on the undistorted plane. */
 export type Box = [number, number, number, number]
 
 const bends = [
@@ -20,7 +20,7 @@ const bendAt = ([x, y]: Position): Position => [
   bends.reduce((sum, { reach, pace }) => sum + reach * Math.sin(pace * x - 0.3 * pace * y + 1), 0),
 ]
 
-/** The middle of the first city, as a map centre that others can count on. */
+/** Centre of the first city, at a fixed position for the default centre of maps. */
 const anchor: Position = [112.95, 28.2]
 const anchorOnPlane: Position = [0.79, 3.61]
 const shift = bendAt(anchorOnPlane).map(
@@ -67,7 +67,7 @@ export const middleOf = ([west, south, east, north]: Box): Position =>
 
 const pointsASide = 16
 
-/** The closed ring around a box, counter-clockwise. */
+/** Returns the border of a box on the map: a closed ring, counter-clockwise. */
 export function ringOf([west, south, east, north]: Box): Position[] {
   const corners: Position[] = [
     [west, south],

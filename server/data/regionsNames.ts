@@ -1,4 +1,4 @@
-/** Invented names: a first character, a second one of the level's own, and the kind of region. */
+/** Invented names: a first character, a second one that depends on the level, and the type of region. */
 import { chance } from './chance'
 
 const first = [...'禾穗荻芷萱栎楸霁霖漪煦鹂葭蘅茗柚鹭棠桐澄晴枫榆菱柏岚麦苓蓼']
@@ -13,10 +13,10 @@ const second = [
   '坪冲垄畈塝湾垸坳洲墩塘',
 ]
 
-/** The letter that a name is filed under. */
+/** Returns the letter under which alphabetical lists show a name. */
 export const initialOf = (name: string) => letters[first.indexOf(name.charAt(0))] ?? '#'
 
-/** Neighbours step through the first characters, so no two of them share one. */
+/** Returns the name of a region. Neighbours have different first characters. */
 export function nameOf(level: number, parent: string, index: number): string {
   const start = Math.floor(chance('name', parent) * first.length)
   const endings = second[level]!

@@ -13,19 +13,19 @@ import { nameOf } from './regionsNames'
 export type { Position } from './regionsLand'
 
 export interface Region {
-  /** 14 digits, zeros after the significant ones. */
+  /** 14 digits, padded with zeros at the end. */
   code: string
-  /** The code as the crop-check records write it: 12 digits. */
+  /** 12-digit code, as in the records of the crop check. */
   zzhcCode: string
   id: string
   name: string
-  /** The name after those of the regions around it. */
+  /** Names of all regions from the province to this one. */
   fullname: string
   /** 1 province, 2 city, 3 county, 4 town, 5 village. */
   level: number
 }
 
-/** How many digits of a code tell a region of each level. */
+/** Number of significant digits in a code, by level. */
 const digits = [0, 2, 4, 6, 9, 12]
 
 const provinces: { code: string; name: string; box: Box }[] = [
@@ -75,7 +75,7 @@ function divide(parent: Region): Region[] {
 
 const top = provinces.map(({ code, name, box }) => region(code, name, undefined, box))
 
-/** The regions of the next level; without a parent, the provinces. */
+/** Returns the regions of the next level; without a parent, the provinces. */
 export function regionsIn(parent?: Region): Region[] {
   if (!parent) return top
   let found = children.get(parent.code)
@@ -85,7 +85,7 @@ export function regionsIn(parent?: Region): Region[] {
 
 const paths = new Map<string, Region[]>()
 
-/** The region of a code and those around it, province first; empty when no region has the code. */
+/** Returns the regions from the province to the one with this code; an empty list if the code is unknown. */
 export function regionPath(code: string) {
   let path = paths.get(code)
   if (!path) paths.set(code, (path = findPath(code)))
@@ -115,7 +115,7 @@ export const positionOf = ({ code }: Region): Position => middleOf(boxes.get(cod
 
 export const outlineOf = ({ code }: Region): Position[] => ringOf(boxes.get(code)!)
 
-/** The regions around a point, province first, village last. Far off the map, the nearest ones. */
+/** Returns the regions that contain a point, from province to village. Outside the map, these are the nearest ones. */
 export function regionsAt(position: Position): Region[] {
   const point = toPlane(position)
   const path: Region[] = []
@@ -126,7 +126,7 @@ export function regionsAt(position: Position): Region[] {
   return path
 }
 
-/** The regions of one level that lie in a rectangle of the map or touch it. */
+/** Returns the regions of one level that lie in a rectangle of the map or touch it. */
 export function regionsWithin([west, south, east, north]: Box, level: number): Region[] {
   const corners = [west, (west + east) / 2, east].flatMap((longitude) =>
     [south, (south + north) / 2, north].map((latitude) => toPlane([longitude, latitude])),
@@ -147,12 +147,15 @@ export function regionsWithin([west, south, east, north]: Box, level: number): R
   return found
 }
 
-/** Every region from a level's start to the villages, higher levels first. */
+/** Yields the given regions and all below them, level by level. */
 export function* allRegions(from: Region[] = top): Generator<Region> {
   for (let level = from; level.length; level = level.flatMap(regionsIn)) yield* level
 }
 
-/** Reads an address level by level; a text that skips the province is looked up by its first name. */
+/**
+ * Returns the region of an address, found level by level. Without a province, the search starts at the first region
+ * whose name occurs in the text.
+ */
 export function regionOfAddress(address: string): Region | undefined {
   const named = (regions: Region[], text: string) => regions.find(({ name }) => text.includes(name))
   let found = named(top, address)
@@ -174,7 +177,7 @@ export function regionOfAddress(address: string): Region | undefined {
 }
 
 const codes = new Map<string, string>()
-/** The same by its code, for records that keep an address alone: lists read them all each time. */
+/** Returns the region code of an address. Cached, because lists look it up for all their records each time. */
 export function regionCodeOf(address: string) {
   const code = codes.get(address) ?? regionOfAddress(address)?.code ?? ''
   codes.set(address, code)

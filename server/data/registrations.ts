@@ -4,12 +4,12 @@ import { dictEntry, dictionary } from './dictionaries'
 import { typeOf } from './entities'
 import { regionPath } from './regionsSamples'
 
-/** What an entity was certified with. The account's own list of entities holds the same records. */
+/** Data with which an entity was certified. The account's own list of entities contains the same objects. */
 export interface Registration extends OwnEntity {
   userId: string
-  /** Nature: an id of the dictionary "经营主体类型", or the one of a village's organisation. */
+  /** Type: an id of the dictionary "经营主体类型", or that of a village organisation. */
   xz: string
-  /** JSON texts of lists: codes of the dictionary "所属行业", and tags. */
+  /** Codes of the dictionary "所属行业", and tags, each as a JSON list. */
   sshy: string
   tag: string
   xzqh: string
@@ -36,7 +36,7 @@ const county = (person: Person) => person.district.slice(0, 6)
 const digits = (count: number, ...keys: (string | number)[]) =>
   String(Math.floor(10 ** count * chance(...keys))).padStart(count, '0')
 
-/** What stands on a person's identity card. */
+/** Returns the data on a person's identity card. */
 export function identityCard(person: Person) {
   const { userId, realName, district, address } = person
   const born = `${1965 + Math.floor(30 * chance('born', userId))}0${1 + Math.floor(9 * chance('month', userId))}1`
@@ -53,10 +53,10 @@ export function identityCard(person: Person) {
   }
 }
 
-/** "2018年03月18日", as it stands on a licence, the way dates are sent. */
+/** Converts a date as printed on a licence, "2018年03月18日", to the format in which dates are sent. */
 export const dayFounded = (printed: string) => printed.match(/\d+/g)?.join('-') ?? ''
 
-/** What stands on the licence of a person's business; each of several has one of its own. */
+/** Returns the data on the licence of a person's business. Each business has its own licence. */
 export function licence(person: Person, business: number, name?: string) {
   const card = identityCard(person)
   const key = `${person.userId} ${business}`

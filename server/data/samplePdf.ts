@@ -1,10 +1,10 @@
-/** Text in the font that PDF viewers bring for Chinese, so that no font goes along. */
+/** Encodes text for the Chinese font that PDF viewers include, so that the file needs no font. */
 const hex = (text: string) =>
   `<${Array.from({ length: text.length }, (_, at) =>
     text.charCodeAt(at).toString(16).padStart(4, '0'),
   ).join('')}>`
 
-/** A document of one page, for records that have a file. */
+/** Creates a PDF of one page, for records with a file. */
 export function samplePdf(title: string, lines: string[]) {
   const text = [
     `BT /F1 22 Tf 72 740 Td ${hex(title)} Tj ET`,

@@ -9,19 +9,22 @@ const givenNames = '丰年 小禾 望春 秋实 青山 长河 春燕 晓芸 大�
   ' ',
 )
 
-/** Accounts with a passed certification, whose entities keep registers. */
+/** Certified entities, which keep registers, and their sample accounts. */
 const certified = people.flatMap((person) =>
   person.entities.filter(({ shzt }) => shzt === '1').map((entity) => ({ entity, person })),
 )
 
-/** Ids stay the same at each start, so that journeys and other records can name one. */
+/** Returns an id that is the same at each start, so that tests and other records can refer to it. */
 export const sampleId = (kind: string, index: number) =>
   `18${String(Math.floor(chance('kind', kind) * 1e8)).padStart(8, '0')}${String(index).padStart(9, '0')}`
 
 const start = dayjs()
 const times = new Map<string, string>()
 
-/** So many minutes from the start. Thousands of records tell one, and most share theirs with others. */
+/**
+ * Formats the time some minutes after the start of the server. Cached, because thousands of records share the same
+ * times.
+ */
 function time(change: number, format: string) {
   const key = `${change} ${format}`
   let text = times.get(key)
@@ -29,7 +32,7 @@ function time(change: number, format: string) {
   return text
 }
 
-/** What a believable record is made of. The same record always gets the same. */
+/** Returns values for a realistic record. The same record always gets the same values. */
 function sampleOf(kind: string, index: number) {
   const id = sampleId(kind, index)
   const spot = spots[Math.floor(chance('spot', kind) * spots.length + index) % spots.length]!
@@ -38,34 +41,34 @@ function sampleOf(kind: string, index: number) {
   return {
     id,
     index,
-    /** Takes turns among the sample accounts, so that each has records of its own. */
+    /** A sample account. They take turns, so that each has records of its own. */
     person: people[index % people.length]!,
-    /** A certified entity of a sample account, and whose it is. */
+    /** A certified entity of a sample account, and the account. */
     owner: certified[index % certified.length]!,
-    /** `jd`, `wd` (WGS-84) and `regionCode`, the village's. */
+    /** `jd` and `wd` (WGS-84), and `regionCode` of the village. */
     spot,
-    // Few records have both, and there are thousands of them.
+    // Getters, because few of the thousands of records need both.
     get village() {
       return regionByCode(spot.regionCode)!
     },
-    /** From the county down. */
+    /** Address, beginning with the county. */
     get address() {
       return addressOf(spot)
     },
     pick: <Item>(items: readonly Item[]) => pick(items, next()),
     number: (low: number, high: number, digits = 0) =>
       Number(between(low, high, next()).toFixed(digits)),
-    /** True so often: `often(0.2)` for one in five. */
+    /** True with this probability: `often(0.2)` for one in five. */
     often: (part: number) => chance(next()) < part,
     name: () => pick(surnames, next()) + pick(givenNames, next()),
     phone: () => `1380000${String(Math.floor(10_000 * chance(next()))).padStart(4, '0')}`,
-    /** Each record is some hours older than the one before it. */
+    /** Time of the record, seven hours before that of the previous one. */
     time: (format = 'YYYY-MM-DD HH:mm:ss') => time(-(index * 7 + 2) * 60, format),
-    /** So many days from today, or before it. */
+    /** Date some days from today; negative for the past. */
     day: (days: number, format = 'YYYY-MM-DD') => time(days * 24 * 60, format),
     /**
-     * Addresses of different pictures. "photos/…" with terraces, paddy, orchard, forest, river or
-     * village is a landscape, "products/…" with a fruit's name a basket, "people/…" a face.
+     * URLs of different pictures: "photos/…" with terraces, paddy, orchard, forest, river or village is a landscape,
+     * "products/…" with a fruit's name a basket, "people/…" a face.
      */
     photos: (picture: string, count = 1) =>
       Array.from({ length: count }, (_, each) => `/images/${picture}-${index}-${each}.jpg`),

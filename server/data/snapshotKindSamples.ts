@@ -1,4 +1,4 @@
-/** Group, kind, what the photo shows, what people say, and names of such places. */
+/** Group, kind, subject of the photo, recommendation, and names of such places. */
 export const commonKinds = [
   ['乡村游', '旅游景点', 'photos/terraces', '日出最好看', '云梯田观景台 百亩油菜花海'],
   ['乡村游', '古树民俗', 'photos/forest', '树下乘凉，听老人讲古', '千年香樟 老戏台'],
@@ -22,7 +22,7 @@ export const allKinds = [
   ['宗教场所', '佛教', 'photos/house', '初一十五人多，请安静参观', '云峰寺 观音堂'],
 ] as const
 
-/** What only some kinds tell. */
+/** Fields that only some kinds have. */
 const facts: Partial<Record<string, Record<string, string>>> = {
   乡村体验: { ruralExperienceType: '亲子活动' },
   主要农产品: {

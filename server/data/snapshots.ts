@@ -7,7 +7,7 @@ import { regionByCode } from './regionsSamples'
 import { allKinds, commonKinds, factsOf } from './snapshotKindSamples'
 import { addressOf, sampleVillages, type Spot, spots } from './spots'
 
-/** The later places fill the maps' first views, so that panning finds more than one view shows. */
+/** Further places around the positions at which maps open, so that panning shows more of them. */
 const moreSpots = Array.from({ length: 900 }, (_, index): Spot => {
   const [jd, wd] = [
     [112.95, 28.2],
@@ -26,7 +26,7 @@ const moreSpots = Array.from({ length: 900 }, (_, index): Spot => {
 const photoOf = (picture: string, id: string) =>
   chance('photo', id) < 0.85 ? JSON.stringify([`/images/${picture}-${id}.jpg`]) : '[]'
 
-/** Some people film; a few take several photos. */
+/** Returns a photo. Some of the later places have a video or several photos. */
 function mediaOf(picture: string, id: string, isLater: boolean) {
   if (isLater && chance('film', id) < 0.06)
     return { file: JSON.stringify([`/images/films/${id}.mp4`]), fileType: 'video' }
@@ -37,7 +37,7 @@ function mediaOf(picture: string, id: string, isLater: boolean) {
   return { file, fileType: 'picture' }
 }
 
-/** Guesthouses have a pin of another name. */
+/** Returns the name of the map pin for a kind. Only guesthouses have a different one. */
 export const pinOf = (kind: string) => (kind === '乡村民宿' ? '乡村住宿' : kind)
 
 const opinions = ['风景很美，下次还来', '路好走，停车方便', '价格实在', '周末人多，建议早点到']
@@ -90,12 +90,12 @@ export const snapshots = [...spots, ...moreSpots].map((spot, index) => {
 
 export type SampleSnapshot = (typeof snapshots)[number]
 
-/** Snapshots and their comments show to others once they are approved. */
+/** Whether a snapshot or a comment is approved, and so visible to others. */
 export const isApproved = ({ shzt }: { shzt: string }) => shzt === '审核通过'
 
 const owners = people.filter(({ entities }) => entities.some(({ shzt }) => shzt === '1'))
 
-/** Beside the kinds, people look for what business entities photographed. */
+/** Whether a snapshot is of a kind. The kind "经营主体" stands for all snapshots by owners of business entities. */
 export const isOfKind = ({ clapLowLevel, userId }: SampleSnapshot, kind: string) =>
   kind === '经营主体' ? owners.some((owner) => owner.userId === userId) : clapLowLevel === kind
 
@@ -105,7 +105,7 @@ const orders: Partial<Record<string, 'commentNum' | 'collectNum' | 'comprehensiv
   good: 'comprehensiveVo',
 }
 
-/** In the order that the user chose; without one as they stand. */
+/** Compares two snapshots by the order that the user chose. Without one, their order doesn't change. */
 export function bySpecialSort(a: SampleSnapshot, b: SampleSnapshot, specialSort = '') {
   const order = orders[specialSort]
   return order ? b[order] - a[order] : 0

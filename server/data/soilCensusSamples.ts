@@ -5,12 +5,12 @@ import { type SamplePoint, samplePoints } from './hostedMapsPoints'
 import { regionPath } from './regionsSamples'
 import { soilPaths } from './soils'
 
-/** A sample point with all that its survey tells. */
+/** A sample point with the data of its survey. */
 export interface CensusPoint extends SamplePoint {
   pointType: string
   regionName: string
   updateTime: string
-  /** 0 awaits its review, 1 approved, 2 rejected. */
+  /** 0: awaits its review, 1: approved, 2: rejected. */
   reviewStatus: number
   sanpuReviewDTO: { reviewOpinion: string } | null
   [field: string]: unknown
@@ -70,7 +70,7 @@ function surveyOf(point: SamplePoint) {
 
 const reasons = ['照片里看不到剖面，请补拍', '现土种与剖面描述不符，请重新核对']
 
-/** A surveyed point waits for its review, or has passed it, or was sent back. */
+/** Returns the review of a point. Surveyed points are pending, approved or rejected. */
 function reviewOf({ id, isChecked }: SamplePoint) {
   const reviewStatus = isChecked ? Math.floor(chance('review', id) * 3) : 0
   const reviewOpinion = pick(reasons, 'reason', id)
@@ -111,5 +111,5 @@ const detailsOf = (point: SamplePoint, index: number): Omit<CensusPoint, keyof S
 
 for (const [index, point] of samplePoints.entries()) Object.assign(point, detailsOf(point, index))
 
-/** The very records of the hosted map: what is added or changed here shows there. */
+/** The same objects as those of the hosted map, which shows all changes to them. */
 export const censusPoints = samplePoints as CensusPoint[]

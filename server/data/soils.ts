@@ -61,5 +61,5 @@ export const soils = readSoils(text.trim().split('\n'))
 const pathsOf = (soil: Soil): string[][] =>
   soil.children ? soil.children.flatMap(pathsOf).map((path) => [soil.name, ...path]) : [[soil.name]]
 
-/** The four names of each soil series. */
+/** The names of each soil series, from its order to the series itself. */
 export const soilPaths = soils.flatMap(pathsOf)

@@ -1,7 +1,7 @@
 import { between, chance } from './chance'
 import { positionOf, type Region, regionPath, regionsIn, sampleVillage } from './regionsSamples'
 
-/** Where a sample record lies: WGS-84, and the village's code. */
+/** Position of a sample record in WGS-84, and the code of its village. */
 export interface Spot {
   jd: number
   wd: number
@@ -16,7 +16,7 @@ const near = ([jd = 0, wd = 0]: number[], reach: number, village: Region, index:
   return { jd: beside(jd, 'east'), wd: beside(wd, 'north'), regionCode: village.code }
 }
 
-/** Where maps stand at first there is something to see; elsewhere each village has a place or two. */
+/** Positions of sample records: some where maps open, and two near each village. */
 export const spots: Spot[] = [
   ...Array.from({ length: 14 }, (_, index) => near([112.95, 28.2], 0.008, sampleVillage, index)),
   ...[...sampleVillages, ...sampleVillages].map((village, index) =>
@@ -24,7 +24,7 @@ export const spots: Spot[] = [
   ),
 ].sort((a, b) => chance(a.jd) - chance(b.jd))
 
-/** From the county down: people know their province. */
+/** Returns an address beginning with the county, because users know their province. */
 export const addressOf = ({ regionCode }: Spot) =>
   regionPath(regionCode)
     .slice(2)
@@ -37,7 +37,7 @@ const isWithin = (spot: Spot, distance: string, { jd, wd }: Record<string, strin
   return Math.hypot(east, spot.wd - Number(wd)) * 111 <= parseFloat(distance)
 }
 
-/** What every list of places can be filtered by: kilometres, "1" or "1公里", and a region's name. */
+/** Filters for all lists of places: distance in kilometres, as "1" or "1公里", and name of a region. */
 export const spotFilters = {
   distance: isWithin,
   range: isWithin,

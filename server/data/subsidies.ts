@@ -16,7 +16,7 @@ export interface Project {
   btsbkssj: string
   btsbjjsj: string
   dkglFlag: 0 | 1
-  /** What a planted mu brings, in yuan. */
+  /** Subsidy per planted mu, in yuan. */
   rate: number
 }
 
@@ -83,7 +83,7 @@ const landTypes = ['水田', '水浇地', '旱地']
 const crops = ['早稻', '中稻', '再生稻', '油菜', '玉米']
 const places = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树下 石坝 井头'.split(' ')
 
-/** GeoJSON as the register keeps it. Some land is drawn in pieces, which the app cannot show. */
+/** Returns GeoJSON as in the register. One plot is a MultiPolygon, which the app can't show. */
 function drawingOf(box: ReturnType<typeof fieldsAround>[number], index: number, key: string) {
   const drawing = drawnField(box, index, key)
   const { geometry } = drawing.features[0]!
@@ -99,7 +99,7 @@ function plotsOf({ id, name, xzqh, userId }: Registration) {
   return fieldsAround(middle, 14, id).map((box, index) => ({
     dkbm: `${village.code.slice(0, 12)}${id.slice(-3)}${String(index + 1).padStart(4, '0')}`,
     dkmc: `${places[index % places.length]}${index < places.length ? '大丘' : '长丘'}`,
-    // One was never entered whole: its farmer must have that mended.
+    // One plot has no land type: its farmer must have the register corrected.
     dklx: index === 11 ? '' : pick(landTypes, id, index),
     zzlx: index % 5 === 4 ? '' : pick(crops, id, index),
     dkmj: Number(drawnField(box, 0, id).area),
@@ -115,7 +115,7 @@ function plotsOf({ id, name, xzqh, userId }: Registration) {
 
 const registered = new Map<string, ReturnType<typeof plotsOf>>()
 
-/** The register knows certified farmers by exactly their name and identity number. */
+/** Returns the plots of a certified farmer. The name and the identity number must match exactly. */
 export function plotsOfHolder(name: string, card: string) {
   const holder = registrations.find(
     (known) => known.name === name && known.sfzhm === card && known.shzt === '1',
@@ -128,7 +128,7 @@ export function plotsOfHolder(name: string, card: string) {
 
 export const summaryOf = (count: number, area: number) => `${count}个地块（${area.toFixed(2)}亩）`
 
-/** While farmers still declare, nobody is paid. */
+/** Review states while a project is still open for declarations: nothing is paid yet. */
 const earlyApprovals = ['3', '2', '1', '0', '4']
 const approvals = ['10', '4', '2', '9', '10', '5', '1', '7', '0', '10', '8']
 
@@ -174,7 +174,10 @@ function declarationOf(some: Sample, project: Project, holder: Holder, place: nu
   }
 }
 
-/** The certified accounts have declared for most projects that are over, their neighbours for all of them. */
+/**
+ * The certified accounts have declared for all projects that are over, and one of them for an open one. Their
+ * neighbours have declared for all projects that have started.
+ */
 const own = registrations.filter(({ userId, shzt }) => userId && shzt === '1')
 export const declarations = projects.flatMap((project, place) => {
   if (project.sjzt === '2') return []

@@ -3,10 +3,10 @@ import { marks } from './recordMarks'
 import { samplePdf } from './samplePdf'
 import { projects } from './trades'
 
-/** Who has applied for which project that is offered at a price. */
+/** Users' applications for projects without bidding. */
 export const supplyRegistrations = marks('supply', projects)
 
-/** What an applicant hands in. A name tells the whole place of a kind, its last part the kind itself. */
+/** Documents that an applicant submits. A name contains the whole path of a kind; its last part is the kind itself. */
 export const materialKinds = [
   { id: '301', name: '一、主体资格、农村产权流转交易受让申请表', required: '1' },
   { id: '302', name: '一、主体资格、农业经营能力证明', required: '1' },
@@ -16,12 +16,12 @@ export const materialKinds = [
 
 export interface Material {
   id: string
-  /** Its kind. */
+  /** Id and name of the kind of document. */
   fId: string
   flxmc: string
   fileName: string
   fileSize: string
-  /** The application that it belongs to. */
+  /** Id of the application. */
   glid: string
 }
 
@@ -30,7 +30,7 @@ export const materials: Material[] = []
 const contract = '农村产权流转交易合同（2025年第18号）.pdf'
 const request = '受让申请表.pdf'
 
-/** What projects that are dealt have brought with them. */
+/** Stores the documents of traded projects, and returns their names. */
 export function keepPapers() {
   for (const name of [contract, request])
     keepFile(name, samplePdf(name.replace('.pdf', ''), ['双方已签字盖章，原件存交易中心。']))

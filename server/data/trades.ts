@@ -2,7 +2,9 @@ import { dictEntry } from './dictionaries'
 import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
-/** What is offered: kind, variety, words after the village's name, price, largest area, its photos. */
+/**
+ * Kind, variety, title after the village's name, price, its unit, largest area, its unit, and subject of the photos.
+ */
 const offers = [
   [1, '水田', '水田经营权流转', 620, '元/亩/年', 260, '亩', 'paddy'],
   [2, '经济林', '油茶林经营权转让', 180, '元/亩/年', 480, '亩', 'forest'],
@@ -16,7 +18,7 @@ const offers = [
   [4, '温室大棚', '温室大棚出租', 5200, '元/年', 24, '亩', 'farm'],
 ] as const
 
-/** Transfer modes by their code; in places all that is offered at a price counts as one. */
+/** Codes of the transfer modes. Some requests use 2 for all modes without bidding. */
 const ways = { bidding: 1, listing: 2, negotiation: 3, procurement: 5 }
 type Way = keyof typeof ways
 const modes = { bidding: '公开竞价', listing: '公开挂牌', negotiation: '公开协商' }
@@ -60,7 +62,7 @@ function offer(some: Sample, way: keyof typeof modes) {
     jypz: parentId,
     jypzText: parentName,
     varietyId,
-    // Equipment has no tables of its own to fill in.
+    // For greenhouses, this code makes the app hide the tables of details.
     twolx: variety === '温室大棚' ? '2' : varietyId,
     twolxText: variety,
     jyfs: dictEntry('转让方式', modes[way]).dictCode,
@@ -72,7 +74,7 @@ function offer(some: Sample, way: keyof typeof modes) {
     xzzt: way === 'bidding' ? '' : some.pick([1, 1, 1, 2, 6]),
     bXmtp: some.photos(`photos/${picture}`, some.pick([0, 1, 1, 2, 3, 4])).join(),
   }
-  // The hall shows the largest first: those are still to be had.
+  // The hall shows the largest projects first, so these are still available.
   const isLarge = row.zmj > largest * 0.8
   return { ...row, xzzt: row.xzzt && isLarge ? 1 : row.xzzt }
 }

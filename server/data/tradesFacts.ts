@@ -3,13 +3,13 @@ import { dictionary } from './dictionaries'
 import { regionByCode, regionPath } from './regionsSamples'
 import type { SampleProject } from './trades'
 
-/** What a project's own page tells beside its list row, by the kind of what is offered. */
+/** Returns the details of a project that its list row lacks. They depend on the kind of property. */
 export function factsOf(project: SampleProject) {
   const { id, regionCode, jtcqlx, jd, wd } = project
   const village = regionByCode(regionCode)!
   const turn = Number(id.slice(-3))
   const code = (name: string) => {
-    // Now and then something was left out.
+    // Some fields were left empty.
     if (chance('gap', name, id) < 0.06) return ''
     return pick(dictionary(name), 'code', name, id).dictCode
   }
@@ -24,7 +24,7 @@ export function factsOf(project: SampleProject) {
     lxdh: `1380000${String(number(0, 9999, 'phone')).padStart(4, '0')}`,
     lcfid: `16${id.slice(2)}`,
     xxdz: `${project.xzqhText}${number(1, 12, 'group')}组`,
-    // Older records know the address alone.
+    // Older records have an address, but no position.
     ...(turn % 11 === 5 ? { jd: '', wd: '' } : { jd, wd }),
     jzd: turn % 4 === 1 ? boundaryOf(project) : '',
     bXmsp: turn % 12 === 4 ? '/images/project-plenta/homeVideo.m4v?name=plot.mp4' : '',
@@ -125,7 +125,7 @@ export function factsOf(project: SampleProject) {
   return { ...party, ...offered, ...ofKind }
 }
 
-/** A plot of about two hundred metres around the project's place. */
+/** Returns the outline of a plot about two hundred metres wide, around the project's position. */
 export const ringOf = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 'id'>) =>
   [0, 60, 130, 190, 250, 310].map((angle) => {
     const reach = between(0.0006, 0.0012, 'corner', id, angle)
@@ -135,7 +135,7 @@ export const ringOf = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 'id'>) 
     ) as [number, number]
   })
 
-/** Older records write a boundary as text, latitude first. */
+/** Returns a boundary as the text in older records, latitude first. */
 const boundaryOf = (project: SampleProject) =>
   ringOf(project)
     .map(([lon, lat]) => `${lat}:${lon}`)

@@ -15,11 +15,11 @@ const attachments = [
 ]
 const film = inProject('server/data/homeVideo/homeVideo.m4v')
 
-/** Plain text in the one format of word processors that can be written by hand. */
+/** Returns a text as RTF, the only word processor format that is easy to write by hand. */
 const wordText = (text: string) =>
   Buffer.from(`{\\rtf1 ${[...text].map((each) => `\\u${each.charCodeAt(0)}?`).join('')}}`)
 
-/** Stored names may hold what an address would cut. */
+/** Stores the attachments of notices. Some names contain characters that must be encoded in a URL. */
 export function keepAttachments() {
   for (const name of attachments.filter((name) => name.endsWith('.pdf')))
     keepFile(
@@ -33,7 +33,7 @@ export function keepAttachments() {
   keepFile('地块航拍.mp4', readFileSync(film))
 }
 
-/** `lx`: 1 a bidding's notice, 2 a listing's, 4 a procurement's. */
+/** Returns the category of a notice (`lx`): 1 for a bidding, 2 for a listing, 4 for a procurement. */
 const categoryOf = ({ lzjyfs }: SampleProject) => ({ 1: '1', 5: '4' })[lzjyfs] ?? '2'
 
 const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
@@ -68,7 +68,7 @@ const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
   fbsj: project.fbsj,
   fbr: '岚浦市农村产权交易中心',
   llcs: project.views,
-  // Some have no picture of their own.
+  // Some notices have no picture of their own.
   fmimg: index % 4 ? project.bXmtp.split(',')[0]! : '',
   nr: index % 9 === 5 ? '公告内容待发布。' : body(project),
   fileName: attachments.slice(0, index % 4).join(),
@@ -77,23 +77,23 @@ const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
 const jpidOf = (project: SampleProject) =>
   biddings.find((bidding) => bidding.project === project)?.jpid
 
-/** What became of a project, and under which number anybody can check it. */
+/** Returns the notice of a deal, with the number of the certificate that users can look up. */
 const dealOf = (project: SampleProject, index: number) => ({
   ...noticeOf(project, index, jpidOf(project)),
   id: `15${project.id.slice(2)}`,
   gglx: '2',
   ggmc: `${project.xmmc}成交公告`,
-  // Some were traded before the project had a page here.
+  // Some projects were traded before they had a page in the app.
   ...(project.lzjyfs === 3 && { lx: '3', tdjyqId: index % 2 ? project.id : '' }),
   nr: `<p>“${project.xmmc}”已完成交易，现将结果予以公告，公告期五个工作日。</p>
 <table><tr><th>项目编号</th><td>${project.xmid}</td></tr><tr><th>坐落</th><td>${project.xzqhText}</td></tr>
 <tr><th>交易鉴证书</th><td>第${certificateNumber(project)}号</td></tr></table>
 <p>对结果有异议的，请在公告期内向交易中心书面提出。</p>`,
-  // An auction leaves the most papers.
+  // Biddings have the most attachments.
   fileName: attachments.slice(0, project.lzjyfs === 1 ? undefined : index % 5).join(),
 })
 
-/** Each project is told in a notice; a few have only its name so far. Those that found a taker have two. */
+/** Each project has a notice, a few still without a text. Traded projects have a second one. */
 export const notices = [
   ...projects.map((project, index) => noticeOf(project, index, jpidOf(project))),
   ...projects.filter(isAttested).map(dealOf),

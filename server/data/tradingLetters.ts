@@ -1,7 +1,7 @@
 import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
-/** By the letter's type: title, text, answer. */
+/** Title, text and answer, by type of letter. */
 const words = {
   1: [
     [
@@ -79,7 +79,7 @@ function letter(some: Sample) {
   }
 }
 
-/** Letters to the trading platform, each account's own among them. */
+/** Letters to the trading platform. Each sample account has written some. */
 export const tradingLetters = samples('trading letter', 240, letter)
 
 export type SampleLetter = (typeof tradingLetters)[number]

@@ -2,25 +2,25 @@ import { biddings, bids, registrations, type SampleBidding } from './biddings'
 import { dictEntry } from './dictionaries'
 import { projects, type SampleProject } from './trades'
 
-/** The best bid first. */
+/** Returns the bids of a bidding, best first. */
 export const bidsIn = (bidding: SampleBidding) => bids.filter(({ jpid }) => jpid === bidding.jpid)
 
 const awarded = ['定标审核中', '已成交']
 
-/** Who has won, once that is settled. */
+/** Returns the id of the winner; empty until the winner is certain. */
 export function winnerOf(bidding: SampleBidding) {
   if (!awarded.includes(bidding.state)) return ''
   return bidding.winner ?? bidsIn(bidding)[0]?.userid ?? ''
 }
 
-/** The bidding of a project as lists and pages get it. */
+/** Returns a bidding as sent to lists and pages. */
 export function termsOf(bidding: SampleBidding) {
   const best = bidsIn(bidding)[0]?.dqjpjg
-  // Nobody learns what others have quoted before all have.
+  // Users see no prices of others until a sealed bidding has ended.
   const isSealed = bidding.jpfs === '3' && bidding.state === '竞价中'
   return {
     ...bidding,
-    // What only the server knows leaves no trace in a reply.
+    // Only the server may know these: undefined members are left out of the reply.
     project: undefined,
     winner: undefined,
     limit: undefined,
@@ -41,7 +41,7 @@ function rowOf(project: SampleProject) {
 export const tradingRows = projects.map(rowOf)
 export type TradingRow = (typeof tradingRows)[number]
 
-/** A new project stands first in the lists; of one that is there already the row follows it. */
+/** Updates the row of a project, or adds a new one at the top of the lists. */
 export function updateRow({ project }: SampleBidding) {
   const row = tradingRows.find(({ id }) => id === project.id)
   if (row) Object.assign(row, rowOf(project))

@@ -1,6 +1,6 @@
 import { scene } from './placesScenery'
 
-/** Landscapes over the kinds of a village's plans, by the words of what they show. */
+/** Landscapes for the types of village plans: file name, and word for the scenery. */
 const planScenes = {
   tdly: 'plot',
   cyfz: 'farm',
@@ -10,7 +10,7 @@ const planScenes = {
   lswh: 'homestead',
 }
 
-/** Pictures of the village pages that say something: words, where others are a glyph. */
+/** Pictures for village pages for which an icon isn't enough, such as those with text. */
 export const villageArt = {
   ...Object.fromEntries(
     Object.entries(planScenes).map(([name, word]) => [`${name}.png`, scene(name, [word])]),

@@ -4,7 +4,7 @@ import { samples } from './samples'
 import { isCadreOf, villages } from './villagesSamples'
 
 const kinds = dictionary('村干部分类')
-/** By kind: a village has one of each post, and as many as it likes of the last. */
+/** Posts by kind of cadre. A village has one of each, but any number of the last one. */
 const duties = [
   ['村党总支书记', '村委会副主任', '村会计'],
   ['驻村第一书记', '驻村工作队员'],
@@ -13,7 +13,7 @@ const duties = [
   ['监委会主任', '监委会委员'],
 ]
 
-/** Those who answer for a village. One of them may have an account. */
+/** Cadres of the villages. One in each village may have an account. */
 export const villageCadres = villages.flatMap((village, place) =>
   samples(`cadre ${village.dictCode}`, place ? 3 : 12, (some) => {
     const posts = duties[some.index % kinds.length]!

@@ -1,6 +1,6 @@
 import { inEachVillage, paragraphs } from './villagePostsSamples'
 
-/** Title, summary, what its cover shows, a page of its own outside the platform. */
+/** Title, summary, subject of the cover, and URL of an external page. */
 const offers = [
   [
     '老粮站改造项目寻找合作伙伴',

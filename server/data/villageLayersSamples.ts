@@ -2,7 +2,7 @@ import { dictionary } from './dictionaries'
 import { inEachVillage, paragraphs } from './villagePostsSamples'
 import { drawnIn } from './villageShapes'
 
-/** Plans by the kinds of "本村规划类型": words after the village's name, and what they are about. */
+/** Plans by the kinds of "本村规划类型": name after that of the village, and description. */
 const plans: Record<string, readonly [name: string, about: string][]> = {
   耕地保护: [['永久基本农田保护区', '区内只种粮油，田埂和水渠由村里统一维护。']],
   建设用地: [['新村安置点', '每户一百二十平方米，水、电、路和排污一次铺好。']],

@@ -19,7 +19,7 @@ const words = [
   ['孩子想申请助学金，去哪里开证明？', '到村部找会计开，工作日都在。'],
 ] as const
 
-/** Letters of residents. Those to the official with an account fill several pages. */
+/** Letters of residents. The official with an account has received several pages of them. */
 export const villageLetters = villageCadres.flatMap((cadre) =>
   samples(`letter ${cadre.id}`, cadre.userId ? 25 : 1, (some) => {
     const [leftMessage, answer] = words[(some.index + Math.floor(some.index / 5)) % words.length]!

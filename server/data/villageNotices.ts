@@ -1,6 +1,6 @@
 import { inEachVillage, paragraphs } from './villagePostsSamples'
 
-/** Title, what its photo shows, and the text as the platform's editor keeps it. */
+/** Title, subject of the photo, and text with HTML entities, as the platform's editor stores it. */
 const lines = [
   [
     '关于开展春季森林防火巡查的通知',
@@ -35,7 +35,7 @@ export const villageNotices = inEachVillage('village notice', [24, 4], (some, vi
   return {
     id: some.id,
     villageId: village.id,
-    /** Some are taken back. */
+    /** 0: withdrawn. */
     isUp: some.index % 6 === 5 ? 0 : 1,
     title: written(title),
     htmlContent: escaped(`<p>${text}</p>`),

@@ -4,7 +4,7 @@ import { type Sample, samples } from './samples'
 import { drawnIn } from './villageShapes'
 import { type SampleVillage, villages } from './villagesSamples'
 
-/** Plenty for the first village, a little for the others, nothing for the last. */
+/** Creates sample records for the villages: many for the first one, a few for the others, none for the last one. */
 export function inEachVillage<Row>(
   kind: string,
   [plenty, most]: [number, number],
@@ -19,7 +19,7 @@ export function inEachVillage<Row>(
   )
 }
 
-/** Kind, title, what its photo shows, what happened. */
+/** Kind, title, subject of the photo, and summary. */
 const newsLines = [
   [
     '村务公开',
@@ -118,7 +118,7 @@ export const villageNews = inEachVillage('village news', [20, 6], (some, village
   }
 })
 
-/** "1" seeks and "0" offers; the two levels of its class; title and text. */
+/** "1" for a request or "0" for an offer, both levels of its class, title and text. */
 const supplyLines = [
   ['0', '农产品', '粮油', '自家再生稻米五百斤', '今年新米，不抛光，可以先拿两斤回去煮着尝尝。'],
   ['1', '农资农具', '农机具', '想借一台小型旋耕机用两天', '菜地两亩，自己带油，用完洗干净送回。'],
@@ -166,7 +166,7 @@ export const villageSupplies = inEachVillage('village supply', [24, 5], (some, v
   return {
     id: some.id,
     villageId: village.id,
-    // One account has more than a page of its own.
+    // One account has more than a page of posts.
     userId: (some.index % 2 ? people[2]! : some.person).userId,
     provide,
     supplyTitle,
@@ -187,7 +187,7 @@ export const villageSupplies = inEachVillage('village supply', [24, 5], (some, v
   }
 })
 
-/** What there is to see, by the labels of "乡村文旅类型". */
+/** Sights, by the labels of "乡村文旅类型". */
 const sights: Record<string, readonly string[]> = {
   自然风光: ['云梯田观景台', '月亮塘'],
   古建老宅: ['百年老戏台', '石板巷老宅群'],

@@ -2,7 +2,7 @@ import { people } from '../core/people'
 import { samples } from './samples'
 import { isCadreOf, villages } from './villagesSamples'
 
-/** One for each sample account that lives in a village which has joined. */
+/** One resident for each sample account. They all live in villages that have joined the platform. */
 export const villageResidents = samples('resident', people.length, (some) => {
   const person = people[some.index]!
   const village = villages.find(({ dictCode }) => dictCode === person.district)!

@@ -2,7 +2,7 @@ import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
 import { ringOf } from './tradesFacts'
 
-/** What villages have: variety, words after the village's name, largest amount, unit, its photos. */
+/** Resources of villages: variety, name after that of the village, largest amount, unit, and subject of the photos. */
 const kinds = [
   ['水田', '村口连片水田', 180, '亩', 'paddy'],
   ['经济林', '后山油茶林', 320, '亩', 'forest'],
@@ -17,7 +17,7 @@ const kinds = [
   ['农房', '闲置农房', 260, '平方米', 'village'],
 ] as const
 
-/** In these states somebody else uses it, under a contract or without one. */
+/** States in which someone uses the resource, with or without a contract. */
 const inUse = ['已出租', '集体使用', '免费借用', '被侵占']
 
 function outlineOf(place: Sample['spot'], id: string) {
@@ -47,7 +47,7 @@ function resource(some: Sample) {
     userId: some.person.userId,
     resourseName: `${some.village.name}${words}`,
     addr: `${some.address}${some.number(1, 12)}组`,
-    // A machine has no border, and some were never surveyed.
+    // Machines have no outline, and some land was never surveyed.
     gemo: small || some.often(0.15) ? '' : outlineOf(some.spot, some.id),
     jypz: part.dictCode.slice(0, 2),
     twolx: part.dictCode,
@@ -71,7 +71,7 @@ function resource(some: Sample) {
     lyqd: '3',
     shzt,
     fbzt: shzt === '1' ? '1' : '0',
-    // One that was sent again keeps what was said about it before.
+    // A resubmitted record keeps the opinion from its earlier review.
     verifyOpnion: ['2', '3'].includes(shzt)
       ? '界址不清楚，请在地图上重新画出范围，并补充一张权属证明的照片。'
       : '',
@@ -79,7 +79,7 @@ function resource(some: Sample) {
   }
 }
 
-/** Two at each sample place, so that every village of the county has some. */
+/** Two at each sample position, so that every village of the county has some. */
 export const villageResources = samples('villageResource', 268, resource)
 
 export type SampleResource = (typeof villageResources)[number]

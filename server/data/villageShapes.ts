@@ -4,7 +4,7 @@ import type { SampleVillage } from './villagesSamples'
 
 type Place = [longitude: number, latitude: number]
 
-/** A record's place: turn by turn further out from the village's own, so that none lies on another. */
+/** Returns a record's position on a spiral around the village's own, so that no two records overlap. */
 function placeIn({ jd, wd }: SampleVillage, index: number): Place {
   const [turn, reach] = [index * 2.4, 0.0014 * Math.sqrt(index + 1)]
   return [Number(jd) + reach * Math.cos(turn), Number(wd) + 0.9 * reach * Math.sin(turn)]
@@ -12,7 +12,7 @@ function placeIn({ jd, wd }: SampleVillage, index: number): Place {
 
 const rounded = (place: Place) => place.map((degrees) => Number(degrees.toFixed(6))) as Place
 
-/** A road or a stream that passes a place. */
+/** A road or a stream through a position. */
 const pathAt = ([jd, wd]: Place) =>
   [-2, -1, 0, 1, 2].map((step) => rounded([jd + step * 0.0005, wd + Math.sin(step * 2) * 0.0003]))
 
@@ -23,7 +23,7 @@ function geometryAt(place: Place, type: string, id: string) {
   return { type, coordinates: [ringOf({ jd, wd, id })] }
 }
 
-/** What an official drew for a record, as the records of a village keep it. */
+/** Returns the shape that an official drew for a record, as GeoJSON text. */
 export function drawnIn(
   village: SampleVillage,
   { index, id }: Sample,

@@ -13,7 +13,7 @@ import { type Sample, samples } from './samples'
 import { sampleVillages } from './spots'
 import { locations, villageKinds } from './villagesTexts'
 
-/** Where most sample records lie, first; many with a little; and one with next to nothing, last. */
+/** Regions of the villages. The first has the most sample records, the last has almost no data. */
 const joined = [
   sampleVillage,
   regionByCode(people[0]!.district)!,
@@ -50,7 +50,7 @@ function namesOf(path: Region[]) {
   }
 }
 
-/** What the app knows of a village, of which the server's own calls read these. */
+/** A village record. Only the fields that the server itself reads have a type. */
 export interface SampleVillage {
   id: string
   name: string
@@ -79,7 +79,7 @@ function village(some: Sample): SampleVillage {
     ...named,
     jd,
     wd,
-    // Of the others the map server knows the border.
+    // Where this is empty, the map server has the border.
     coordinateJson: some.index % 3 === 2 ? '' : borderOf(region),
     address: `${path[2]!.name}${town}${region.name}村部`,
     contacts: some.name(),
@@ -98,7 +98,7 @@ export const villages = samples('village', joined.length, village)
 export const entitiesOf = ({ dictCode }: SampleVillage) =>
   entities.filter(({ regionCode }) => regionCode === dictCode)
 
-/** The official is a cadre of the village that he lives in, and of no other. */
+/** Whether the user is a cadre of the village. Officials are cadres of their home village only. */
 export const isCadreOf = (person: Person | undefined, { dictCode }: SampleVillage) =>
   person?.role === 'villageOfficial' && person.district === dictCode
 
@@ -108,11 +108,11 @@ export function villageById(id: string | undefined) {
   return village
 }
 
-/** Who may write what a village publishes: for the `editor` of its records. */
+/** For `editor`: whether the user may edit what this village publishes. */
 export const isCadreFor = (person: Person, { villageId }: { villageId: string }) =>
   isCadreOf(person, villageById(villageId))
 
-/** Forms name the village by its region code, and nobody may write for another one. */
+/** Returns the village with this region code. Throws unless the user is one of its cadres. */
 export function ownVillageByCode(person: Person, code: unknown) {
   const village = villages.find(({ dictCode }) => dictCode === code)
   if (!village || !isCadreOf(person, village)) throw new Refusal('您没有权限发布该村的内容')

@@ -1,9 +1,9 @@
-/** What villages live on, and what they tell of it. `photo` is the landscape of their pictures. */
+/** Sample texts for villages with the same main industry. `photo` is the landscape in their pictures. */
 interface VillageKind {
   photo: string
-  /** Heads the introduction. */
+  /** The introduction's last part. */
   about: string
-  /** On investment, on culture, on business entities. */
+  /** Texts on investment, culture and business entities. */
   invest: string
   culture: string
   entities: string
@@ -73,7 +73,7 @@ export const villageKinds: VillageKind[] = [
   },
 ]
 
-/** Families of the first sentence: how each village lies. */
+/** Templates for the first sentence of an introduction. */
 export const locations = [
   '位于{town}东部，距县城{far}公里，辖{groups}个村民小组，{families}户、{people}人。',
   '地处{town}的山谷之中，全村{groups}个村民小组，共{families}户、{people}人，离集镇{far}公里。',

@@ -3,12 +3,12 @@ import { chance } from './chance'
 import { labourPosts } from './labourPostsSamples'
 import { samples } from './samples'
 
-/** Somebody applies for the work of a post. */
+/** An application for a job post. */
 export interface WorkApplication {
   id: string
-  /** Who applies. */
+  /** The applicant. */
   userId: string
-  /** The entity behind the post, and the post. */
+  /** The entity that published the post, and the post. */
   jyztId: string
   lwxqId: string
   name: string
@@ -25,7 +25,7 @@ const own = labourPosts.filter(
     supplyOrDemand === '0' &&
     people.some(({ entities }) => entities.some(({ id }) => id === jyztid)),
 )
-/** The busiest post fills more than a page of unread ones. */
+/** The post with most applications: its unread ones fill more than a page. */
 const [busiest] = own.filter(({ jyztid }) => jyztid === '1760000000000000003')
 
 const introductions = [

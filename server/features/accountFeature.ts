@@ -24,7 +24,7 @@ const labelFields = [
   'secondLevelCode',
 ]
 
-/** The entity asked for, or the current one. An administrator may ask for anybody's. */
+/** Returns the entity with this id, or the person's current one. Administrators may request any entity. */
 function entityOf({ entities, role }: Person, id?: string) {
   if (!id) return entities[0]
   const within = role === 'administrator' ? people.flatMap((person) => person.entities) : entities

@@ -107,5 +107,5 @@ const features: Feature[] = [
   soilCensus,
 ]
 
-/** All that the platform serves, with made-up people and records. */
+/** Creates the complete mock server, with sample users and records. */
 export const wholePlatform = () => createPlatform(features)

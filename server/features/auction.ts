@@ -13,11 +13,11 @@ const cents = (amount: number) => Math.round(amount * 100)
 const isDescending = ({ jpfs }: SampleBidding) => jpfs === '2'
 export const isOneShot = ({ jpfs }: SampleBidding) => jpfs === '3'
 
-/** Somebody has bid the lowest price that counts: others can only join him there. */
+/** Whether a descending bidding has reached its lowest price. Further bidders can only match it. */
 export const isAtLimit = (bidding: SampleBidding) =>
   isDescending(bidding) && bidsIn(bidding).some(({ dqjpjg }) => dqjpjg === bidding.limit)
 
-/** What the next bid must be at least, or at most where prices go down. */
+/** The minimum of the next bid; its maximum in a descending bidding. */
 export function nextPrice(bidding: SampleBidding, isFirstBuyer = false) {
   const [best] = bidsIn(bidding)
   if (isAtLimit(bidding)) return bidding.limit
@@ -27,7 +27,7 @@ export function nextPrice(bidding: SampleBidding, isFirstBuyer = false) {
   return (cents(best.dqjpjg) + cents(step)) / 100
 }
 
-/** Why an amount does not count; nothing when it does. */
+/** Returns why a bid is invalid; undefined if it is valid. */
 export function refusalOf(
   bidding: SampleBidding,
   { jph, sfyxgmr }: SampleRegistration,
@@ -49,11 +49,11 @@ export function refusalOf(
   const next = nextPrice(bidding, sfyxgmr === '1')
   if (isDescending(bidding) ? amount > next : amount < next) return '价格已更新，请按最新价格出价'
   const steps = (cents(amount) - cents(bidding.qsjpjg)) % cents(bidding.bidIncrement)
-  // The limit itself need not lie on a step.
+  // The limit price may lie between two increments.
   if (steps && amount > bidding.limit) return '出价需为幅度的倍数'
 }
 
-/** Takes a bid that counts. Below the limit nobody goes: such a bid stands at the limit. */
+/** Stores a valid bid. In a descending bidding, a bid below the limit is raised to the limit. */
 export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
   const bid: SampleBid = {
     id: newId(),
@@ -74,11 +74,11 @@ export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amo
   return bid
 }
 
-/** Those who may bid. */
+/** Confirmed registrations: only they may bid. */
 export const biddersIn = ({ jpid }: SampleBidding) =>
   registrations.filter((row) => row.jpid === jpid && row.zt === 5)
 
-/** Who gets it: the best bid, and the lot among those who are equal. */
+/** Returns the winner's user id: the best bidder, or one drawn from those tied at the limit. */
 export function drawWinner(bidding: SampleBidding) {
   const [best, ...others] = bidsIn(bidding)
   const equal = others.filter(({ dqjpjg }) => isAtLimit(bidding) && dqjpjg === best?.dqjpjg)

@@ -15,7 +15,7 @@ import {
   refusalOf,
 } from './auction'
 
-/** Kinds of frames. */
+/** Types of WebSocket messages. */
 const announced = 3
 const bidPlaced = 2
 const closed = 4
@@ -24,7 +24,7 @@ const prolonged = 5
 interface Room {
   bidding: SampleBidding
   seats: Map<WebSocket, SampleRegistration>
-  /** These call off the end, and a neighbour's next bid. */
+  /** Cancel the timers for the bidding's end and for the next simulated bid. */
   clock?: () => void
   neighbour?: () => void
 }
@@ -46,7 +46,9 @@ function tell({ seats }: Room, frame: object) {
   for (const seat of seats.keys()) seat.send(JSON.stringify(frame))
 }
 
-/** The room of a running bidding. It keeps the time, and lets neighbours bid against somebody alone. */
+/**
+ * Returns the room of a running bidding. The room ends the bidding on time and simulates other bidders for a lone user.
+ */
 export function roomOf(bidding: SampleBidding) {
   let room = rooms.get(bidding.jpid)
   if (!room) {
@@ -63,7 +65,7 @@ function watchClock(room: Room) {
   room.clock = later(left, () => timeIsUp(room))
 }
 
-/** Free bidding is followed by rounds, until one of them passes without a bid. */
+/** After free bidding with bids, starts an extension; otherwise ends the bidding. */
 function timeIsUp(room: Room) {
   const { bidding } = room
   const wantsRounds = !isOneShot(bidding) && bidding.delaySeconds && !bidding.delays
@@ -100,7 +102,7 @@ function end(room: Room) {
 function nameWinner(bidding: SampleBidding) {
   bidding.winner = drawWinner(bidding)
   setState(bidding, '定标审核中')
-  // Made-up neighbours sign by themselves.
+  // Simulated bidders sign automatically.
   if (!people.some(({ userId }) => userId === bidding.winner)) sign(bidding, 'photos/signature.jpg')
 }
 
@@ -110,7 +112,7 @@ export function sign(bidding: SampleBidding, signature: string) {
   confirmDeal(bidding)
 }
 
-/** Takes a bid, or answers why not. */
+/** Places a bid, or returns in `msg` why not. */
 export function bid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
   const msg = refusalOf(bidding, bidder, amount)
   if (msg) return { msg }
@@ -120,7 +122,7 @@ export function bid(bidding: SampleBidding, bidder: SampleRegistration, amount: 
     prolong(bidding)
     watchClock(room)
   }
-  // Sealed amounts are nobody else's business.
+  // Sealed bids aren't sent to other bidders.
   if (!isOneShot(bidding)) {
     const { jph, jpsj, dqjpjg: currentJpjg } = placed
     const data = { ...stateOf(bidding), currentJpjg, jph, jpsj }
@@ -132,7 +134,10 @@ export function bid(bidding: SampleBidding, bidder: SampleRegistration, amount: 
 
 const patience = 6
 
-/** Somebody who tries the hall alone gets company; after some bids the neighbours leave it to him. */
+/**
+ * Schedules a simulated bid against a lone user. In practice rounds, these stop after `patience` bids unless prices go
+ * down.
+ */
 function letNeighbourBid(room: Room) {
   room.neighbour?.()
   const { bidding, seats } = room

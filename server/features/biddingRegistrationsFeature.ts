@@ -89,7 +89,7 @@ const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz ||
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
   const opened = dayjs(bidding.bmkssj)
-  // Reviewers take a day, and in a practice round no longer than there is.
+  // The displayed times spread over a day, or over the registration period if it is shorter.
   const day = Math.min(dayjs(bidding.bmjssj).diff(opened), 86_400_000)
   const time = (part: number) => opened.add(part * day, 'ms').format('YYYY-MM-DD HH:mm')
   const begun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
@@ -105,13 +105,13 @@ function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   return steps.map(([name, state, showTime = '']) => ({ name, zt: state, showTime }))
 }
 
-/** States of the user's list; two of them ask how his registration stands. */
+/** Filters that compare the state of the user's registration; all others compare the bidding's. */
 const states: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: number }) => boolean>> = {
   '2T5': ({ bmrJpzt }) => bmrJpzt === 5,
   '2T3': ({ bmrJpzt }) => bmrJpzt === 3,
 }
 
-/** From the registration for a bidding to the winner's signature. */
+/** Serves a bidder's calls, from the registration to the winner's signature. */
 export const biddingRegistrations: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/mh/mhMyJpList', (request) => {
     const { userId } = loggedIn(request)

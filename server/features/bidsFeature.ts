@@ -9,7 +9,7 @@ import { bidsIn, winnerOf } from '../data/tradingRows'
 import { isOneShot } from './auction'
 import { bid, delayText, takeSeat } from './auctionRoom'
 
-/** The bidding that a call names. */
+/** Returns the bidding with the `jpid` in the request. */
 export function askedBidding(request: FastifyRequest) {
   const bidding = biddings.find(({ jpid }) => jpid === textsOf(request).jpid)
   if (!bidding) throw new Refusal('竞价不存在或已被删除')
@@ -19,14 +19,14 @@ export function askedBidding(request: FastifyRequest) {
 export const registrationOf = (person: Person | undefined, { jpid }: SampleBidding) =>
   registrations.find((row) => row.jpid === jpid && row.userid === person?.userId)
 
-/** Only whom the reviewer has confirmed may bid. */
+/** Returns the user's registration; throws unless it is confirmed. */
 function bidderOf(person: Person | undefined, bidding: SampleBidding) {
   const registration = registrationOf(person, bidding)
   if (registration?.zt !== 5) throw new Refusal('您没有竞价资格')
   return registration
 }
 
-/** While sealed amounts come in, everybody sees his own alone. */
+/** During sealed bidding, users see only their own bids. */
 function shownBids(request: FastifyRequest) {
   const bidding = askedBidding(request)
   const asker = askedBy(request)
@@ -71,7 +71,7 @@ export const bidsOnProjects: Feature = (platform) => {
     const bidding = askedBidding(request)
     const winner = winnerOf(bidding)
     const all = bidsIn(bidding)
-    // Until it is settled nobody learns who bids.
+    // Bids stay hidden until there is a winner.
     if (!winner) return ok({ jpls: [] })
     return ok({
       jpsj: `${bidding.jpqssjj.slice(0, 16)} ${bidding.jpjssj.slice(0, 16)}`,
@@ -89,7 +89,7 @@ export const bidsOnProjects: Feature = (platform) => {
     })
   })
 
-  /** The login decides who sits there; the user's id in the address must only agree with it. */
+  /** The token identifies the bidder; the user id in the URL must match it. */
   const seatOf = (request: FastifyRequest) => {
     const { token, userid } = textsOf(request)
     const person = personByToken(token)

@@ -11,7 +11,7 @@ import { entities } from '../data/entities'
 import { forSale, isOfClass, productClass } from '../data/market'
 import { isWithinRegion, regionPath } from '../data/regionsSamples'
 
-/** A region as the form's picker wants it back, and as people read it. */
+/** Returns a region as display text, and as the values that the form's picker expects. */
 function place(code: string) {
   const [province, city, county] = regionPath(code)
   return {
@@ -50,7 +50,7 @@ function show(lead: BuyingLead) {
 const wants = ({ classify, secondClassify }: BuyingLead, code: string) =>
   classify === code || secondClassify === code
 
-/** What business entities want to buy: their register, and the market's hall. */
+/** Serves buying leads: an entity's own list, and the market's list of what entities want to buy. */
 export const leadsOfBuyers: Feature = (platform) => {
   resource<BuyingLead>(platform, {
     rows: buyingLeads,
@@ -72,7 +72,7 @@ export const leadsOfBuyers: Feature = (platform) => {
           search: ({ name }, text) => name.includes(text),
           type: wants,
           expectAddress: (lead, region) => isWithinRegion(lead.expectAddress, region),
-          // Others like the one that is shown.
+          // Similar leads, without the one on screen.
           isSelf: ({ id, classify }, _, given) => id !== given.id && classify === given.classify,
         },
       },

@@ -27,23 +27,25 @@ const shown = (registration: Registration) => ({
     .join(''),
 })
 
-/** What a person was certified with, as trading pages show it. */
+/** Returns the user's current entity in the format of the trading pages. */
 export function certifiedEntity(person?: Person) {
   const [current] = (person?.entities ?? []) as Registration[]
   return current && shown(current)
 }
 
-/** An enterprise is known by its licence, a person by the identity card. */
+/** Compares enterprises by licence number, and persons by identity card number. */
 const isSame = (numbers: { sfzhm?: string; yyzz?: string }) => (other: Registration) =>
   numbers.yyzz ? other.yyzz === numbers.yyzz : !other.yyzz && other.sfzhm === numbers.sfzhm
 
-/** A user's own refused entity is in nobody's way: he tries again. */
+/** Whether the entity already exists. The user's own refused one doesn't count: it may be sent again. */
 const isTaken = (person: Person, numbers: Parameters<typeof isSame>[0]) =>
   registrations
     .filter(isSame(numbers))
     .some(({ userId, shzt }) => userId !== person.userId || shzt !== refused)
 
-/** What a new certification takes the place of: a refused one, or the same before anybody has seen it. */
+/**
+ * Returns the user's registration that a new one replaces: the same entity if still under review, else a refused one.
+ */
 const triedBefore = (person: Person, numbers: Parameters<typeof isSame>[0]) => {
   const own = registrations.filter(({ userId }) => userId === person.userId)
   return (
@@ -60,7 +62,7 @@ function own(person: Person, id = '') {
   return found
 }
 
-/** A certified entity gets its place in the public directory, unless its owner has left meanwhile. */
+/** Adds a certified entity to the public directory, unless its owner has deleted the account meanwhile. */
 function publish(registration: Registration) {
   const { id, name, xz, xzqh, addr, lxr, userId, shzt } = registration
   if (shzt !== passed || !registrations.includes(registration)) return
@@ -177,7 +179,7 @@ export const certification: Feature = (platform) => {
   })
 }
 
-/** Tags that other entities have made up. */
+/** Custom tags of other entities. */
 const moreTags = '富硒大米 稻虾共作 高山云雾茶 林下养鸡 冷链配送 研学基地 非遗技艺 代耕代种'.split(
   ' ',
 )

@@ -52,7 +52,7 @@ function memberById(id = '') {
   return member
 }
 
-/** The request's person may work on this clan; its pedigree counts as revised. */
+/** Throws unless the user may edit this pedigree, and updates its modification time. */
 function revise(request: FastifyRequest, familyId: string) {
   const pedigree = pedigreeById(familyId)
   if (permissionOf(loggedIn(request), pedigree) === 'view') throw new Refusal('您没有权限')
@@ -64,9 +64,9 @@ const checked = (sent: Partial<ClanMember>) => {
   return asTexts(sent)
 }
 
-/** Where a new member belongs, told from the person whom he was added to. */
+/** Returns the position of a new member in the tree, from the relation to an existing member. */
 function placeOf(relation: string | undefined, to: ClanMember) {
-  // Children hang below the blood relative, whichever parent was chosen.
+  // Children are stored under the blood relative, whichever parent was selected.
   const blood = to.spouseOf ? memberById(to.spouseOf) : to
   if (relation === 'son' || relation === 'daughter') return { parentId: blood.id }
   if (to.spouseOf) throw new Refusal('请在族人处添加')
@@ -76,7 +76,7 @@ function placeOf(relation: string | undefined, to: ClanMember) {
   throw new Refusal('不能添加该亲属')
 }
 
-/** The people of a clan, and the tree that they make. */
+/** Serves the members of a clan and its family tree. */
 export function clanTree(platform: Platform) {
   const members = '/brenu/api/ftChildren'
 
@@ -88,7 +88,7 @@ export function clanTree(platform: Platform) {
     return ok(first.map((member) => node(member, 1)))
   })
   platform.get<{ Params: { id: string } }>(`${members}/:id`, ({ params }) => {
-    // Where he belongs is the tree's to tell.
+    // Only the tree contains a member's position.
     return ok({ ...memberById(params.id), parentId: undefined, spouseOf: undefined })
   })
 
@@ -109,7 +109,7 @@ export function clanTree(platform: Platform) {
       spouseOf: '',
       ...place,
     } as ClanMember)
-    // The clan's beginning moves up a generation.
+    // A father of the founder becomes the new founder.
     if (to && parentRelation === 'father') to.parentId = id
     return ok(id)
   })

@@ -26,7 +26,7 @@ const byTime = (a: { publishTime: string }, b: { publishTime: string }, order?: 
     ? a.publishTime.localeCompare(b.publishTime)
     : b.publishTime.localeCompare(a.publishTime)
 
-/** Each record is read in two ways; only the user's own knows what he has liked and collected. */
+/** Each record has two detail calls. Only the one that requires a login includes the user's likes and favourites. */
 const details = (name: string, show: ReturnType<typeof withReactions>) => [
   { path: `${api}/${name}/:id` as const, seenBy: 'members' as const, show },
   `${api}/${name}/getDetailById/:id` as const,
@@ -67,7 +67,7 @@ function lessons(platform: Platform) {
   })
 }
 
-/** Texts with such words are not stored. The reply is a success all the same, and lists them. */
+/** Keeps texts with offending words from being stored. The reply is still a success, and lists the words. */
 async function holdBack(request: FastifyRequest, reply: FastifyReply) {
   if (request.method !== 'POST' && request.method !== 'PUT') return
   loggedIn(request)
@@ -98,7 +98,7 @@ function forum(platform: Platform) {
       collectNum: 0,
       commentNum: 0,
     }),
-    // The whole record comes back from its editor.
+    // The editor sends back the whole record: only these fields count.
     take: ({ title = '', content = '', file }) => {
       if (!title || !Array.isArray(file) || !file.length)
         throw new Refusal('请填写标题并添加照片', 206)
@@ -204,7 +204,7 @@ const crops = [
   ['油菜', '十字花科越冬油料作物。苗期注意清沟防渍，抽薹前每亩追施尿素五公斤。'],
 ]
 
-/** Knows a crop on any photo; a drawing shows none. */
+/** Recognises a crop in any photo, but none in a PNG image. */
 function identification(platform: Platform) {
   platform.post('/ai/crop/identify', (request) => {
     const photo = textsOf(request).img_base64 ?? ''
@@ -216,10 +216,10 @@ function identification(platform: Platform) {
 
 export function classroom(platform: Platform) {
   lessons(platform)
-  // The hook holds for these calls alone.
+  // A scope, so that the hook applies only to these calls.
   void platform.register(async (scope) => forum(scope))
   reactions(platform)
   identification(platform)
-  // Nothing is told there: notices are read as a list.
+  // This socket sends nothing: the app loads notices as a list.
   platform.get('/brenu/websocket/:userId', { websocket: true }, () => undefined)
 }

@@ -5,7 +5,7 @@ import { isCollected, setCollected } from '../data/collects'
 
 const kinds = ['product', 'buyingLeads', 'laborDemand', 'laborSupply']
 
-/** Products, buying leads and labour posts that users keep for later. */
+/** Serves users' favourites: products, buying leads and labour posts. */
 export const collects: Feature = (platform) => {
   const set = (collected: boolean) => (request: FastifyRequest) => {
     const { userId } = loggedIn(request)

@@ -5,7 +5,7 @@ import { audits, isSubmitted, noteAudit } from '../data/cropsCheckAuditsSamples'
 import { isWithinRegion, regionByCode, regionPath } from '../data/regionsSamples'
 import { answersFor, workOn } from './cropsCheckRights'
 
-/** Submitting a region's results locks them; whoever answers for the region above may send them back. */
+/** Submitting a region's results locks them. A user responsible for the region above may reject them. */
 export function cropsCheckAudits(platform: Platform) {
   platform.post('/zzhc/api/dk/sendExamine', (request) => {
     const { task, person } = workOn(request)

@@ -11,7 +11,7 @@ import { allocationOf, checkTasks } from '../data/cropsCheckTasks'
 import { type Region, regionByCode, regionsIn } from '../data/regionsSamples'
 import { regionOf } from './cropsCheckTasksFeature'
 
-/** How far the check has come: by region, by person, by planting type and by large grower. */
+/** Serves the progress of the check: by region, by person, by planting type and by large grower. */
 export function cropsCheckFigures(platform: Platform) {
   platform.get('/zzhc/api/dk/getPlot', (request) => {
     const person = loggedIn(request)
@@ -39,7 +39,7 @@ export function cropsCheckFigures(platform: Platform) {
     const list = authorisedRegions(userId)
     const own = list.flatMap((task) => task.list)
     if (!own.length) return ok({ list, dkdto: [], type2Dto: [] })
-    // Who names no region gets the sums of all his own, which nobody may submit.
+    // Without a region code, returns totals of all the user's regions, which can't be submitted.
     const codes = regionCode ? [regionCode] : own.map(({ zzhcCode }) => zzhcCode)
     const region = regionByCode(regionCode ?? '')
     const plots = [...new Set(codes.flatMap(plotsIn))]
@@ -115,7 +115,7 @@ function sumsOf(plots: CheckPlot[]) {
   return { ...sums, byType }
 }
 
-/** Today's and this week's checks are the asker's own work; "2" are all. */
+/** Whether the plot was checked: "0" today and "1" this week by the user, "2" at any time by anyone. */
 function isCheckedIn(
   { type2, update_time, update_user }: CheckPlot,
   period: string,
@@ -143,7 +143,7 @@ function summaryOf(taskId: string, region: Region) {
   }
 }
 
-/** What somebody answers for, by task. */
+/** Regions that a user is responsible for, by task. */
 const authorisedRegions = (userId: string) =>
   checkTasks.flatMap((task) => {
     const own = allocationOf(task, userId)

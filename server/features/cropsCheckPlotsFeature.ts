@@ -9,7 +9,7 @@ import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../dat
 import { isWithinRegion, regionByCode } from '../data/regionsSamples'
 import { mustMayChange, mustMayCheck, workOn } from './cropsCheckRights'
 
-/** What a check sends; the detail page names its one plot by `dkbm`. */
+/** Body of a check request. The detail page sends its one plot as `dkbm`. */
 interface Check extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
   dkbms?: string[]
   images?: string[]
@@ -19,10 +19,10 @@ interface Check extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
 const words = (text: string) => text.split(' ') as (keyof CheckPlot)[]
 const checkersFields = words('type2 images degree orientation zzdh comments jd wd')
 const supervisorsFields = words('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
-/** What is told of a new plot beside its name, its outline and its area. */
+/** Fields accepted for a new plot, besides its name, outline and area. */
 const newPlotFields = words('type dkdz dknz dkxz dkbz cbr').concat(checkersFields)
 
-/** Of a batch, a field that was left empty says nothing about the single plot. */
+/** Returns the fields to store. In a batch, an empty field leaves the value of each plot unchanged. */
 function findingsIn(check: Check, fields: string[]) {
   const isBatch = (check.dkbms?.length ?? 0) > 1
   const isSaid = (value: unknown) =>
@@ -49,7 +49,7 @@ export function cropsCheckPlots(platform: Platform) {
     const check = request.body as Check
     const codes = check.dkbms ?? [check.dkbm ?? '']
     if (!codes.length) throw new Refusal('请选择要核查的地块')
-    // All of them or none: a half-stored batch would have to be sorted out by hand.
+    // Checks all plots before storing any: a half-stored batch would need manual correction.
     const plots = codes.map((code) => {
       const plot = plotByCode(code)
       mustMayChange(work, plot)
@@ -121,12 +121,12 @@ function isOutline(text = '') {
 
 const rowOf = ({ images: _, comments: __, ...row }: Change) => row
 
-/** Of a region, or of the one plot that a check form asks about. */
+/** Returns the changes in a region, or else in the village of the requested plot. */
 function changesIn(request: FastifyRequest) {
   loggedIn(request)
   const { zzhcCode, dkbm = '' }: Given = textsOf(request)
   const code = zzhcCode ?? dkbm.slice(0, 12)
-  // A village has its records from the first look at it on.
+  // Creates the village's sample records on first access.
   plotsIn(code)
   return changes.filter((change) => isWithinRegion(change.dkbm.slice(0, 12), code))
 }

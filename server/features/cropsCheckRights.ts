@@ -6,7 +6,7 @@ import type { CheckPlot } from '../data/cropsCheckPlots'
 import { allocationOf, type CheckTask, taskById } from '../data/cropsCheckTasks'
 import { isWithinRegion, type Region, regionByCode } from '../data/regionsSamples'
 
-/** The asker's part in the task that a request names. */
+/** Returns the user's role and regions in the requested task. */
 export function workOn(request: FastifyRequest) {
   const person = loggedIn(request)
   const task = taskById(textsOf(request).taskId)
@@ -17,7 +17,7 @@ export function workOn(request: FastifyRequest) {
 
 type Work = ReturnType<typeof workOn>
 
-/** Nobody changes plots of a village that is not his, or whose results are submitted. */
+/** Throws unless the user may check plots in this village. Submitted results can't be changed. */
 export function mustMayCheck({ task, regions, personLimitDistance }: Work, village?: Region) {
   if (!village || !regions.some(({ code }) => isWithinRegion(village.code, code)))
     throw new Refusal('该地块不在您的核查范围内')
@@ -33,6 +33,6 @@ export function mustMayChange(work: Work, plot: CheckPlot | undefined): asserts 
     throw new Refusal('该地块已由其他人核查，您不能修改')
 }
 
-/** Whether somebody answers for a region, or for one around it. */
+/** Whether a user is responsible for a region, or for one that contains it. */
 export const answersFor = (task: CheckTask, userId: string, region: Region) =>
   !!allocationOf(task, userId)?.regions.some(({ code }) => isWithinRegion(region.code, code))

@@ -6,7 +6,7 @@ import { type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTa
 import { dictionary } from '../data/dictionaries'
 import { type Region, regionPath } from '../data/regionsSamples'
 
-/** What is given to the people in the fields, and what they send beside their checks. */
+/** Serves checkers their tasks, limits and notices, and stores their location photos and complaints. */
 export function cropsCheckTasks(platform: Platform) {
   platform.get('/zzhc/api/taskAllocation', (request) => {
     const { userId } = loggedIn(request)
@@ -23,7 +23,7 @@ export function cropsCheckTasks(platform: Platform) {
     return ok(taskById(request.params.id)?.limits ?? null)
   })
 
-  // Where the checkers are is for the control room alone.
+  // Positions aren't stored: the app never shows them.
   platform.post('/zzhc/api/dkUserRecords', (request) => {
     loggedIn(request)
     return ok()
@@ -64,7 +64,7 @@ const allocated = ({ id, role, personLimitDistance, regions, villages }: CheckAl
   regions: villages.map((village) => ({ ...regionOf(village), allocationId: id })),
 })
 
-/** A region as the records of the check name it. */
+/** A region with the field names of the crop check. */
 export const regionOf = ({ code, level }: Region) => ({
   level,
   regionCode: code,

@@ -10,7 +10,7 @@ import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { forSale } from '../data/market'
 import { dayFounded, registrations } from '../data/registrations'
 
-/** An entity's public page, with what it sells and what it needs. */
+/** An entity's public page, with its products and its posts. */
 function publicPage(entity: SampleEntity) {
   const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
   const { wechatAccount, shortIntroduce, listPicture } = additionsTo(entity)
@@ -54,7 +54,7 @@ function publicPage(entity: SampleEntity) {
   }
 }
 
-/** What an entity posts of its materials, under the names that the needs of production have. */
+/** Converts a material post to a row of `productionNeeds`. */
 function materialNeed(post: (typeof materialPosts)[number]) {
   const asker = entities.find(({ id }) => id === post.jyztid)
   if (!asker) return []
@@ -80,7 +80,7 @@ function materialNeed(post: (typeof materialPosts)[number]) {
 const keepsRegister = ({ businessId }: { businessId: string }) =>
   materialPosts.some(({ jyztid }) => jyztid === businessId)
 
-/** Others' needs have no register behind them. */
+/** Material posts; for entities without any, sample demands. */
 const materials = () => [
   ...materialPosts.flatMap(materialNeed),
   ...demands.filter((demand) => isThere(demand) && !keepsRegister(demand)).map(withSeller),
@@ -89,13 +89,13 @@ const materials = () => [
 const sellerOf = ({ businessId }: { businessId: string }) =>
   entities.find(({ id }) => id === businessId)!
 
-/** An entity may have moved or taken another name since it offered this. */
+/** Adds the seller's current data: name and address may have changed since the post. */
 const withSeller = <Row extends { businessId: string }>(row: Row) => ({
   ...row,
   ...offeredBy(sellerOf(row)),
 })
 
-/** A labour post under the names that the needs of production have. */
+/** Converts a labour post to a row of `productionNeeds`. */
 function labourNeed(post: LabourPost) {
   const asker = entities.find(({ id }) => id === post.jyztid)
   if (!asker) return []
@@ -126,14 +126,14 @@ const needs = () =>
   )
 type Need = ReturnType<typeof needs>[number]
 
-/** The public side of business entities: directory, and what they need. */
+/** Serves the public directory and pages of business entities, and their posts. */
 export function entityPages(platform: Platform) {
   resource<SampleEntity>(platform, {
     rows: entities,
     list: {
       path: '/portal/api/mh/tJyglJyzt/getListByXz',
       contains: ['jyztmc'],
-      // This call names the entity's type `id`.
+      // In this call, `id` is the entity's type.
       where: { ...aroundDevice, id: ({ jyztlx }, type) => jyztlx === type },
       sort: (a, b, { px }) => (px === 'orderLx' ? b.viewNum - a.viewNum : 0),
     },

@@ -10,7 +10,7 @@ import { additionsTo, isVideo, positionOnHomepage, writeHomepage } from '../data
 import { isWithinRegion, regionPath } from '../data/regionsSamples'
 import { type Registration, registrations } from '../data/registrations'
 
-/** The entity that a request names, for those who keep it. */
+/** Returns the requested entity. Throws unless the user may manage it. */
 function kept(request: FastifyRequest) {
   const { businessId } = textsOf(request)
   const registration = registrations.find(({ id }) => id === businessId)
@@ -41,7 +41,7 @@ const overview = (registration: Registration) => ({
     .join(''),
 })
 
-/** What owners see and change of their entities: the card, the homepage, and for administrators all of them. */
+/** Serves owners their entity's summary, logo and homepage, and administrators the list of all entities. */
 export const entityOwners: Feature = (platform) => {
   platform.get('/portal/api/mh/tJyglJyzt/myBusinessHomepage', (request) => {
     const { registration, page } = kept(request)

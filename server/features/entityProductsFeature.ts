@@ -16,14 +16,14 @@ function className({ cpfl, pz, cpflText }: FarmProduct) {
   return first?.children.find(({ dictCode }) => dictCode === pz)?.label ?? first?.label ?? cpflText
 }
 
-/** Lists name the class, and show the first photo or film. */
+/** A product in a list, with its class name and its first photo or video. */
 const inList = (product: FarmProduct) => {
   const [photo = ''] = product.pictureUrl
   const type = photo && (isVideo(photo) ? 'video' : 'photo')
   return { ...product, cpfl: className(product), type, photo }
 }
 
-/** A product has a name and an owner, and no more is left of it than there was. */
+/** Validates a product's name and remaining quantity, and adds the owner's name. */
 function takeProduct(sent: Partial<FarmProduct>) {
   if (sent.mc !== undefined && !/^.{1,10}$/u.test(sent.mc))
     throw new Refusal('产品名称为1-10个字符', 206)
@@ -43,7 +43,7 @@ function takeSale(sent: Partial<FarmSale>) {
   return sent
 }
 
-/** What entities sell, and what they sold. A sale leaves the product's yield alone: its owner counts it. */
+/** Serves entities' products and sales. A sale doesn't change the remaining quantity: the owner updates it. */
 export const entityProducts: Feature = (platform) => {
   entityRegister<FarmProduct>(platform, {
     rows: farmProducts,

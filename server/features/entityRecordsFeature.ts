@@ -3,10 +3,10 @@ import type { Feature } from '../core/platform'
 import { machines, materialPosts, members, purchases } from '../data/entityAssets'
 import { grants, insurances, loans } from '../data/entityFinanceSamples'
 
-/** A stored day as people read it. */
+/** Returns the date part of a stored time. */
 const shownDay = (day: string | null | undefined) => (day ?? '').slice(0, 10)
 
-/** What entities own, and who belongs to them. */
+/** Serves entities' purchases, machines, members and material posts. */
 export const entityAssets: Feature = (platform) => {
   entityRegister<(typeof purchases)[number]>(platform, {
     rows: purchases,
@@ -59,7 +59,7 @@ export const entityAssets: Feature = (platform) => {
   })
 }
 
-/** What entities borrow, are granted and insure. */
+/** Serves entities' loans, grants and insurances. */
 export const entityFinance: Feature = (platform) => {
   entityRegister<(typeof loans)[number]>(platform, {
     rows: loans,

@@ -2,7 +2,7 @@ import { entityRegister } from '../core/entityRegister'
 import type { Feature } from '../core/platform'
 import { outsideServices, technicalServices } from '../data/entityServices'
 
-/** The two registers of what an entity offers. */
+/** Serves entities' technical services and services to the public. */
 export const entityServices: Feature = (platform) => {
   entityRegister<(typeof technicalServices)[number]>(platform, {
     rows: technicalServices,

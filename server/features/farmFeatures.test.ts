@@ -66,7 +66,7 @@ test('a planting on two plots outlives one of them, and its harvest keeps the tr
     plantRecords: [{ dkIds: second.id }],
   })
   expect(await named('试验田乙')).toMatchObject({ plantRecords: [{ name: '新稻' }] })
-  // Ending keeps it on record.
+  // This only ends the planting.
   await ask('DELETE', `${farm}/tJyztPlantRecord/${sown.id}`)
   expect(await named('试验田乙')).toMatchObject({ status: 0 })
   const trace = await ask('GET', `${farm}/tJyztPlantHarvest/getBackTrack?id=${kept.id}`)

@@ -20,10 +20,10 @@ const since = (day: dayjs.Dayjs): Span => [day.format('YYYY-MM-DD'), '9999']
 const sum = (amounts: (number | string)[]) =>
   Number(amounts.reduce<number>((all, amount) => all + (Number(amount) || 0), 0).toFixed(2))
 
-/** Quantities are kept in jin, and told in tonnes. */
+/** Converts jin, the unit of the records, to tonnes. */
 const tonnes = (jin: (number | string)[]) => Number((sum(jin) / 2000).toFixed(2))
 
-/** What a farm has now, and what it did and earned in a time. */
+/** Returns a farm's current land, and its other figures for a period. */
 function figures(entity: string, [from, to]: Span) {
   const then = (time: string) => time.slice(0, 10) >= from && time.slice(0, 10) <= to
   const own = <Row extends { jyztId: string }>(rows: Row[], time: (row: Row) => string) =>

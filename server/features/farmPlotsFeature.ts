@@ -13,7 +13,7 @@ interface Drawing {
   features?: { geometry?: { coordinates?: [number, number][][] } }[]
 }
 
-/** What both forms send, as records keep it. */
+/** Converts the data of both forms to the format of the records. */
 function taken({ KJWZ, files, ...sent }: Partial<FarmLand>): Partial<FarmLand> {
   const corner = (KJWZ as Drawing | null | undefined)?.features?.[0]?.geometry
     ?.coordinates?.[0]?.[0]
@@ -39,7 +39,7 @@ const asPlot = (land: FarmLand) => {
 
 interface OnPlots {
   dkIds: string
-  /** What was worked on, plot by plot. */
+  /** The plantings worked on, one entry per plot. */
   plantRecords?: { dkIds: string }[]
 }
 
@@ -51,7 +51,7 @@ function leave(row: OnPlots, plot: string) {
   row.plantRecords = row.plantRecords?.filter(({ dkIds }) => dkIds !== plot)
 }
 
-/** What lies on other plots, too, only loses this one. */
+/** Removes a plot from records, and deletes those without another plot. */
 function forget(rows: OnPlots[], plot: string) {
   for (const row of rows.filter(({ dkIds }) => dkIds.split(',').includes(plot))) {
     leave(row, plot)
@@ -59,7 +59,7 @@ function forget(rows: OnPlots[], plot: string) {
   }
 }
 
-/** The land of business entities: the land register and the farm's plots are two lists of it. */
+/** Serves the land of business entities. The land register and the farm's plot list show the same records. */
 export const farmPlots: Feature = (platform) => {
   entityRegister<FarmLand>(platform, {
     rows: farmLand,
@@ -76,7 +76,7 @@ export const farmPlots: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztTdzy/:id',
     removed({ id }) {
       for (const rows of [plantings, harvests, farmWork, traceSteps, farmInputs]) forget(rows, id)
-      // Nobody was told that a look at the plot would go with it.
+      // Inspections stay: the confirmation dialog doesn't mention them.
       for (const look of inspections) leave(look, id)
       dropTraces()
     },

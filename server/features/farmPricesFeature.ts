@@ -14,7 +14,7 @@ const goods: [name: string, usual: number][] = [
   ['土鸡蛋', 9.5],
 ]
 
-/** The market's prices: an outside page that the app shows as it is. */
+/** Serves the market prices: an external page that the app embeds unchanged. */
 export const farmPrices: Feature = (platform) => {
   platform.get('/hosted/prices.html', (_, reply) => {
     const day = now().format('YYYY年M月D日')

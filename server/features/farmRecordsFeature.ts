@@ -40,7 +40,7 @@ export const showWork = (work: FarmWork) => ({
   image: work.pictures[0] ?? '',
 })
 
-/** The plots follow from the plantings, where these were sent. */
+/** Takes the plots from the plantings, if these were sent. */
 const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
   onOwnPlots(
     sent.plantRecords
@@ -53,7 +53,7 @@ const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
 
 const doneBy = ({ realName }: Person) => ({ createUserStr: realName })
 
-/** What happens on the plots between sowing and harvest. */
+/** Serves a farm's plantings, work, inspections and inputs. */
 export const farmRecords: Feature = (platform) => {
   const grown = farmRegister<FarmPlanting>(platform, 'tJyztPlantRecord', {
     rows: plantings,
@@ -64,7 +64,7 @@ export const farmRecords: Feature = (platform) => {
     list: { equals: ['endFlag'], contains: ['name'], where: onPlots },
     serves: ['update'],
   })
-  // It ends, and stays on record.
+  // Ends it instead of deleting it.
   platform.delete('/portal/api/app/tJyztPlantRecord/:id', (request) => {
     grown.own(request).endFlag = 1
     return ok()

@@ -10,11 +10,11 @@ interface Register<Row> extends Omit<
   'owner' | 'editor' | 'reader' | 'list' | 'detail' | 'add' | 'update' | 'remove'
 > {
   list?: Listing<Row>
-  /** What else is served beside the list, with new records. */
+  /** Calls to serve besides `list` and `add`. */
   serves?: ('detail' | 'update' | 'remove')[]
 }
 
-/** Records of a farm, all served the same way: "/portal/api/app/tJyztSee/list", "…/tJyztSee/:id". */
+/** Serves one kind of farm record, always under such URLs: "/portal/api/app/tJyztSee/list", "…/tJyztSee/:id". */
 export function farmRegister<Row extends { id: string; jyztId: string }>(
   platform: Platform,
   kind: string,
@@ -33,7 +33,7 @@ export function farmRegister<Row extends { id: string; jyztId: string }>(
   })
 }
 
-/** For `take`: what happens on a farm happens on its own plots. */
+/** For `take`: throws if a record refers to plots of another farm. */
 export function onOwnPlots<Row extends { jyztId: string; dkIds: string }>(sent: Partial<Row>) {
   const own = new Set(landOf(sent.jyztId).map(({ id }) => id))
   const plots = sent.dkIds?.split(',') ?? []

@@ -45,7 +45,7 @@ const showTrace = (trace: FarmTrace) => ({
   ...Object.fromEntries(papersOf(trace.id).map(({ id, type }) => [`detection${type}`, id])),
 })
 
-/** What the public may know of the entity. */
+/** Returns the public data of an entity. */
 function producer(id: string) {
   const known = registrations.find((entity) => entity.id === id)!
   const page = entities.find((entity) => entity.id === id)
@@ -54,7 +54,7 @@ function producer(id: string) {
   return { jyztmc: name, bz, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh }
 }
 
-/** Only what still grows can be harvested. */
+/** Throws if the planting has already ended. */
 function takeHarvest(sent: Partial<FarmHarvest>) {
   const planting = plantings.find(({ id }) => id === sent.plantId)
   if (planting?.jyztId !== sent.jyztId) throw new Refusal('种养记录不存在', 206)
@@ -62,7 +62,7 @@ function takeHarvest(sent: Partial<FarmHarvest>) {
   return onOwnPlots(sent)
 }
 
-/** Harvests, and what buyers learn of them. */
+/** Serves harvests, their certificates and the public trace. */
 export const farmTraces: Feature = (platform) => {
   farmRegister<FarmHarvest>(platform, 'tJyztPlantHarvest', {
     rows: harvests,
@@ -75,7 +75,7 @@ export const farmTraces: Feature = (platform) => {
     serves: ['remove'],
   })
 
-  // Everybody who scans the code on a bag may read it.
+  // Needs no login: the QR code on a bag opens it.
   platform.get('/portal/api/app/tJyztPlantHarvest/getBackTrack', (request) => {
     const harvest = harvests.find(({ id }) => id === textsOf(request).id)
     const trace = traces.find(({ harvestId }) => harvestId === harvest?.id)
@@ -122,7 +122,7 @@ export const farmTraces: Feature = (platform) => {
     const person = loggedIn(request)
     const { jyztId, traceSourceId, ...asked } = textsOf(request)
     if (!mayKeep(person, jyztId)) throw new Refusal('您没有权限查看该经营主体')
-    // Without a trace, those are marked that any of them shows.
+    // Without a trace id, marks the papers attached to any trace.
     const shown = traces
       .filter(({ id }) => !traceSourceId || id === traceSourceId)
       .flatMap(({ id }) => papersOf(id))

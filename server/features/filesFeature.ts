@@ -18,7 +18,7 @@ export const files: Feature = (platform) => {
     return ok({ url: fileAddress((await receiveFile(request)).name) })
   })
 
-  // The trading pages have addresses of their own for the general service.
+  // The trading pages use a URL of their own for the file service.
   for (const service of ['/portal/api/mh/file', '/portal/api/file']) {
     platform.post(`${service}/upload`, async (request) => {
       loggedIn(request)

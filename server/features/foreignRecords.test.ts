@@ -25,7 +25,7 @@ const stranger = personByPhone('13800000002')!
 const entity = '1760000000000000003'
 const owner = personByPhone('13800000003')!.userId
 
-/** A record of somebody else's that the stranger has no part in. */
+/** Returns the id of another user's record that `stranger` has no access to. */
 function foreign<Row extends { id: string }>(
   rows: Row[],
   field?: keyof Row,
@@ -127,7 +127,7 @@ test.each<[string, ...Call]>([
 ])('nobody %s %s of somebody else', async (_, __, call, body) => {
   const { code, msg } = await answer(call, body)
   expect(code).toBe(500)
-  // The words prove that the record was found, and kept from him.
+  // This message proves that the record was found and access to it was denied.
   expect(msg).toContain('权限')
 })
 

@@ -32,13 +32,13 @@ const inFull = (record: SampleFund) => ({
   returnMethodText: labelsOf('金融资金回报方式', record.returnMethod),
 })
 
-/** The pairs of which one side is this person's. */
+/** Matches with a fund or declaration of this user. */
 const matchesOf = ({ userId }: Person) =>
   fundMatches(fundRecords).filter(({ fund, declaration }) =>
     [fund, declaration].some(({ updateUser }) => updateUser === userId),
   )
 
-/** Each sees his own records, and what was matched with them. */
+/** Returns a record if it is the user's own or matched with one. */
 function visible(person: Person, id = '') {
   const record = fundRecords.find((one) => one.id === id)
   if (!record) throw new Refusal('记录不存在或已被删除')
@@ -81,7 +81,7 @@ function take(sent: Partial<SampleFund>, person: Person) {
   return sent
 }
 
-/** Way of sale and class go out in words. */
+/** A product with its class as a label. */
 const inWords = ({
   id,
   mc,
@@ -173,7 +173,7 @@ export const socialFunds: Feature = (platform) => {
     const entity = certifiedEntity(people.find(({ userId }) => userId === yhid))
     if (!entity || (yhid !== person.userId && !isMatched()))
       throw new Refusal('经营主体不存在或无权查看')
-    // Identity card and bank account are nobody else's business.
+    // Without identity card and bank account: other users see this.
     const { jyztmc, xz, yyzz, fddbr, sshy, createdate, xzqhText, addr, tag, jyfw } = entity
     const founded = createdate && `${dayFounded(createdate)} 00:00:00`
     return ok({ jyztmc, xz, yyzz, fddbr, sshy, xzqhText, addr, tag, jyfw, createdate: founded })

@@ -13,12 +13,12 @@ import {
   startProvince,
 } from '../data/regionsSamples'
 
-/** Answers as the national map service does, about our own regions and the places in them. */
+/** Mocks the geocoding and search of the national map service, with the sample regions and their places. */
 export function geocoder(platform: Platform) {
   platform.get<{ Querystring: { postStr?: string; ds?: string } }>(
     '/tianditu/geocoder',
     ({ query }) => {
-      // The service takes single quotes here.
+      // Here the service expects JSON with single quotes.
       if (query.postStr) return addressAt(JSON.parse(query.postStr.replaceAll("'", '"')) as Point)
       return positionFor((JSON.parse(query.ds ?? '{}') as { keyWord?: string }).keyWord ?? '')
     },
@@ -114,7 +114,7 @@ function search(asked: Search) {
     count: places.filter(({ path }) => path[1] === region).length,
   }))
   const holding = cities.filter(({ count }) => count)
-  // A word like "学校" fits places everywhere, so the service first asks where.
+  // If a word like "学校" has matches everywhere, the service first returns their number per city.
   return holding.length > 3 ? statistics(holding) : pois(asked, places)
 }
 

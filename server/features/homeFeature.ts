@@ -6,7 +6,7 @@ import { homeMenu } from '../data/homeMenu'
 
 type Banner = [picture: string, name: string, jumpLink: string, login?: 'login']
 
-/** By the type that each package asks for. */
+/** Keyed by the `type` that each package sends. */
 const banners: Record<string, Banner[] | undefined> = {
   'brenu:app:index': [
     ['terraces-spring', '春耕补贴开始申报', '/pages/subsidy/home/index', 'login'],
@@ -50,7 +50,7 @@ export function home(platform: Platform) {
     ok({ nowVO: { temp: '22', text: '多云' } }),
   )
 
-  // Each file gets a route of its own, so the drawn pictures beside them stay reachable.
+  // `wildcard: false` gives each file its own route, so the generated pictures beside them stay reachable.
   void platform.register(files, {
     root: inProject('server/data/homeVideo'),
     prefix: '/images/project-plenta/',

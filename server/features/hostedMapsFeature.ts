@@ -5,9 +5,9 @@ import { plotByCode, plotsIn } from '../data/cropsCheckPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
 import { outlineOf, regionByCode, regionPath } from '../data/regionsSamples'
 
-/** The map pages of the platform's web site: the plots of the crop check, the census points. */
+/** Serves the hosted map pages: plots of the crop check, and points of the soil census. */
 export function hostedMaps(platform: Platform) {
-  // Either the plots of a region, or single ones by their codes.
+  // Returns the plots of a region, or single plots by their codes.
   platform.get<{ Querystring: { region?: string; dkbm?: string } }>(
     '/hosted/maps/plots',
     ({ query: { region = '', dkbm } }) =>
@@ -19,14 +19,15 @@ export function hostedMaps(platform: Platform) {
   })
 
   platform.get<{ Querystring: { region?: string } }>('/hosted/maps/points', ({ query }) => {
-    // The app leaves the zeros at the end of a code out.
+    // The app sends region codes without the zeros at the end.
     const asked = query.region && query.region.padEnd(14, '0')
     return samplePoints.filter(
       ({ regionCode }) => !asked || regionPath(regionCode).some(({ code }) => code === asked),
     )
   })
 
-  // Built when the first page is opened, which takes a few seconds, unless somebody did so for many servers.
+  // Builds the pages on the first request, which takes a few seconds. FENVALE_MAPS_BUILT: already built, for several
+  // servers.
   let built = process.env.FENVALE_MAPS_BUILT ? Promise.resolve() : undefined
   void platform.register(async (site) => {
     site.addHook('onRequest', () => (built ??= buildPages()))

@@ -1,7 +1,7 @@
 import type { Platform } from '../core/platform'
 import { homeMenu } from '../data/homeMenu'
 
-/** Pages of the platform's web site that the app shows in a web view or links to. */
+/** Serves the web pages that the app shows in a web view or links to. */
 export function hostedPages(platform: Platform) {
   platform.get<{ Params: { '*': string } }>('/hosted/*', (request, reply) => {
     const handed = [...new URLSearchParams(request.url.split('?').slice(1).join('&'))]

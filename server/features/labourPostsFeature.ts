@@ -14,7 +14,7 @@ import { type WorkApplication, workApplications } from '../data/workApplications
 
 const cycles = ['按日支付', '按周支付', '按月支付', '按年支付']
 
-/** Kilometres from where somebody asks (WGS-84) to the work; posts keep GCJ-02. */
+/** Distance in km from the user (WGS-84) to the workplace (stored as GCJ-02). */
 function away({ jd, wd }: LabourPost, asked: Given) {
   if (!asked.jd || !asked.wd || !jd || !wd) return undefined
   return kilometresBetween([Number(asked.jd), Number(asked.wd)], gcj02_to_wgs84(jd, wd))
@@ -22,7 +22,7 @@ function away({ jd, wd }: LabourPost, asked: Given) {
 
 const publisher = ({ jyztid }: LabourPost) => entities.find(({ id }) => id === jyztid)
 
-/** What every reply tells beside the post itself. An entity may have taken another name since. */
+/** Adds what every reply contains besides the post itself. The entity's name may have changed since the post. */
 const withPublisher = (post: LabourPost) => ({
   ...post,
   workType: post.xqgzText,
@@ -41,7 +41,7 @@ const listed = (asked: Given) => (post: LabourPost, person?: Person) => ({
 const hasApplied = ({ userId }: Person, post: LabourPost) =>
   workApplications.some((one) => one.lwxqId === post.id && one.userId === userId)
 
-/** Whoever may apply learns whether he has. */
+/** Returns the post's page, with `isApply` only if the user may apply. */
 function page(post: LabourPost, person?: Person) {
   const { image: headImg = '', contact: phone = '' } = publisher(post) ?? {}
   const open = post.supplyOrDemand === '0' && !(person && mayKeep(person, post.jyztid))
@@ -58,7 +58,7 @@ function taken(sent: Partial<LabourPost>, person: Person) {
   return { ...sent, supplyOrDemand: side, laborType: side === '1' ? '找工作' : '找工人' }
 }
 
-/** Work and hands: what business entities post, and what others see of it. */
+/** Serves posts that seek workers or work, to their owners and to the market. */
 export const labourMarket: Feature = (platform) => {
   resource<LabourPost>(platform, {
     rows: labourPosts,
@@ -110,7 +110,7 @@ export const labourMarket: Feature = (platform) => {
   applications(platform)
 }
 
-/** Names and phones of who seeks work: the post's owner alone reads them. */
+/** Serves job applications. Only the post's owner may read their names and phone numbers. */
 const applications: Feature = (platform) => {
   const mayRead = (person: Person | undefined, { jyztId }: WorkApplication) =>
     !!person && mayKeep(person, jyztId)
@@ -146,7 +146,7 @@ const applications: Feature = (platform) => {
     return ok(unread.length)
   })
 
-  // Reading it is what marks it as read.
+  // Opening an application marks it as read.
   platform.get<{ Params: { id: string } }>('/portal/api/app/tJyztWorkApply/:id', (request) => {
     const person = loggedIn(request)
     const row = workApplications.find(({ id }) => id === request.params.id)

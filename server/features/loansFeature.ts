@@ -20,7 +20,7 @@ const accept = reviewer<LoanApplication>({
   refused: { acceptState: '0' },
 })
 
-/** What lenders offer to farmers, and who applied for it. */
+/** Serves loan products for farmers, and the applications for them. */
 export const ruralLoans: Feature = (platform) => {
   resource<SampleLoan>(platform, {
     rows: loans,
@@ -67,13 +67,13 @@ export const ruralLoans: Feature = (platform) => {
     rows: loanApplications,
     list: {
       path: '/portal/api/tJyptJrtjSq/mh/pageByCondition',
-      // Whoever is logged out has none, and is not sent to the login for that.
+      // Without a login the list is empty, instead of requiring one.
       only: ({ userId }, asker) => userId === asker?.userId,
       contains: ['dkmc'],
       equals: ['acceptState'],
     },
   })
-  // The code that the phone received stands for a login.
+  // Needs no login: the SMS code proves the phone number.
   platform.post('/portal/api/tJyptJrtjSq', (request) => {
     const form = textsOf(request)
     const { userPhone = '', firmName = '', userName = '' } = form

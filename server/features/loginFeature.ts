@@ -42,7 +42,7 @@ function bySmsCode({ phone = '', smsCode, imageKey, imageCode }: Form) {
   return person
 }
 
-/** No carrier stands behind the stand-in: the phone itself is the access token. */
+/** The mock server has no carrier: the access token is the phone number. */
 function byCarrier({ access_token: phone = '' }: Form) {
   if (!/^1[3-9]\d{9}$/.test(phone)) throw new Refusal('一键登录失败，请使用账号密码登录')
   return personByPhone(phone) ?? register(phone, randomUUID())
@@ -119,10 +119,10 @@ export const login: Feature = (platform) => {
     return replacePassword(form)
   })
 
-  // The settings' way to a new password: no login and no picture, the SMS code alone proves it.
+  // Password change in the settings: requires neither login nor captcha, only the SMS code.
   platform.put('/base/api/phone/forgotPassword', (request) => replacePassword(textsOf(request)))
 
-  // A login that has already ended may end again: the app then forgets it without a complaint.
+  // Succeeds for an expired login too, so that the app can log out without an error.
   platform.post('/base/api/logout', (request) => {
     const person = askedBy(request)
     endToken(tokenOf(request) ?? '')

@@ -22,7 +22,7 @@ interface View {
   range?: [Corner, Corner] | []
 }
 
-/** The rows that lie in the map's view, and as many of them as it asks for. */
+/** Returns the rows inside the map's view, at most `pageSize` of them. */
 function inView<Row extends { jd: number; wd: number }>(
   rows: Row[],
   { range, pageSize = 20 }: View,
@@ -39,7 +39,7 @@ function inView<Row extends { jd: number; wd: number }>(
 
 const all = <Row>(rows: Row[]) => ok({ rows, total: rows.length })
 
-/** The points that maps draw, spread over the villages of the first county. */
+/** Serves the map markers. The samples are spread over the villages of one county. */
 export function mapMarks(platform: Platform) {
   platform.post('/brenu/api/tClapInfo/selectByNameIconNoLogin', ({ body }) => {
     const view = body as View & Partial<Record<string, string>>

@@ -18,7 +18,7 @@ export function news(platform: Platform) {
     },
   })
 
-  // These calls alone wrap the record once more.
+  // Only these calls wrap the record in another `data`.
   const articleOf = (id?: string) =>
     ok({ data: [...articles, ...guideArticles].find((article) => article.id === id) ?? null })
   platform.get(path, (request) => articleOf(textsOf(request).id))

@@ -23,7 +23,7 @@ export function permissionOf(person: Person | undefined, { id, userId }: Pedigre
   return helps ? 'edit' : 'view'
 }
 
-/** The checks of what people write: too long, missing, or nothing for everybody's eyes. */
+/** Throws if a needed text is missing or too long, or if any text fails the simulated content review. */
 export function checkTexts(sent: object, needed: Record<string, string>) {
   const texts = sent as Record<string, unknown>
   for (const [field, name] of Object.entries(needed)) {
@@ -77,7 +77,7 @@ function dropFrom<Row>(rows: Row[], gone: (row: Row) => boolean) {
 
 const latestFirst = (a: Pedigree, b: Pedigree) => b.updateTime.localeCompare(a.updateTime)
 
-/** Pedigrees, who collects them and who works on them. */
+/** Serves pedigrees, also those that the user collects or may edit. */
 export function familyPedigrees(platform: Platform) {
   const families = '/brenu/api/ftFamily'
   const collected = marks('pedigree', pedigrees)
@@ -157,14 +157,14 @@ const users = () => [
   ...villagers,
 ]
 
-/** The pedigree of a request whose owner asks: he alone chooses who works on it. */
+/** Returns the requested pedigree. Throws unless the user owns it: only the owner chooses editors. */
 function ownPedigree(request: FastifyRequest) {
   const pedigree = pedigreeById(textsOf(request).familyId)
   if (permissionOf(loggedIn(request), pedigree) !== 'have') throw new Refusal('您没有权限')
   return pedigree
 }
 
-/** Those who work on a pedigree beside its owner. */
+/** Serves the users who may edit a pedigree besides its owner. */
 export function pedigreeHelpers(platform: Platform) {
   const permissions = '/brenu/api/ftPermission'
   const helps = (familyId: string, userId = '') =>
@@ -183,7 +183,7 @@ export function pedigreeHelpers(platform: Platform) {
   platform.get(`${permissions}/getUsersByCellphone`, (request) => {
     const { id, userId } = ownPedigree(request)
     const { cellphone = '' } = textsOf(request)
-    // A few digits would list everybody.
+    // A few digits would match all users.
     const fits = (user: User) =>
       cellphone.length > 6 && user.cellphone.startsWith(cellphone) && user.id !== userId
     return asRecords(

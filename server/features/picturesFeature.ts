@@ -8,13 +8,12 @@ import { basket, goesIntoBasket, portrait } from '../data/placesStills'
 const invitation = inProject('server/data/shareInvite.png')
 
 /**
- * The platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a
- * landscape, "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the
- * icon of that name in that colour. The same path always gives the same picture. A landscape bears the
- * words of its `title`.
+ * Serves the platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a landscape,
+ * "products/orange.jpg" a basket, "people/wang.jpg" a face, "menu/green/tractor.png" the icon of that name in that
+ * colour. The same path always gives the same picture. A landscape shows the text of its `title`.
  */
 export function pictures(platform: Platform) {
-  // People save and share this one: it must be a real picture file.
+  // Users save and share this picture, so it must be a real PNG file.
   platform.get('/images/project-plenta/imgs/user/share_invite.png', (_, reply) =>
     reply.type('image/png').send(readFileSync(invitation)),
   )
@@ -52,7 +51,7 @@ function draw(path: string, title?: string): string {
 
 type Kind = ReturnType<typeof kindOf>
 
-/** The glyph on a soft ground of its own colour. */
+/** An icon on a pale background of its own colour. */
 const tile = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96" color="${colour}">
   <defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1">
@@ -65,7 +64,7 @@ const tile = ({ icon, colour }: Kind) => `
   <g transform="translate(25.2 25.2) scale(1.9)">${glyph(icon)}</g>
 </svg>`
 
-/** For a card without a photo: the same look, wide and without round corners. */
+/** Cover for a card without a photo: like `tile`, but wide and without rounded corners. */
 const cover = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" viewBox="0 0 200 150"
   preserveAspectRatio="xMidYMid slice" color="${colour}">
@@ -82,7 +81,7 @@ const bare = ({ icon, colour }: Kind) => `
   ${glyph(icon)}
 </svg>`
 
-/** A pin for the map, 38 by 48, whose tip stands on the place. */
+/** A map pin, 38 by 48, whose tip marks the position. */
 const marker = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="76" height="96" viewBox="0 0 38 48" color="${colour}">
   <ellipse cx="19" cy="45.6" rx="7" ry="2" fill="#000" fill-opacity=".18"/>

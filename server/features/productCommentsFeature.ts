@@ -3,7 +3,7 @@ import { Refusal } from '../core/reply'
 import { resource } from '../core/resource'
 import { type ProductComment, productComments } from '../data/productCommentsSamples'
 
-/** What buyers say about products, with stars. */
+/** Serves product reviews with star ratings. */
 export const commentsOnProducts: Feature = (platform) => {
   resource<ProductComment>(platform, {
     rows: productComments,

@@ -12,10 +12,10 @@ import { isWithinRegion } from '../data/regionsSamples'
 
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 
-/** An entity may have taken another name since it offered this. */
+/** Adds the seller's current data: the name may have changed since the offer. */
 const withSeller = (product: Offer) => ({ ...product, ...entityBehind(sellerOf(product)) })
 
-/** Some products have an address alone. */
+/** Some samples have an address but no coordinates. */
 function page(product: Offer) {
   const hasPosition = chance('position', product.id) < 0.8
   const { jd, wd } = hasPosition ? positionOnHomepage(product) : { jd: '', wd: '' }
@@ -40,7 +40,7 @@ const hall: Listing<Offer> = {
   reply: 'recordCount',
 }
 
-/** Matches and collections name a product's fields as its register does. */
+/** A product with the field names of the entity's product list, for matches and favourites. */
 const asRegistered = (product: Offer) => ({
   id: product.id,
   mc: product.productName,
@@ -54,7 +54,7 @@ const asRegistered = (product: Offer) => ({
   soldProduction: product.salesNum,
 })
 
-/** The classes that have something for sale, the largest first. */
+/** Returns the nine classes with most goods for sale, largest first. */
 function classes() {
   const products = forSale()
   const ofClass = ({ dictCode }: DictEntry) =>
@@ -74,7 +74,7 @@ function classes() {
     .slice(0, 9)
 }
 
-/** What entities sell, as buyers find it. */
+/** Serves the product market for buyers. */
 export const productMarket: Feature = (platform) => {
   platform.get('/portal/api/mh/tJyztCp/selectGoodProduct', (request) =>
     ok(answerList(forSale(), hall, textsOf(request), undefined, withSeller)),

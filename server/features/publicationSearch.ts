@@ -4,7 +4,7 @@ import { now } from '../core/now'
 /** The time filters of notices, news and letters, in days. */
 const spans: Partial<Record<string, number>> = { 1: 7, 2: 14, 3: 30 }
 
-/** For a list's `where`: what came out within the time that `timeType` names. */
+/** For a list's `where`: rows published within the period that `timeType` selects. */
 export const publishedAt = <Row>(timeOf: (row: Row) => string) => ({
   timeType: (row: Row, type: string) => now().diff(timeOf(row), 'day') < (spans[type] ?? Infinity),
 })

@@ -9,7 +9,7 @@ import { byTime, publishedAt } from './publicationSearch'
 type SampleNotice = (typeof notices)[number]
 const timeOf = ({ fbsj }: SampleNotice) => fbsj
 
-/** Others of the same project, then of the same kind of property. */
+/** Returns related notices: of the same project, then of the same kind of property. */
 function relatedTo(notice: SampleNotice) {
   const ofProject = notices.filter(({ glid }) => glid === notice.glid)
   const ofKind = notices.filter(
@@ -21,7 +21,7 @@ function relatedTo(notice: SampleNotice) {
     .map(({ id, ggmc }) => ({ id, ggmc }))
 }
 
-/** What the trading centre publishes: notices of projects and deals, and certificates to be checked. */
+/** Serves the trading centre's notices of projects and deals, and certificates for verification. */
 export function publications(platform: Platform) {
   const path = '/portal/api/tJyglGgxx'
   resource<SampleNotice>(platform, {
@@ -33,7 +33,7 @@ export function publications(platform: Platform) {
         search: ({ ggmc }, text) => ggmc.includes(text),
         xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
         twolx: ({ varietyId }, variety) => varietyId === variety,
-        // Here it is the way of trading: 1 by bids, 2 at a price.
+        // Here `lx` is the trading mode: 1 bidding, 2 listed price.
         lx: ({ lzjyfs }, way) => (lzjyfs === '1') === (way === '1'),
         ...publishedAt(timeOf),
       },

@@ -7,23 +7,23 @@ import { sentName } from '../core/storedFiles'
 import { identityCard, licence } from '../data/registrations'
 
 /**
- * Nothing is read from a photo here: the name of its file says what it shows.
+ * Mocks the OCR: the name of the uploaded file decides what a photo shows.
  *
  *   wrong      the other side of the identity card; for a bank card, something else
  *   expired    an identity card that is no longer valid
  *   sideways   a licence that lies on its side
- *   empty      a paper without a legible word
- *   stranger   the identity card of somebody else
+ *   empty      a document without legible text
+ *   stranger   another person's identity card
  *   refused    the recognition fails
  *
- * Any other name gives the good papers of the user who asks.
+ * Any other name returns the valid documents of the current user.
  */
 const shows = (name: string, word: string) => name.toLowerCase().includes(word)
 
 const printed = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
 
-/** The app's own examples of papers. */
+/** The example documents that the app shows. */
 const drawings = new Map([
   ['portrait.svg', 'examplePortraitSide.svg'],
   ['emblem.svg', 'exampleEmblemSide.svg'],
@@ -60,7 +60,7 @@ export const recognition: Feature = (platform) => {
 
   platform.get('/portal/api/mh/tJyglJyzt/baiduYyzzsb', (request) => {
     const { person, name } = photo(request)
-    // A refused entity is certified anew with its own licence.
+    // A refused entity gets its own licence again for the next attempt.
     const refused = person.entities.findIndex(({ shzt }) => shzt === '2')
     const business = refused < 0 ? person.entities.length : refused
     const paper = licence(person, business, person.entities[refused]?.name)
@@ -86,7 +86,7 @@ export const recognition: Feature = (platform) => {
     return ok({ result: { bank_card_number, bank_name: '云禾农村商业银行' } })
   })
 
-  // The photos of sample records are the drawings that the app shows as examples.
+  // Sample records use the app's example documents as photos.
   platform.get<{ Params: { name: string } }>('/images/papers/:name', (request, reply) => {
     const drawing = drawings.get(request.params.name)
     if (!drawing) return reply.callNotFound()

@@ -33,7 +33,7 @@ export function regions(platform: Platform) {
     return ok({ data: path.slice(-1), codeList: path.slice(0, -1).map(({ code }) => code) })
   })
 
-  // The code alone is the reply, as JSON text: bare digits would arrive as a number.
+  // The reply is only the code, as a JSON string: bare digits would be parsed as a number.
   platform.get('/base/api/sysRegion/getCodeByAddr', (request, reply) => {
     const region = regionOfAddress(asked(request, 'address'))
     return reply.type('application/json').send(JSON.stringify(region?.code ?? ''))
@@ -90,7 +90,7 @@ function byLetter(list: Region[]) {
   }))
 }
 
-/** The village that a box on the map lies in, as the map server's GetFeature tells it. */
+/** Returns the village at the centre of a bounding box, in the format of the map server's GetFeature. */
 function featuresAt(box: string) {
   const [west, south, east, north] = box.split(',').map(Number)
   const point = [(west! + east!) / 2, (south! + north!) / 2] as [number, number]

@@ -17,7 +17,7 @@ interface Project {
 
 const projects: Project[] = []
 
-/** This list knows three ways of selling; the market has more words for them. */
+/** Names of this list for three of the market's ways of selling. */
 const waysOfSelling: Partial<Record<string, string>> = {
   现场采摘: '入园采摘',
   网上销售: '网上订购',
@@ -44,7 +44,7 @@ const products: Listing<Offer> = {
   },
 }
 
-/** A register of people: what they don't need to know of each other stays here. */
+/** A helper in a list, without personal data. */
 const asHelper = ({ id, name, expectedJobNature, expectedJobIndustry }: Helper) => ({
   id,
   name,
@@ -61,10 +61,10 @@ const people: Listing<Helper> = {
   },
 }
 
-/** Whoever starts something in a village finds help in the whole county. */
+/** Returns a region's county: recommendations come from the whole county. */
 const countyOf = (region: string) => (regionPath(region)[2] ?? regionPath(region).at(-1))?.code
 
-/** Projects of those who come back to their village, and who and what could help them. */
+/** Serves the projects of people who return to their village, with products and helpers for them. */
 export const returnHome: Feature = (platform) => {
   const path = '/portal/api/villageVillagerProject'
   resource(platform, {
@@ -86,7 +86,7 @@ export const returnHome: Feature = (platform) => {
   platform.get('/portal/api/admin/mh/tJyztCp/getRecommendedProduct', (request) => {
     const county = countyOf(textsOf(request).regioCode ?? '')
     const found = forSale().filter(({ regionCode }) => county && isWithinRegion(regionCode, county))
-    // One of each: many sell the same.
+    // One product per name: many entities sell the same.
     const various = new Map(found.map((product) => [product.productName, product])).values()
     return ok([...various].slice(0, 10).map(asProduct))
   })
@@ -103,7 +103,7 @@ export const returnHome: Feature = (platform) => {
       intendedWorkplace: countyOf(intendedWorkplace),
       expectedJobIndustry: industry,
     }
-    // Who knows the very trade comes first.
+    // Exact matches of the industry come first.
     const sort = (a: Helper, b: Helper) =>
       Number(b.expectedJobIndustry === expectedJobIndustry) -
       Number(a.expectedJobIndustry === expectedJobIndustry)

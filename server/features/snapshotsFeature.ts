@@ -19,7 +19,7 @@ import { spotFilters } from '../data/spots'
 
 const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
-/** The map reads names of its own. */
+/** Adds the field names that the map reads. */
 const keptOf = (sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
   ...asTexts(sent),
   sight: sent.name,
@@ -69,7 +69,7 @@ export function fieldSnapshots(platform: Platform) {
       },
       {
         path: 'POST /brenu/api/tClapInfo/myClapInfo',
-        // Visitors have none; asking them to log in would cover the page.
+        // Without a login the list is empty: requiring one would cover the page.
         only: ({ userId }, asker) => userId === asker?.userId,
         contains: ['name'],
         where: { dictCode: inRegion },

@@ -8,7 +8,7 @@ import { isWithinRegion, regionPath, sampleVillage } from '../data/regionsSample
 import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensusSamples'
 import { soils } from '../data/soils'
 
-/** Who has a part in the census: 0 surveys and approves, 1 rejects as well. */
+/** Census roles: 0 may survey and approve, 1 may also reject. */
 const roles: Partial<Record<NonNullable<Person['role']>, number>> = {
   cropChecker: 0,
   administrator: 1,

@@ -22,7 +22,7 @@ const isOf = (person: Person | undefined) => (declaration: Declaration) =>
 const projectOf = ({ xmid }: Declaration) => projects.find(({ id }) => id === xmid)!
 const refusedStates = ['2', '5', '8']
 const isPaid = ({ spzt }: Declaration) => spzt === '10'
-/** A refusal frees the plots, and their farmer may declare anew. */
+/** Whether a declaration counts: after a refusal, the farmer may declare the plots again. */
 const counts = ({ spzt }: Declaration) => !refusedStates.includes(spzt)
 
 const isDeclared = (code: string) =>
@@ -38,7 +38,7 @@ const shownProject = (project: Project, person?: Person) => ({
 })
 
 const steps = ['提交申报', '村级审核', '镇级审核', '县级审核', '补贴发放']
-/** How many steps are passed in each state; the one after them refused it in `refusedStates`. */
+/** Number of completed steps, by state. In `refusedStates`, the next step refused the declaration. */
 const passedSteps = [1, 2, 1, 2, 3, 2, 3, 4, 3, 4, 5]
 
 function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
@@ -60,7 +60,7 @@ function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
 
 const masked = (text: string) => text.replace(/^(.{3}).*(.{4})$/, '$1****$2')
 
-/** Neighbours may check who is paid for what, but not how to reach him. */
+/** Other users see who gets which subsidy, but identity and phone numbers are masked. */
 function shownDeclaration(declaration: Declaration, person?: Person) {
   const { sfzhm, lxdh, dkList, dkCount, zzArea } = declaration
   const mine = isOf(person)(declaration)
@@ -227,7 +227,7 @@ export const plantingSubsidies: Feature = (platform) => {
       path: '/zzbt/api/zzbtCollegeNews/list',
       equals: ['type'],
       contains: ['title'],
-      // What the province tells concerns every region.
+      // News from the province appears in every region.
       where: { code: ({ xzqh }, code) => xzqh === startProvince || isWithinRegion(xzqh, code) },
     },
     detail: '/zzbt/api/zzbtCollegeNews/:id',

@@ -12,13 +12,13 @@ import {
 } from '../data/supplyApplications'
 import { projects, type SampleProject } from '../data/trades'
 
-/** "0" initial, "1" not dealt, "2" and "3" dealt. */
+/** "0" initial, "1" no deal, "2" and "3" deal made. */
 const statusOf = (project: SampleProject) => {
   const state = 'xzzt' in project ? Number(project.xzzt) : 0
   return { 1: '1', 2: '2', 6: '3' }[state] ?? '0'
 }
 
-/** An application has the project's number and its owner's. */
+/** An application's id: the project's id and the last digit of the user's. */
 const applicationOf = (userId: string, { id }: SampleProject) => `${id}${userId.slice(-1)}`
 
 const rowOf = (userId: string) => (project: SampleProject) => {
@@ -34,7 +34,7 @@ const rowOf = (userId: string) => (project: SampleProject) => {
   }
 }
 
-/** The application that a call names; nobody sees another's papers. */
+/** Returns an application's project; throws unless the application is the user's own. */
 function own(request: FastifyRequest, id = '') {
   const { userId } = loggedIn(request)
   const project = projects.find((each) => applicationOf(userId, each) === id)
@@ -49,7 +49,7 @@ const forms = [
   '/portal/api/tJyglLrfsq/getSQB',
 ]
 
-/** Applications for projects that are offered at a price, and what is handed in for them. */
+/** Serves applications for projects at a listed price, and their documents. */
 export const supplyApplications: Feature = (platform) => {
   const papers = keepPapers()
 

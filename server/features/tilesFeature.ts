@@ -15,7 +15,7 @@ import { type Tile, tileAt } from '../data/placesTile'
 import { outlineOf, positionOf, type Region, regionsIn } from '../data/regionsSamples'
 
 /**
- * Map tiles in place of the national map service's, under the same WMTS addresses:
+ * Serves generated map tiles, under the same WMTS URLs as the national map service:
  * `/tianditu/vec_w/wmts?...&TILEMATRIX={z}&TILEROW={y}&TILECOL={x}`.
  */
 export function tiles(platform: Platform) {
@@ -100,7 +100,7 @@ function land(tile: Tile, style: Style) {
     ${roads(tile, style)}${zoom > 13 ? houses(tile, style) : ''}`
 }
 
-/** From afar, the provinces and their cities. */
+/** At low zoom: province and city borders. */
 function borders(tile: Tile, style: Style) {
   const outlines = (level: number) =>
     tile
@@ -119,7 +119,7 @@ function borders(tile: Tile, style: Style) {
     ${tile.zoom > 5 ? `<path d="${outlines(2)}" fill="none" stroke="${style.kerb}" stroke-width=".6"/>` : ''}`
 }
 
-/** Fields between hedges; their corners hang on a grid over the whole earth. */
+/** Fields between hedges. Their corners lie on a global grid, so that neighbouring tiles match. */
 function patchwork({ zoom, corner }: Tile, style: Style) {
   const post = (column: number, row: number) =>
     [column, row]
@@ -144,7 +144,7 @@ function patchwork({ zoom, corner }: Tile, style: Style) {
   return `<g stroke="${style.hedge}" stroke-width="${zoom > 12 ? 1.5 : 0.7}">${fields}</g>`
 }
 
-/** Within a region each seat is joined to the nearest one before it, wide roads on top. */
+/** Connects the centre of each subregion to the nearest earlier one. Wide roads are on top. */
 function roads(tile: Tile, style: Style) {
   const { zoom } = tile
   const drawn = [
@@ -231,7 +231,7 @@ function houses(tile: Tile, style: Style) {
     .join('')
 }
 
-/** Names by zoom, higher levels first; a name gives way to one that already stands there. */
+/** Names by zoom, higher levels first. A name that would overlap an earlier one is left out. */
 function labels(tile: Tile, colour: string, halo: string) {
   const { zoom } = tile
   const levels = [
@@ -244,7 +244,7 @@ function labels(tile: Tile, colour: string, halo: string) {
   const names = levels.flatMap(({ level, size }) =>
     tile.regions(level, 200).map((region) => {
       const [x, y] = tile.spot(positionOf(region))
-      // The app marks a village's very point: near by, its name stands clear above the pin.
+      // The app puts a pin on a village's position, so at high zoom the name is drawn above the pin.
       const above = level === 5 && zoom >= 15 ? 52 : 0
       return {
         text: region.name,

@@ -16,7 +16,7 @@ import { termsOf, type TradingRow, tradingRows, winnerOf } from '../data/trading
 import { askedBidding, registrationOf } from './bidsFeature'
 import { certifiedEntity } from './certificationFeature'
 
-/** Numbers of a row by the code under which lists are ordered. */
+/** Values to sort by, keyed by `orderLx`. */
 const orders: Partial<Record<string, (row: TradingRow) => number>> = {
   2: (row) => ('zmj' in row ? row.zmj : 0),
   5: ({ wgrs }) => wgrs,
@@ -29,7 +29,7 @@ function inOrder(
   { orderLx = '', orderRole, timeOrder, optionsxzqh }: Given,
 ) {
   const measure = orders[orderLx]
-  // The village pages ask for the newest all the time, and mean it only without another order.
+  // Village pages always send `timeOrder`: there any other sort order takes precedence.
   if (!measure || !orderRole || (timeOrder && !optionsxzqh)) return 0
   return orderRole === '1' ? measure(a) - measure(b) : measure(b) - measure(a)
 }
@@ -61,7 +61,7 @@ export function trading(platform: Platform) {
         ...list,
         path: '/portal/api/mh/tJyglJyxxTdjyq/list',
         only: ({ lzjyfs }) => lzjyfs !== 1,
-        // The map of a village draws the border, and its pages show the row without asking again.
+        // The village map needs the border, and the village pages reuse this row without a new request.
         show(row) {
           const { jzd, bXxjs: content } = factsOf(row)
           return { ...row, jzd, content }
@@ -96,7 +96,7 @@ export function trading(platform: Platform) {
 
   platform.get('/portal/api/tGemoCqjy/getByXmid', (request) => {
     const project = projects.find(({ xmid }) => xmid === textsOf(request).xmid)
-    // Every other project was surveyed; a road is a line, which bounds nothing.
+    // Every second project has survey data. The road is a line, without an area.
     if (!project || Number(project.id.slice(-1)) % 2) return ok([])
     const ring = ringOf(project)
     const plot = { type: 'Polygon', coordinates: [[...ring, ring[0]]] }
@@ -106,7 +106,7 @@ export function trading(platform: Platform) {
   platform.get('/portal/api/mh/tJyglJygl/getInfoByCondition', (request) => {
     const bidding = biddings.find(({ project }) => project.xmid === textsOf(request).xmid)
     if (bidding?.state !== '已成交') return ok([])
-    // Where several stood at the lowest price, the lot has decided.
+    // Not always the first bid: ties at the lowest price are decided at random.
     const userId = winnerOf(bidding)
     const winner = registrations.find((row) => row.jpid === bidding.jpid && row.userid === userId)
     if (!winner) return ok([])
@@ -124,7 +124,7 @@ export function trading(platform: Platform) {
     list: { path: '/portal/api/tJyglGgxx/list', equals: ['glid', 'gglx', 'lx'] },
   })
   platform.get('/portal/api/tJyglGgxx/getGgxxByJpid', (request) => {
-    // A bidding's notice is asked for by the bidding, others by their project.
+    // For `lx` "1" the id is the bidding's, otherwise the project's.
     const { jpid: id, lx, gglx } = textsOf(request)
     if (gglx === '2') return ok(dealNotice(askedBidding(request)))
     const notice = notices.find(
@@ -160,7 +160,7 @@ export function trading(platform: Platform) {
   })
 }
 
-/** A bidding is followed by its own id, any other project by its number. */
+/** Returns the project to follow, by a bidding's `jpid` or any other project's `xmid`. */
 function followed(request: FastifyRequest) {
   const { uuid } = textsOf(request)
   const project =

@@ -18,7 +18,7 @@ const answer = (row: SampleLetter) =>
     hfrn: '您好，来信已收到并转交承办单位，办理结果会电话告知您。',
   })
 
-/** Letters to the trading platform: everybody reads the public ones, and each writer his own. */
+/** Serves letters to the trading platform: public ones to everyone, private ones only to their author. */
 export function letters(platform: Platform) {
   const path = '/portal/api/tJyptTsjy'
   resource<SampleLetter>(platform, {
@@ -55,7 +55,7 @@ export function letters(platform: Platform) {
     detail: {
       path: `${path}/mh/:id`,
       show({ fj: fj1, sjh, ...letter }, person) {
-        // A telephone is nobody's business but the writer's.
+        // Only the letter's author sees the phone number.
         return { ...letter, fj1, ...(person?.userId === letter.userId && { sjh }) }
       },
     },

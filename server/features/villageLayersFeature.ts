@@ -12,7 +12,7 @@ const typeNames = () =>
       .map(({ dictCode, label }) => [dictCode, label]),
   )
 
-/** What only the map of a village shows: its plans and its homestays. */
+/** Serves what only the map of a village shows: plans and homestays. */
 export function villageLayers(platform: Platform) {
   const plan = '/portal/api/villagePlan'
   resource<(typeof villagePlans)[number]>(platform, {
@@ -28,7 +28,7 @@ export function villageLayers(platform: Platform) {
     list: {
       path: `${plan}/getAllByVillageId`,
       equals: ['villageId', 'isShow'],
-      // Asked for by the kind, which a plan's type names second.
+      // The request sends only the kind, the second part of a plan's `type`.
       where: { type: ({ type }, kind) => type.split(',')[1] === kind },
       reply: 'bare',
     },

@@ -14,7 +14,9 @@ type Letter = (typeof villageLetters)[number]
 const cadreOf = (person: Person | undefined) =>
   villageCadres.find(({ userId }) => userId && userId === person?.userId)
 
-/** What a form about a resident must hold; the code goes last, so that a refused form can be sent again. */
+/**
+ * Validates a resident's form. The SMS code works only once, so it is checked last: a refused form can be sent again.
+ */
 function residentFrom(
   { smsCode, ...sent }: Partial<Resident> & { smsCode?: string },
   { userId }: Person,
@@ -34,7 +36,7 @@ function residentFrom(
   return sent
 }
 
-/** Those who answer for a village, those who live there, and what they write to each other. */
+/** Serves a village's cadres and residents, and the letters between them. */
 export function villagePeople(platform: Platform) {
   const portal = '/portal/api/portals'
 
@@ -64,7 +66,7 @@ export function villagePeople(platform: Platform) {
   resource<Letter>(platform, {
     rows: villageLetters,
     owner: { user: 'userId' },
-    // The letter itself names neither its writer nor the village.
+    // The request contains the cadre's id, but not the village.
     take: ({ name = '', phone = '', leaderId = '', leftMessage = '' }) => {
       const cadre = villageCadres.find(({ id }) => id === leaderId)
       if (!cadre) throw new Refusal('该村干部不存在，请重新选择')
@@ -102,7 +104,7 @@ export function villagePeople(platform: Platform) {
     add: '/portal/api/villageResident',
     update: '/portal/api/villageResident',
   })
-  // Their identity cards are nobody else's business.
+  // Only the resident and the village's cadres may read the identity card.
   platform.get('/portal/api/villageResident/:id', (request) => ok(residents.own(request)))
   platform.get('/base/api/register/sendMsgResident', (request) => {
     loggedIn(request)

@@ -6,7 +6,7 @@ import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
 import { isCadreFor, ownVillageByCode, villageById } from '../data/villagesSamples'
 
-/** Asked for by 0, until the user has chosen a kind. */
+/** The kind for "0", which the app sends until the user selects one. */
 const firstKind = dictionary('村社新闻类型')[0]!.dictCode
 
 export const excerptOf = (html = '') =>
@@ -20,7 +20,7 @@ const isOfClass = ({ suppliesStr }: (typeof villageSupplies)[number], code: stri
   return [firstCode, secondCode].includes(code)
 }
 
-/** What a village publishes, and what its people offer and seek. */
+/** Serves what a village publishes, and its residents' supply and demand posts. */
 export function villagePosts(platform: Platform) {
   const portal = '/portal/api/portals'
 
@@ -51,7 +51,7 @@ export function villagePosts(platform: Platform) {
     rows: villageSupplies,
     owner: { user: 'userId' },
     time: 'createTime',
-    // An edit that names no cover takes it away.
+    // An update without a cover deletes the stored one.
     take: (sent) => ({ cover: '', ...sent, villageId: villageById(sent.villageId).id }),
     list: {
       path: `${portal}/villageSupplies/getByVillageIdAndType`,

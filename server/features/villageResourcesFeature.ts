@@ -8,7 +8,7 @@ import { type SampleResource, villageResources } from '../data/villageResourcesS
 
 const isPassed = ({ shzt }: SampleResource) => shzt === '1'
 
-/** A village's official keeps all that lies in the village. */
+/** A village official may edit all resources in the village. */
 const isKeeper = (person: Person, { xzqh }: SampleResource) =>
   person.role === 'villageOfficial' && isWithinRegion(xzqh, person.district)
 
@@ -23,7 +23,7 @@ const filters: Listing<SampleResource> = {
   },
 }
 
-/** Property that may be let or sold: its holders register it, villages and the market read it. */
+/** Serves the register of resources to let or sell. Their holders add them; village pages and the market list them. */
 export function resourceRegister(platform: Platform) {
   const path = '/portal/api/tVillageResourse'
   const kept: Resource<SampleResource> = {
@@ -32,7 +32,7 @@ export function resourceRegister(platform: Platform) {
     time: 'createTime',
     take(sent) {
       if (!sent.resourseName || !sent.xzqh) throw new Refusal('请填写资源名称和所在区域')
-      // Only a reviewer passes it, whatever was sent. Pictures that aren't sent are gone.
+      // Each change needs a new review. Pictures that aren't sent are deleted.
       return { picture: '', video: '', ...asTexts(sent), shzt: sent.id ? '3' : '0', fbzt: '0' }
     },
     review: {
@@ -57,7 +57,7 @@ export function resourceRegister(platform: Platform) {
     update: path,
     remove: `${path}/:id`,
   })
-  // What a village itself owns is added by its official alone.
+  // Only officials may add a village's own resources.
   resource(platform, {
     ...kept,
     given: ({ userId }) => ({ userId }),

@@ -16,7 +16,7 @@ import {
   villages,
 } from '../data/villagesSamples'
 
-/** A village with its business entities. */
+/** A village with its cadres and business entities. */
 const wholeVillage = (village: SampleVillage) => ({
   ...village,
   villageMembersDTOList: villageCadres.filter(({ villageId }) => villageId === village.id),
@@ -47,7 +47,7 @@ const briefly = ({ id, name, introduction = '', villagePictureList = [] }: Sampl
   photos: villagePictureList.map(({ url }) => url),
 })
 
-/** What a village tells of itself; all else about it is the platform's. */
+/** Fields that a village's cadres may edit. */
 const told = [
   'name',
   'address',
@@ -68,7 +68,7 @@ export function villagePortal(platform: Platform) {
     ok({
       villageCount: villages.length,
       businessCount: entities.length,
-      // Their register is kept village by village.
+      // An assumed number per village, not counted.
       assetsCount: 14 * villages.length,
       cultureCount: villageCultures.length,
       propertyRightCount: projects.length,

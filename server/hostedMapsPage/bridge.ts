@@ -1,6 +1,6 @@
 import type { MapCommand, MapMessage } from '@/components/place/map/hosted/hostedMapCalls'
 
-/** The functions that the app around this page may call. */
+/** Registers the functions that the embedding app may call. */
 export function answerApp(functions: Record<string, (...args: never[]) => unknown>) {
   addEventListener('message', ({ source, data }: MessageEvent<Partial<MapCommand> | null>) => {
     if (source !== parent || !data?.call || !Object.hasOwn(functions, data.call)) return
@@ -8,11 +8,11 @@ export function answerApp(functions: Record<string, (...args: never[]) => unknow
   })
 }
 
-/** To whatever app shows this page: the data is made up. */
+/** Sends a message to any embedding app: the data is made up. */
 export const tellApp = (type: string, data: unknown) =>
   parent.postMessage({ type, data } satisfies MapMessage, '*')
 
-/** Asks the platform for a list; nothing when none comes. */
+/** Requests a list; returns undefined if that fails. */
 export const askList = async <Row>(path: string): Promise<Row[] | undefined> => {
   try {
     const rows: unknown = await (await fetch(path)).json()

@@ -2,8 +2,8 @@ import { build } from 'vite'
 import { inProject } from '../core/inProject'
 
 /**
- * The map pages of the platform's web site stand on the app's own map module but are no part of the app, so
- * its build leaves them out.
+ * Builds the hosted map pages. They use the app's map module but aren't part of the app, so its own build excludes
+ * them.
  */
 export const buildHostedMaps = () =>
   build({

@@ -7,7 +7,7 @@ const picture = `<svg viewBox="0 0 40 40" width="40" height="40">
   <circle cx="20" cy="20" r="8" fill="#3C9CFF" stroke="#fff" stroke-width="3"/>
 </svg>`
 
-/** Where the user is and looks. Without coordinates the mark stays and turns. */
+/** Returns a function that shows the user's position and heading. Without coordinates, the marker only turns. */
 export function userMark({ leaflet }: MapView) {
   const mark = marker([0, 0], {
     icon: divIcon({ html: picture, className: '', iconSize: [40, 40] }),

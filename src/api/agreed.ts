@@ -1,7 +1,7 @@
 /*
- * Server calls under the names that were agreed with others, who rely on them; the app itself uses the
- * names of the modules. A call that isn't here has its agreed name in its module. Where two calls were
- * given the same name, all but one carry their subject behind it, as in `cancelCollect_pedigree`.
+ * Server calls under the names that code outside the app relies on; the app itself uses the names of the modules. A
+ * call that isn't here has the same name in both. If two calls share a name, all but one have their subject as a
+ * suffix, as in `cancelCollect_pedigree`.
  */
 export * from './callsForOthers'
 export {

@@ -6,13 +6,13 @@ import { loadCaptcha } from './people/loadCaptcha'
 import { askForPlaces } from './place/geocoding'
 import type { SnapshotSearch } from './village/snapshotCalls'
 
-/* Server calls that the app itself has no use for, under their agreed names. */
+/* Server calls that the app itself doesn't use; code outside the app relies on their names. */
 
 type Fields = Record<string, unknown>
 type Degrees = number | string
 
 export const getvacode = (address: string) => send(address).then(({ data }) => data)
-/** A picture of letters as a data URL. Its key comes as the header `imageKey`. */
+/** Returns a captcha: its picture as a data URL, its key as the header `imageKey`. */
 export async function imgcode() {
   const captcha = await loadCaptcha()
   if (!captcha) throw new NoAnswer('No picture of letters came')
@@ -23,7 +23,7 @@ export const getArea = get<unknown, Fields>('/base/api/sys/dict/getNextLevelByCo
 export const getDictList_system = get<unknown, Fields>('/base/api/sys/dict/getDictList')
 export const getTreeList = get<unknown, Fields>('/base/api/sys/dict/tree/list')
 export const getTreeListByLevel = get<unknown, { level: number }>('/base/api/sysRegion/getByLevel')
-/** The areas that a user has viewed, and those viewed most by everybody. */
+/** Areas that the user has viewed, and the areas viewed most by all users. */
 export const addHistoryArea = post<unknown, Fields>('/brenu/api/tUserHistory')
 export const getHistoryArea = get('/brenu/api/tUserHistory/viewHistoryArea/list')
 export const getHotArea = get('/brenu/api/tUserHistory/viewHistoryHot/list')

@@ -9,7 +9,7 @@ const Broken = defineComponent(() => () => {
   throw new TypeError('nothing has no text')
 })
 
-/** What the page shows once all is there. */
+/** Returns the text of the page after it has loaded. */
 async function shownBy(page: object) {
   const hooks = {
     uncovered: false,

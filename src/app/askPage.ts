@@ -32,8 +32,8 @@ const closed = (page: PageContext) =>
   })
 
 /**
- * For a page that only serves the one below. After a restart that one no longer waits for an answer: the user is told
- * so and led back before he begins.
+ * For a page that only serves the one below. After a restart, that page no longer waits for an answer, so a dialog
+ * sends the user back before any work is lost.
  */
 export function useAsker() {
   const { navigateBack } = useNavigation()
@@ -44,8 +44,8 @@ export function useAsker() {
 }
 
 /**
- * For a page that is opened by `askPage`: returns the function that answers and goes back. It also emits the event,
- * for anybody else who listens.
+ * For a page opened by `askPage`: returns a function that sends the answer and goes back. It also emits `event` for
+ * other listeners.
  */
 export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlotList'>(
   event: Name,
@@ -54,7 +54,7 @@ export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlo
   const { navigateBack } = useNavigation()
   useAsker()
   return async (answer: AppEvents[Name]) => {
-    // The user may have left while the page was still asking the server.
+    // The user may have left while the page was waiting for the server.
     if (page && topPage.value !== page) return
     if (page) answers.set(page, answer)
     emit(event, answer)

@@ -6,17 +6,17 @@ export interface OpenPage {
   id: string
   route: string
   query: Query
-  /** Opened by an address or a link, which anybody may have written. */
+  /** Opened from a URL or link, so its query is untrusted. */
   linked?: boolean
 }
 
 /**
- * Each entry of the browser's history holds the whole stack as it was, queries included:
- * a reload or the browser's own buttons find every page again, and the address shows the route alone.
+ * Each entry of the browser's history stores the whole page stack with its queries: a reload and the browser's back and
+ * forward buttons restore every page, and the URL shows only the route.
  */
 interface HistoryEntry {
   stack: OpenPage[]
-  /** Whose pages these are. A logout can't reach entries that lie before the app's last start. */
+  /** User id of the pages' owner. A logout can't clear entries from before the app's last start. */
   holder: string
 }
 
@@ -25,7 +25,7 @@ const entry = () => history.state as HistoryEntry | null
 
 const addressOf = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
 
-/** On iPhones the swipe itself has already moved the page away: it must not slide a second time. */
+/** On iPhones, the back swipe itself has already moved the page away, so the page must not slide again. */
 const setSwiped = (swiped: boolean) =>
   document.documentElement.toggleAttribute('data-swiped', swiped)
 
@@ -40,7 +40,9 @@ export function replaceEntry(stack: OpenPage[]) {
   history.replaceState(entryOf(stack), '', addressOf(stack))
 }
 
-/** The pages of the present entry. None where an address was typed, or where they are another user's. */
+/**
+ * Returns the pages stored in the current history entry; undefined if a URL was typed or they belong to another user.
+ */
 export function keptPages(): OpenPage[] | undefined {
   const { stack, holder } = entry() ?? {}
   const isAnothers = !!stack?.length && !!holder && holder !== phoneHolder()
@@ -48,25 +50,25 @@ export function keptPages(): OpenPage[] | undefined {
 }
 
 /**
- * Where the app opens anew. Of another user's pages that is the lowest: those above it show nothing without the records
- * that he chose.
+ * Route that the app starts on. If the stored pages belong to another user, it is the lowest one: those above it depend
+ * on records which that user chose.
  */
 export const startAddress = () => entry()?.stack[0]?.route ?? location.hash.slice(1)
 
 let arrived: (() => void) | undefined
 
 /**
- * Moves to the entry that holds that many pages, without telling the listener of `onTravel`. The goal is a depth and
- * not a number of steps: if the user also steps back meanwhile, steps would lead too far, to pages from before a
- * logout.
+ * Moves to the history entry that holds this number of pages, without calling the listener of `onTravel`. The target is
+ * a depth, not a number of steps: if the user also goes back meanwhile, a number of steps would end too far back, on
+ * pages from before a logout.
  */
 export async function travelTo(pages: number) {
-  // A web page inside ours may take the step for itself: then we ask again.
+  // A web page in an iframe may take the step for itself; then this tries again.
   for (let tries = 0; depth() !== pages && tries < 20; tries++) {
     await new Promise<void>((resolve) => {
       arrived = resolve
       go(pages - depth())
-      // Nobody is told of a step that a frame took.
+      // No event arrives for a step that an iframe took.
       setTimeout(resolve, 400)
     })
   }
@@ -75,23 +77,23 @@ export async function travelTo(pages: number) {
 
 const depth = () => entry()?.stack.length ?? 0
 
-/** Frames add entries to the browser's history. The newer interface knows our own from theirs. */
+/** Iframes add entries to the browser's history. The Navigation API, where available, can skip them. */
 function go(steps: number) {
   const { navigation } = window as { navigation?: Navigation }
   const target = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
   if (!navigation || !target) return history.go(steps)
   const { committed, finished } = navigation.traverseTo(target.key)
-  // The depth shows whether it has arrived.
+  // Errors don't matter: `travelTo` checks the depth.
   for (const end of [committed, finished]) end?.catch(() => undefined)
 }
 
-/** As the browser's back button: a web page inside ours goes back first. */
+/** Goes back like the browser's back button: a web page in an iframe goes back first. */
 export const stepBack = () => history.back()
 
-/** The user went back or forward, or typed an address: then there is no entry yet. */
+/** Calls `listener` when the user goes back or forward or types a URL, which has no stored pages yet. */
 export function onTravel(listener: (stack: OpenPage[] | undefined) => void) {
   addEventListener('popstate', ({ hasUAVisualTransition }) => {
-    // Older engines don't tell.
+    // Undefined in older browser engines.
     setSwiped(!!hasUAVisualTransition)
     if (arrived) arrived()
     else listener(keptPages())

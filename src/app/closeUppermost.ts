@@ -1,6 +1,6 @@
 import { dialogs } from './messages'
 
-/** Closes the dialog or popup that lies over everything, as a tap beside it does. False when there is none. */
+/** Closes the topmost dialog or popup, like a tap beside it. Returns false if there is none. */
 export function closeUppermost() {
   const dialog = dialogs.at(-1)
   if (!dialog) return closePopup()
@@ -8,7 +8,7 @@ export function closeUppermost() {
   return true
 }
 
-/** The kit's popups don't know our back key, but they mark the ground beside them, and a tap on it closes them. */
+/** Closes the topmost Vant popup by a click on its overlay, since Vant doesn't handle our back key. */
 function closePopup() {
   const grounds = document.querySelectorAll<HTMLElement>('.van-overlay[role="button"]')
   const [ground] = [...grounds]

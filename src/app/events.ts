@@ -1,32 +1,32 @@
 import { onScopeDispose } from 'vue'
 
-/** What travels between pages, and what each event carries. */
+/** Events between pages, with their payloads. */
 export interface AppEvents {
-  /** The home tab is left: its floating video stops. */
+  /** The user left the home tab: its floating video stops. */
   pauseVideo: void
-  /** The tab that is shown was tapped: its page goes back to the top. */
+  /** The active tab was tapped again: its page scrolls to the top. */
   tabAgain: void
-  /** A child page saved: the list or the page below loads again. */
+  /** A child page saved a record: the list or the page below reloads. */
   refreshList: void
-  /** The same; a record that lies on a village's map tells its kind. */
+  /** Like `refreshList`; for a record on a village map, the payload is its kind. */
   refreshPage: string | undefined
-  /** A day's work, or an inspection, was saved or deleted. */
+  /** A farm work record, or an inspection, was saved or deleted. */
   refreshFarmingList: void
   refreshSeeList: void
   /** A farm's sale was saved. */
   refreshSaleList: void
-  /** A pedigree was founded, changed or deleted. */
+  /** A pedigree was created, changed or deleted. */
   refreshDataList: void
   /**
-   * Something was chosen or saved, or the user has logged in: open details load again. Pages that want an answer from
-   * the page they open use `askPage` instead.
+   * Something was chosen or saved, or the user has logged in: open detail pages reload. To get an answer from a page,
+   * use `askPage` instead.
    */
   refreshData: unknown
   /** A sample point of the soil census was reviewed. */
   update2: void
   /** Counts of a snapshot or post changed. */
   upData: { type: string; item?: unknown } | undefined
-  /** Another business entity is the current one. */
+  /** The user switched to the business entity with this id. */
   selectRefresh: string
   selectPlotList: unknown[]
   /** A shape was drawn. */
@@ -48,7 +48,7 @@ export function emit<Name extends keyof AppEvents>(
   for (const listener of [...(listeners.get(name) ?? [])]) listener(payload)
 }
 
-/** The listener ends with the component that set it. */
+/** Listens until the calling component is unmounted. */
 export function onEvent<Name extends keyof AppEvents>(
   name: Name,
   listener: (payload: AppEvents[Name]) => unknown,

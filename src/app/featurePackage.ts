@@ -1,7 +1,7 @@
-/** How a page's window looks and behaves. What a route leaves out takes the app's own default. */
+/** Look and behaviour of a page's window. Missing members use the app's defaults. */
 export interface WindowStyle {
   title?: string
-  /** What the window and screen readers call a page that shows no title. */
+  /** Name for the document title and screen readers if the page shows no title. */
   name?: string
   /** 'native': the plain header with the title. Without it the page draws its own header. */
   bar?: 'native'
@@ -9,7 +9,7 @@ export interface WindowStyle {
   text?: 'dark' | 'light'
   barColor?: string
   background?: string
-  /** Pulling the page down reloads it: its frame must be given `refresh`. */
+  /** Pull to refresh; the page must also pass `refresh` to its frame. */
   pullDown?: true | 'circle'
   bounce?: false
   /** Only scroll areas inside the page scroll. */
@@ -19,38 +19,38 @@ export interface WindowStyle {
   tab?: true
 }
 
-/** A page: the file that shows it, fetched when it first opens, and its window. */
+/** A page: its component file, loaded when it first opens, and its window style. */
 export interface RouteEntry extends WindowStyle {
-  /** Gives the file's module, whose `default` is the page. */
+  /** Imports the module whose `default` is the page. */
   page: () => Promise<object>
   /**
-   * Members of the query whose records the page merely shows, filters or looks something up by: a link may bring them
-   * whole. Of any other record it brings the `id` and the `type`, or what the page's finder gives.
+   * Query parameters whose records the page only displays or uses for filters and look-ups: a link may pass them whole.
+   * Of any other record in a link, the page gets only `id` and `type`, or what its finder returns.
    */
   shows?: string[]
   /**
-   * Gives a module whose `default` are the package's `RecordFinders`: one for each record without which a link could
-   * not open its page.
+   * Imports the module whose `default` is the package's `RecordFinders`: one for each record that a page needs when a
+   * link opens it.
    */
   finders?: () => Promise<object>
 }
 
 export type RouteTable = Record<string, RouteEntry>
 
-/** What the server has of a record that a link names; nothing where it knows none. */
+/** Loads the record that a link refers to; nullish if there is none. */
 export type RecordFinder = (named: Record<string, unknown>) => Promise<object | null | undefined>
 
-/** By route, and by the name that the record has in its query. */
+/** Finders by route, then by the record's query parameter. */
 export type RecordFinders = Partial<Record<RouteName, Record<string, RecordFinder>>>
 
-/** Tables of routes tell their names here, so that a misspelt route does not compile. */
+/** Route tables add their names here by declaration merging, so that a misspelt route doesn't compile. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface RouteNames {}
 export type RouteName = RouteNames[keyof RouteNames]
-/** A route as navigation calls write it. */
+/** A route as passed to navigation calls. */
 export type Route = `/${RouteName}`
 
-/** The pages of a feature package, by their whole routes, and what holds for all of them. */
+/** Builds the route table of a feature package: `pages` by full route, `common` for settings that all of them share. */
 export function featurePackage<const Pages extends RouteTable>(
   pages: Pages,
   common: WindowStyle & Pick<RouteEntry, 'finders'> = {},

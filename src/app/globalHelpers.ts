@@ -1,7 +1,7 @@
 import { store } from '@/store/allStores'
 import { laterToast, type Toast, toast } from './messages'
 
-/* What every component finds on itself, under its agreed names. The app's own components import what they need. */
+/* Helpers on every component instance, under agreed names. The app's own components import what they need instead. */
 
 function msg(
   title: string | number | undefined,

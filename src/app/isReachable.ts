@@ -1,4 +1,4 @@
-/** Whether a reload would bring the app back: without a network it ends in the browser's error page. */
+/** Whether the app's server responds: without a network, a reload would end on the browser's error page. */
 export const isReachable = () =>
   fetch('./', { cache: 'no-store' }).then(
     ({ ok }) => ok,

@@ -3,7 +3,7 @@ import { backIsTaken } from './pageStack'
 
 const pressable = ['button', 'checkbox', 'radio', 'switch', 'tab'].map((role) => `[role="${role}"]`)
 
-/** The kit's cells, boxes and tabs take the focus, but react to taps alone. */
+/** Clicks the focused Vant cell, checkbox or tab: these take the focus but don't react to keys. */
 function press(target: EventTarget | null) {
   if (!(target instanceof HTMLElement) || !target.matches(pressable.join())) return false
   if (target.matches('button, a, input')) return false
@@ -14,10 +14,10 @@ function press(target: EventTarget | null) {
 const stops =
   ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
 
-/** The kit doesn't mark its popups as dialogs, but puts an overlay before those that take over the page. */
+/** Vant doesn't mark its popups as dialogs, but puts an overlay before the modal ones. */
 const modals = '[role="dialog"][aria-modal="true"], .van-overlay + .van-popup'
 
-/** Tab stays inside whatever has taken over the page. */
+/** Keeps the focus inside the open dialog or popup on Tab. */
 function stayInside({ shiftKey }: KeyboardEvent) {
   const focused = document.activeElement
   const box = focused?.closest(modals)
@@ -38,13 +38,14 @@ function isServed(event: KeyboardEvent) {
 }
 
 /**
- * Safari ends the composition before it reports the Enter that accepted the word: only the key's code still tells.
+ * Safari ends the composition before the keydown event of the Enter that accepted the word; only its `keyCode` still
+ * shows it.
  */
 const isComposing = (event: KeyboardEvent) => event.isComposing || event.keyCode === 229
 
 /**
- * Makes everything usable by keyboard alone. While Chinese is being composed in a field, the keys belong to the input
- * method: no page hears them, so none takes half a word for a whole one.
+ * Makes the app usable by keyboard alone. While the user composes Chinese text in a field, key events belong to the
+ * input method and don't reach the page, so it never takes half a word for a whole one.
  */
 export function serveKeyboard() {
   const serve = (event: KeyboardEvent) => {
@@ -58,18 +59,21 @@ export function serveKeyboard() {
   addEventListener('keydown', serve, { capture: true })
 }
 
-/** What had the focus on the page itself: of several sheets that follow each other, only the first one covered it. */
+/**
+ * Last focused element outside of any dialog. When several sheets open one after another, only the first one took the
+ * focus from the page.
+ */
 let onPage: Element | null = null
 
 /**
- * Returns a function that gives the focus back to what has it now. Text fields don't get it: the phone's keyboard
- * would open.
+ * Returns a function that restores the focus to the element that has it now. Text fields are skipped: the phone's
+ * keyboard would open.
  */
 export function holdFocus() {
   const held = document.activeElement
   if (!held?.closest('[role="dialog"]')) onPage = held
   return () => {
-    // The tab that was left by its bar: what is open now is said, not what was opened then.
+    // In a tab bar, focuses the current tab, not the one focused before, so that screen readers announce the right one.
     const tab = held?.closest('nav')?.querySelector('[aria-current="page"]')
     const next = held?.isConnected ? (tab ?? held) : onPage
     if (next instanceof HTMLElement && !next.matches('body, input, textarea'))
@@ -77,7 +81,7 @@ export function holdFocus() {
   }
 }
 
-/** Gives the focus back whenever what covered the page has closed. */
+/** Restores the focus whenever the layer that covered the page has closed. */
 export function useHeldFocus(covers: Readonly<Ref<boolean>>) {
   let giveBack: (() => void) | undefined
   const end = () => {

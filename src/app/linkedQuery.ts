@@ -3,22 +3,22 @@ import type { RecordFinders } from './featurePackage'
 import { type Query, readRecord } from './pageLink'
 import { windowOf } from './pageLoader'
 
-/** The server shows the record that a link names to nobody without a login. */
+/** The server shows the link's record only after login. */
 export class LoginMissing extends Error {
-  /** `askForLogin`: leads there and back. */
+  /** `askForLogin`: opens the login page, which returns here. */
   constructor(readonly askForLogin: () => void) {
     super('A login is missing')
   }
 }
 
-/** The server keeps the record that a link names from this user: the message is in its own words. */
+/** The server refuses this user the link's record; the message is the server's own. */
 export class RecordRefused extends Error {}
 
 /** Whether a page was opened by a link that holds records. */
 export const isHandedByLink = ({ linked, query }: OpenPage) =>
   !!linked && Object.values(query).some((text) => readRecord(text))
 
-/** Which record is meant, and whether it is a new one: all that a link may say of a record. */
+/** Returns `id` and `type` (whether the record is new), the only members of a record accepted from a link. */
 export function nameIn(given: object) {
   if (Array.isArray(given)) return []
   const { id, type } = given as Record<string, unknown>
@@ -27,9 +27,9 @@ export function nameIn(given: object) {
 }
 
 /**
- * The query for a page that a link has opened. Anybody can write one, and fill in what a form stores without showing
- * it: so a link only names its records, and the page's finder asks the server what they hold. Whole comes only what
- * the page merely `shows`. Nothing where the server knows no such record.
+ * Returns the query for a page that a link has opened. Anybody can write a link and fill in values that a form stores
+ * without showing them, so a link only identifies its records and the page's finder loads them from the server. Only
+ * records that the page merely `shows` are taken whole. Undefined if the server has no such record.
  */
 export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
   const { shows = [], finders } = windowOf(route) ?? {}

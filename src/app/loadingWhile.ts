@@ -3,14 +3,14 @@ import { type PageContext, topPage } from './pageStack'
 
 const works = shallowReactive<{ text: Ref<string>; page: PageContext | undefined }[]>([])
 
-/** What the user is waiting for on the page in front of him. On other pages he is not held up. */
+/** Loading text on the current page; work on other pages doesn't block the user here. */
 export const loadingText = computed(
   () => works.findLast(({ page }) => page === topPage.value)?.text.value,
 )
 
 /**
- * Shows a text over the page until `work` has ended. `tell` changes the text. Give the `page` where other work came
- * first: by now the user may see another one.
+ * Shows a loading text over the page until `work` has ended; `tell` changes the text. Pass `page` if something else was
+ * awaited before: the user may be on another page by now.
  */
 export async function loadingWhile<Result>(
   text: string,

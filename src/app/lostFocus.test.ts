@@ -4,7 +4,7 @@ import { catchFocus } from './lostFocus'
 catchFocus()
 
 const at = (selector: string) => document.querySelector<HTMLElement>(selector)!
-/** What looks after a change does so in the next task. */
+/** Waits for `catchFocus`, which reacts to a change in the next task. */
 const rest = () => new Promise((resolve) => setTimeout(resolve, 20))
 const rows = ['甲', '乙', '丙'].map(
   (name) => `<li><button>${name}</button><button>删除</button></li>`,

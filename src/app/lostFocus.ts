@@ -1,19 +1,19 @@
-/** Text fields are left out: the phone's keyboard would open. */
+/** Focusable controls. Text fields are left out: the phone's keyboard would open. */
 const stops = ':is(button, a[href], [role][tabindex="0"]):not(:disabled, [tabindex="-1"])'
-/** Beyond these, a neighbour has nothing to do with what has gone. */
+/** Containers that end the search for a neighbour of a removed element. */
 const wholes = 'main, main > *, .frame, [role="dialog"]'
 
 const isShown = (element: Element) => element.checkVisibility()
 const isThere = (element?: Element) => !!element?.isConnected && !element.closest('.covered')
 const control = (element?: Element) => element?.closest<HTMLElement>(stops)
 
-/** Where something has vanished: what it lay in, and what stood before it. */
+/** Position of a removed element: its parent and its previous sibling. */
 interface Gap {
   box: Element
   before: Node | null
 }
 
-/** What stands there by now, or comes next; else what is nearest before it. */
+/** Returns the control that is there now or comes next; otherwise the nearest one before it. */
 function takesPlace({ box, before }: Gap, within: Element) {
   const shown = [...within.querySelectorAll<HTMLElement>(stops)].filter(isShown)
   const comesNext = (stop: Element) =>
@@ -31,15 +31,16 @@ function headingOnTop() {
 }
 
 /**
- * Whoever listens is where the focus is. A page that opens leaves it behind on the covered one: its heading gets it, and
- * is said. What is deleted or done with takes it along: then what has taken that place gets it, as soon as something has.
+ * Keeps the focus where a screen reader user expects it. When a page opens, its heading gets the focus and is
+ * announced. When the focused element is removed, the control that took its place gets the focus, as soon as there is
+ * one.
  */
 export function catchFocus() {
   let held: Element | undefined
-  /** What was held before a sheet or a question opened. */
+  /** Last focused element outside of any dialog. */
   let onPage: Element | undefined
   let gap: Gap | undefined
-  /** What is held could not be used while something was sent. */
+  /** Whether the focused element was inert for a while, as during a request. */
   let hasRested = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -58,20 +59,20 @@ export function catchFocus() {
       const next = takesPlace(gap!, around)
       if (next) return next
     }
-    // Nothing is left to be searched again at each later change.
+    // Otherwise each later change would repeat the search.
     gap = undefined
     return headingOnTop()
   }
 
   function look() {
     if (!document.activeElement?.matches('body, .covered *')) return
-    // Who has closed the phone's keyboard is still where he was.
+    // An element that still exists was only blurred, as when the phone's keyboard closes.
     const next = isThere(held) ? hasRested && control(held) : heir()
     if (next) next.focus({ preventScroll: true })
   }
 
   addEventListener('focusin', hold)
-  // Safari gives no focus to what is tapped.
+  // Safari doesn't focus tapped elements.
   addEventListener('click', hold, true)
   new MutationObserver((changes) => {
     for (const { type, removedNodes, target, previousSibling } of changes) {
@@ -81,7 +82,7 @@ export function catchFocus() {
       else if ([...removedNodes].some((node) => node.contains(lost)))
         gap = { box: target as Element, before: previousSibling }
     }
-    // Whatever has closed gives the focus back itself.
+    // Waits one task, since a closing dialog or sheet restores the focus itself.
     clearTimeout(timer)
     timer = setTimeout(look)
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] })

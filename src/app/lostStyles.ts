@@ -1,12 +1,15 @@
 import { untilItComes } from '@/utils/untilItComes'
 
-/** A weak line may lose the style sheet of the start: without it nobody could use the app until he opened it anew. */
+/**
+ * Loads the start page's style sheet again if a weak connection lost it: without it, the app would be unusable until
+ * restarted.
+ */
 export async function fetchLostStyles() {
   const link = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')
   if (link && !stylesAreThere()) await untilItComes(() => fetchAgain(link))
 }
 
-/** Browsers keep an empty sheet in place of a lost one: what it should say tells them apart. */
+/** Checks a variable from the style sheet, because browsers keep an empty sheet in place of one that failed to load. */
 const stylesAreThere = () =>
   !!getComputedStyle(document.documentElement).getPropertyValue('--primary')
 

@@ -3,7 +3,7 @@ import { closeUppermost } from './closeUppermost'
 import { loadingText, loadingWhile } from './loadingWhile'
 import { confirm, dialogs } from './messages'
 
-/** Something that ends when the test says so. */
+/** Returns a promise and the function that resolves it. */
 function pending<Result>() {
   let end: (result: Result) => void = () => undefined
   const work = new Promise<Result>((resolve) => (end = resolve))

@@ -4,10 +4,10 @@ export interface Toast {
   text: string
   icon?: 'none' | 'success' | 'fail'
   duration?: number
-  /** Keeps touches from the page while the toast shows. */
+  /** Blocks touches on the page while the toast is shown. */
   mask?: boolean
   position?: 'top' | 'middle' | 'bottom'
-  /** The page itself tells more of it by ear. */
+  /** The page itself announces more details to screen readers. */
   isTold?: boolean
 }
 
@@ -19,33 +19,33 @@ export interface ConfirmOptions {
   /** A message with one button: there is nothing to choose. */
   single?: boolean
   danger?: boolean
-  /** Runs on the confirm button. The dialog waits for it, and stays open when it answers false. */
+  /** Runs when the user confirms. The dialog waits for it, and stays open if it returns false. */
   run?: () => unknown
-  /** Withdraws the question when there is nothing left to decide; it counts as declined. */
+  /** Closes the dialog as declined when there is nothing left to decide. */
   ends?: AbortSignal
 }
 
 export interface OpenDialog extends ConfirmOptions {
   id: number
   close: (confirmed: boolean) => void
-  /** A tap on one of its buttons. False when the dialog stays. */
+  /** Handles a tap on one of its buttons. Resolves to false if the dialog stays open. */
   answer: (confirmed: boolean) => Promise<boolean>
   back: () => void
 }
 
-/** Said when a call got no answer, or a refusal without a reason. */
+/** Message for a request without a response, or refused without a reason. */
 export const noAnswer = '网络开小差啦，请重试'
 
 // Toasts, dialogs and the loading indicator are separate layers: none of them closes another.
 export const currentToast = shallowRef<Toast>()
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
-/** A second and a half is enough for ten characters; many users read slowly. */
+/** Returns the display time in milliseconds: 1.5 s for up to ten characters, since many users read slowly. */
 const timeToRead = (text: string) => Math.max(1500, 150 * text.length)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Shows a text over whatever page is there; a new one replaces the old. Nothing for an empty text. */
+/** Shows a toast over the current page, replacing the previous one. Does nothing for an empty text. */
 export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {}) {
   if (!text) return
   clearTimeout(toastTimer)
@@ -57,8 +57,8 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
 }
 
 /**
- * Whether the user must wait before going back, because something was sent within the last seconds; he is told so.
- * Most answers come in that time, and nobody is held longer.
+ * Whether the user must wait before going back, because a request was sent within the last 3 seconds; a toast says so.
+ * Most responses arrive in that time.
  */
 export function holdsBack(sentAt: number | undefined) {
   const holds = sentAt !== undefined && performance.now() - sentAt < 3000
@@ -68,7 +68,7 @@ export function holdsBack(sentAt: number | undefined) {
 
 let opened = 0
 
-/** Asks the user; true when confirmed. A later dialog lies over the earlier ones. */
+/** Shows a confirm dialog on top of earlier ones; resolves to true if confirmed. */
 export function confirm(options: ConfirmOptions) {
   return new Promise<boolean>((resolve) => {
     let sentAt: number | undefined
@@ -87,12 +87,12 @@ export function confirm(options: ConfirmOptions) {
         sentAt = performance.now()
         const done = await succeeds(options.run)
         sentAt = undefined
-        // After a refusal it stays for another try, unless the user has gone back meanwhile.
+        // After a failure it stays open for another try, unless the user has gone back meanwhile.
         if (!done && dialogs.includes(dialog)) return false
         dialog.close(done)
         return true
       },
-      // Something has been sent: its outcome will answer the question.
+      // If a request is running, this only hides the dialog: the outcome resolves the promise.
       back() {
         if (holdsBack(sentAt)) return
         if (sentAt === undefined) dialog.close(false)
@@ -117,7 +117,7 @@ async function succeeds(run: () => unknown) {
   }
 }
 
-/** For messages that follow a page change: they wait until the page has moved. */
+/** Toasts that follow a page change: they wait until the transition has ended. */
 export const laterToast = {
   toast(text: string) {
     setTimeout(() => toast(text, { duration: 2000 }), 500)

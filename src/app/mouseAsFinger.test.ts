@@ -19,7 +19,7 @@ test('a mouse drags what a finger moves, and a drag ends in no tap', async () =>
     at('pointermove', distance)
     at('pointerup', distance)
     at('click', distance)
-    // A click comes at once, or never.
+    // Waits until the handler that drops the click after a drag is removed.
     await new Promise((resolve) => setTimeout(resolve))
     return heard
   }

@@ -1,25 +1,25 @@
-/** The kit's controls that only a finger can move. Its photo viewer also closes and zooms by taps. */
+/** Vant controls that react only to touch. The photo viewer also closes and zooms by taps. */
 const kit = '.van-swipe, .van-swipe-cell, .van-picker-column, .van-image-preview'
 
-/** A mouse that moves less than this has clicked, in pixels. */
+/** Maximum movement of a mouse click, in pixels. */
 const stillClick = 8
 
 type Follow = (event: PointerEvent) => void
 
-/** Rows that scroll without a scroll bar: a mouse has nothing to hold on to. */
+/** Whether the element scrolls sideways without a scroll bar that a mouse could drag. */
 function slides(element: Element) {
   if (element.scrollWidth <= element.clientWidth) return false
   const style = getComputedStyle(element)
   return /auto|scroll/.test(style.overflowX) && style.getPropertyValue('scrollbar-width') === 'none'
 }
 
-/** The innermost thing around it that a finger would move. */
+/** Returns the innermost element around this one that a finger could move. */
 function movable(element: Element | null): Element | undefined {
   if (!element) return undefined
   return element.matches(kit) || slides(element) ? element : movable(element.parentElement)
 }
 
-/** Reports a finger to the kit where the mouse is. */
+/** Returns a handler that sends Vant a touch event at the mouse position. */
 function touch(target: Element, type: 'touchstart' | 'touchmove' | 'touchend'): Follow {
   return ({ clientX, clientY }) => {
     const finger = { identifier: 0, target, clientX, clientY }
@@ -36,7 +36,7 @@ function scroll(row: Element, { clientX }: PointerEvent): Follow {
   }
 }
 
-/** A mouse clicks at the end of a drag, too: that is no tap. */
+/** Drops the click that the browser fires at the end of a mouse drag. */
 function dropNextClick() {
   const ending = new AbortController()
   const drop = (click: Event) => {
@@ -85,7 +85,7 @@ function press(event: PointerEvent) {
     )
 }
 
-/** In village offices, the app runs on computers: what slides under a finger follows a mouse that drags it. */
+/** Lets a mouse drag whatever a finger can: village offices run the app on computers. */
 export const serveMouse = () => {
   addEventListener('pointerdown', press, true)
 }

@@ -15,7 +15,10 @@ async function leadToSettings(title: string, content: string, open: () => Promis
   if (await confirm({ title, content, ...way })) await open()
 }
 
-/** The phone's own switch comes first: while it is off, no permission helps, and none can be read. */
+/**
+ * Whether the phone's location service is on; if not, offers its settings. Check it first: without it, no permission
+ * helps or can be read.
+ */
 export async function askForLocationService() {
   const isOn = await permissions.locationServiceOn()
   if (!isOn)
@@ -23,7 +26,7 @@ export async function askForLocationService() {
   return isOn
 }
 
-/** After a refusal, a phone never asks again: only its settings help. */
+/** Offers to open the settings: after a refusal, a phone never shows the permission prompt again. */
 export const offerSettings = (
   permission: Permission,
   {
@@ -33,8 +36,8 @@ export const offerSettings = (
 ) => leadToSettings(title, content, permissions.openAppSettings)
 
 /**
- * Tells the user that the phone didn't do what it was asked to; without a text, nothing. If a permission is missing,
- * it leads to the settings.
+ * Shows `failed` as a toast after an error of a device function; without it, nothing. If a permission is missing,
+ * offers to open the settings instead.
  */
 export function tellFailure(error: unknown, failed?: string) {
   console.warn(error)

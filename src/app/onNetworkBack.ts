@@ -4,7 +4,7 @@ import { network } from '@/device/network'
 const hooks = new Set<() => unknown>()
 let watched: Promise<unknown> | undefined
 
-/** Runs each time the phone has a network again, for as long as the component lives. */
+/** Runs `hook` each time the phone is online again, until the component is unmounted. */
 export function onNetworkBack(hook: () => unknown) {
   hooks.add(hook)
   if (getCurrentScope()) onScopeDispose(() => hooks.delete(hook))

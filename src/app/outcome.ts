@@ -1,20 +1,20 @@
-/** What became of something that was to be stored: the server's reply, or a refusal in the page's own words. */
+/** Result of saving: the server's reply, or a refusal with the page's own message. */
 export type Outcome = { code: number; msg?: string | null } | Refusal
 
 export interface Refusal {
   refusal: string
-  /** Whoever stands there has read why, or knows it: the words are for somebody who has left. */
+  /** The user already knows the reason from the page: `refusal` is shown only if the user has left it. */
   isShown?: boolean
 }
 
-/** It's stored, though no reply with a code says so. */
+/** Stored, although no reply with a code confirms it. */
 export const taken: Outcome = { code: 200 }
 
-/** It isn't stored: nothing was sent, or the reply needs words of the page's own. */
+/** Not stored: nothing was sent, or the reply needs the page's own message. */
 export const refused = (refusal: string, { isShown = false } = {}): Refusal => ({
   refusal,
   isShown,
 })
 
-/** Thrown when a step before the sending fails, such as the upload of a photo. The message is for the user. */
+/** Thrown when a step before the request fails, such as a photo upload. The message is for the user. */
 export class NeverSent extends Error {}

@@ -13,12 +13,12 @@ import {
 
 export const pageKey: InjectionKey<PageContext> = Symbol('page')
 
-/** The page that a component stands on. Blocks shown outside of any page have none. */
+/** Returns the page that contains the calling component; undefined outside of any page. */
 export const usePage = () => inject(pageKey, undefined)
 
 /**
- * Navigation for the page that a component stands on. It does nothing once another page lies on top. Use it after
- * waiting for an answer: the user may have gone back himself, and on to another page.
+ * Navigation for the page that contains the calling component. It does nothing once another page is on top. Use it
+ * after awaiting a response: the user may have gone back and opened another page.
  */
 export function useNavigation() {
   const page = usePage()
@@ -33,7 +33,7 @@ const whileAlive = (end: () => void) => {
   if (getCurrentScope()) onScopeDispose(end)
 }
 
-/** Runs once the component is on the screen, and each time its page comes back to it. */
+/** Runs `hook` when the component is mounted, and each time its page is shown again. */
 export function onPageShow(hook: () => unknown) {
   const page = usePage()
   onMounted(() => {
@@ -49,21 +49,21 @@ export function onPageHide(hook: () => unknown) {
   whileAlive(() => page?.onHide.delete(hook))
 }
 
-/** Asked before the page closes by the back key, the gesture or the arrow: true keeps it open. */
+/** Runs `taken` before the back key, gesture or arrow closes the page; returning true keeps it open. */
 export function onBackPress(taken: () => boolean | undefined) {
   const page = usePage()
   page?.onBack.push(taken)
   whileAlive(() => page?.onBack.splice(page.onBack.indexOf(taken), 1))
 }
 
-/** Tells of what would be lost with the page. To ask the user as well, take `useAskBeforeLeaving`. */
+/** Registers a check for input that would be lost with the page. To ask the user as well, use `useAskBeforeLeaving`. */
 export function holdInput(holds: () => boolean) {
   const page = usePage()
   page?.holds.add(holds)
   whileAlive(() => page?.holds.delete(holds))
 }
 
-/** What the page below offers with `defineExpose`. Test for a member before you use it. */
+/** Returns what the page below exposes with `defineExpose`. Check that a member exists before you use it. */
 export const pageBelow = <Offered extends object>() =>
   (contextBelow()?.instance ?? {}) as Partial<Offered>
 

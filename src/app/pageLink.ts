@@ -1,10 +1,10 @@
 import { decoded } from '@/utils/fileNameIn'
 
-/** What a page is opened with. Everything reaches the page as text, records as JSON text. */
+/** Parameters to open a page with. The page receives them all as strings, records as JSON text. */
 export type QueryInput = Record<string, unknown>
 export type Query = Record<string, string>
 
-/** A missing value is absent: no page ever reads the text "undefined". */
+/** Converts parameters to strings. Null and undefined are left out, so that no page reads the text "undefined". */
 export function toQuery(input: QueryInput = {}): Query {
   const query: Query = {}
   for (const [key, value] of Object.entries(input)) {
@@ -14,7 +14,7 @@ export function toQuery(input: QueryInput = {}): Query {
   return query
 }
 
-/** Takes a link with a query apart: one that the server sent, or an address typed or scanned. */
+/** Splits a link into route and query. The link comes from the server, or was typed or scanned. */
 export function parseLink(link: string): { route: string; query: Query } {
   const [path = '', ...rest] = link.trim().split('?')
   const query: Query = {}
@@ -26,8 +26,8 @@ export function parseLink(link: string): { route: string; query: Query } {
 }
 
 /**
- * A record or a list that came as JSON text, to a page or in a member of another record. Some servers give such a
- * member as it is. What can't be read counts as absent.
+ * Parses a record or list passed as JSON text, in a page's query or in a member of another record. Some servers send
+ * such a member as an object already. Returns undefined if it can't be parsed.
  */
 export function readRecord<T extends object>(given: string | T | null | undefined): T | undefined {
   if (!given) return undefined

@@ -5,13 +5,13 @@ import type { RouteEntry, RouteTable } from './featurePackage'
 type LoadTable = () => Promise<{ default: RouteTable }>
 
 interface Pages {
-  /** The routes that start-up knows. */
+  /** Routes known at startup. */
   known: RouteTable
-  /** The tables of the others by the folder that their routes begin with: each comes with its first page. */
+  /** Loaders of the other route tables, by the folder that their routes begin with; each loads with its first page. */
   packages?: Record<string, LoadTable>
-  /** Shown where a route leads nowhere. */
+  /** Page for unknown routes. */
   missing?: Component
-  /** The page that start-up brings along, so that it shows without another request. */
+  /** Page bundled with the startup code, so that it shows without another request. */
   first?: [route: string, page: Component]
 }
 
@@ -36,10 +36,10 @@ const packageOf = (route: string) => packages[route.split('/', 2).join('/')]
 /** A page's route entry; undefined until its package has loaded. */
 export const windowOf = (route: string) => entries.get(route)
 
-/** Whether this route may have a page. For packages that haven't loaded, only opening it will tell. */
+/** Whether the route may have a page. For packages that haven't loaded, only opening it gives certainty. */
 export const leadsSomewhere = (route: string) => entries.has(route) || !!packageOf(route)
 
-/** The component, if it has loaded: then the page opens without an empty moment. */
+/** Returns the component if it has loaded, so that the page opens without a blank moment. */
 export const loadedPage = (route: string) =>
   loaded.get(route) ?? (leadsSomewhere(route) ? undefined : missing)
 

@@ -41,7 +41,7 @@ test('pages open, close and come back as the user and the app ask', async () => 
   await go('form')
   expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
 
-  // The form may hold the back key; the history then returns to where it was.
+  // A page may handle the back key itself; the history then returns to where it was.
   pages.topPage.value?.onBack.push(() => true)
   travelled([...'ab'].map((id) => ({ id, route: 'list', query: {} })))
   await settled()
@@ -52,7 +52,7 @@ test('pages open, close and come back as the user and the app ask', async () => 
   expect(pages.topPage.value).toBe(list)
   expect(shown).toHaveBeenCalledTimes(1)
 
-  // A tab keeps its page; opening one switches to it and closes what lay above.
+  // Opening a tab's route switches to its existing page and closes the pages above.
   const home = pages.livePages.value.find(({ route }) => route === 'home')
   await go('mine')
   expect(switched).toHaveBeenCalledWith('mine')
@@ -61,13 +61,13 @@ test('pages open, close and come back as the user and the app ask', async () => 
   expect(pages.openRoutes()).toEqual(['home'])
   expect(pages.systemBack()).toBe(false)
 
-  // What the key closes on a tab, such as a popup, leaves the tab as it is.
+  // If the back key closes something on a tab, such as a popup, the tab stays open.
   home?.onBack.push(() => !!home.onBack.pop())
   expect(pages.systemBack()).toBe(true)
   await settled()
   expect(pages.topPage.value).toBe(home)
 
-  // A new entry cuts off what lay ahead.
+  // A new history entry removes the forward entries.
   await pages.reLaunch('/form' as Route)
   expect(pages.livePages.value.map(({ route }) => route)).toEqual(['form'])
   expect(travelTo).toHaveBeenLastCalledWith(0)
@@ -113,7 +113,7 @@ test('what a page asks for after the user has left it closes no other page', asy
   await go('form')
   const form = pages.topPage.value
   const left = pages.navigateBack()
-  // The answer comes while the way back is still under way.
+  // The response arrives while the page is still closing.
   await Promise.all([left, pages.navigateBack(1, form)])
   expect(pages.openRoutes()).toEqual(['home', 'list'])
   await pages.redirectTo('/mine' as Route, {}, form)
@@ -160,7 +160,7 @@ test('back in the browser closes what lies over the first page, and then leaves 
   expect(travelTo).toHaveBeenLastCalledWith(1)
   expect(pages.topPage.value).toBe(home)
 
-  // A site before the app is on its way.
+  // The site before the app is loading.
   travelTo.mockClear()
   stepBack.mockImplementation(() => dispatchEvent(new Event('beforeunload')))
   travelled([])

@@ -8,29 +8,29 @@ import type { Route, RouteEntry } from './featurePackage'
 import { parseLink, type QueryInput, toQuery } from './pageLink'
 import { leadsSomewhere, windowOf } from './pageLoader'
 
-/** What the runtime keeps of a page while it lives. */
+/** Runtime state of an open page. */
 export interface PageContext extends OpenPage {
-  /** Its window; unknown until the first page of its package has loaded. */
+  /** Window style; undefined until the first page of its package has loaded. */
   readonly entry: RouteEntry | undefined
-  /** Made again by going back after a reload: it is simply there, and doesn't slide in. */
+  /** Recreated by going back after a reload: it appears without a transition. */
   uncovered: boolean
-  /** It opened by itself, and not by a tap. */
+  /** Opened by itself, not by a tap. */
   openedUnasked: boolean
   onShow: Set<() => unknown>
   onHide: Set<() => unknown>
-  /** The latest listener is asked first; one that answers true has dealt with the back key. */
+  /** The latest listener is called first; one that returns true has handled the back key. */
   onBack: (() => boolean | undefined)[]
-  /** Where "back" leads when no page lies below; the home tab when the page names no place. */
+  /** Where "back" navigates when no page is below; by default the home tab. */
   backAlone?: Route
   /** Shows a web page with a history of its own: the system's back key goes back there first. */
   hostsWebPage?: boolean
-  /** What its header says. */
+  /** Text of its header. */
   heading?: string
-  /** Each tells whether something would be lost with the page now. */
+  /** Checks whether closing the page now would lose something. */
   holds: Set<() => boolean>
-  /** It is sending something, and will tell the outcome itself, wherever the user is by then. */
+  /** The page is sending a request and will report the result itself, wherever the user is by then. */
   tellsOutcome?: boolean
-  /** Runs code that fills in fields. Such changes aren't the user's: he can leave without being asked. */
+  /** Runs code that fills in fields. Its changes don't count as the user's, so leaving needs no confirmation. */
   fillIn?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance
 }
@@ -43,20 +43,20 @@ let entryRoute = ''
 let ids = 0
 
 export const topPage = computed(() => contexts.get(stack.value.at(-1)?.id ?? ''))
-/** Every page that lives, in the order of opening: a page never moves, so it keeps its scroll. */
+/** All open pages, in order of opening. A page never moves in the DOM, so it keeps its scroll position. */
 export const livePages = computed(() => [...contexts.values()])
-/** How high a page lies; a tab that waits lies at the bottom. */
+/** Returns a page's stacking level; 0 for an inactive tab. */
 export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => id === page.id) + 1
 export const openRoutes = () => stack.value.map(({ route }) => route)
-/** Whether the page holds what the user would lose with it: the app never closes such a page by itself. */
+/** Whether the page holds input that the user would lose: the app never closes such a page by itself. */
 export const holdsInput = (page?: PageContext) => [...(page?.holds ?? [])].some((holds) => holds())
 export const inputIsHeld = () => livePages.value.some(holdsInput)
-/** How many pages lie up to the highest one below the top that holds input: going back must stop there. */
+/** Returns the number of pages up to the highest one below the top that holds input: going back must stop there. */
 const heldBelow = () =>
   stack.value.slice(0, -1).findLastIndex(({ id }) => holdsInput(contexts.get(id))) + 1
 export const inputWaitsBelow = () => heldBelow() > 0
 
-/** Runs before each switch of tab, whether a page or the user asks for it. */
+/** Registers a listener that runs before each tab switch, by a page or by the user. */
 export const beforeTabSwitch = (listener: (route: string) => void) => {
   tabSwitchListeners.push(listener)
 }
@@ -67,31 +67,34 @@ const newPage = (route: string, query: QueryInput = {}): OpenPage => ({
   query: toQuery(query),
 })
 
-/** What the browser's history keeps of a page. */
+/** Returns what the browser's history stores of a page. */
 const kept = ({ id, route, query, linked }: PageContext): OpenPage => ({ id, route, query, linked })
 
-/** From an address or a link: without a route, it is the page that the app opens on. */
+/** Creates a page from a URL or link; without a route, the app's entry page. */
 function linkedPage(link: string): OpenPage {
   const { route, query } = parseLink(link)
   return { ...newPage(route || entryRoute, query), linked: true }
 }
 
-/** Opens the app on its address, or on the stack that a reload left. */
+/** Opens the app at its URL, or restores the page stack after a reload. */
 export async function startPages(entry: string) {
   entryRoute = entry
   history.onTravel(userTravelled)
   const left = history.keptPages()
   if (left?.length) return show(left)
   const first = [linkedPage(history.startAddress())]
-  // Another user's pages all give way: each that stayed in the history would open again on the way back.
+  // Removes another user's pages from the history: each one left there would open again on going back.
   await history.travelTo(0)
-  // An entry below the first page: without it, "back" would leave the app over an open popup, unheard.
+  // Adds an entry below the first page: without it, "back" would leave the app even if a popup is open, without an
+  // event.
   history.replaceEntry([])
   history.pushEntry(first)
   return show(first)
 }
 
-/** Brings a stack to the screen: pages that left it end, the one that is uncovered shows again. */
+/**
+ * Shows a page stack: closes pages that are no longer in it, and runs the `onShow` hooks of a page that is uncovered.
+ */
 async function show(next: OpenPage[], anew = false) {
   const before = topPage.value
   const top = next.at(-1)
@@ -127,7 +130,7 @@ const run = (hooks: Set<() => unknown> | undefined) => {
   for (const hook of [...(hooks ?? [])]) hook()
 }
 
-/** The page on top shows anew: the app came to the front, or something that was sent has been stored since. */
+/** Runs the top page's `onShow` hooks: the app came to the front, or something sent earlier has been stored. */
 export const showAgain = () => {
   run(topPage.value?.onShow)
 }
@@ -143,13 +146,13 @@ function inTurn(move: () => Promise<void>) {
   return turn
 }
 
-/** `from`: the page that asks, by default the one on top. Null: it opens whatever lies on top by then. */
+/** `from`: the page that navigates, by default the top one. Null: opens on top of any page. */
 export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext | null) =>
   open(newPage(route.slice(1), query), from)
 
 /**
- * Follows a link that came as text, with a query of its own. `anew` closes every page first; `ours`: the platform's
- * operator wrote it, and it leads on as the app itself does. False when no page has that route.
+ * Opens a link given as text, including its query. `anew`: closes all pages first. `ours`: the platform's operator
+ * wrote the link, so its query is trusted. Returns false if no page has that route.
  */
 export function openLink(link: string, { anew = false, ours = false } = {}) {
   if (!leadsSomewhere(parseLink(link).route)) return false
@@ -158,18 +161,18 @@ export function openLink(link: string, { anew = false, ours = false } = {}) {
   return true
 }
 
-/** Opens an earlier page again. If a link had opened it, it still counts as a stranger's. */
+/** Opens an earlier page again. If a link had opened it, its query stays untrusted. */
 export async function openAgain(page: PageContext | undefined) {
   if (page && page !== topPage.value)
     await open({ ...newPage(page.route, page.query), linked: page.linked })
 }
 
-/** When another page than the one that asks lies on top by now, nothing opens: two hasty taps open one page. */
+/** Opens nothing if another page than `from` is on top by now: two quick taps open only one page. */
 function open(page: OpenPage, from: PageContext | null | undefined = topPage.value) {
   if (windowOf(page.route)?.tab) return switchTab(`/${page.route}` as Route, from)
   return inTurn(async () => {
     if (from && topPage.value !== from) return
-    // Who stepped out of the app may have stayed, because the site before it never came.
+    // If the user left the app but the site before it never loaded, the history must first return to the top page.
     await history.travelTo(stack.value.length)
     const next = [...stack.value, page]
     history.pushEntry(next)
@@ -177,7 +180,7 @@ function open(page: OpenPage, from: PageContext | null | undefined = topPage.val
   })
 }
 
-/** `from`: the page that asks. When another lies on top by now, it stays. */
+/** `from`: the page that navigates. If another one is on top by now, nothing changes. */
 export function redirectTo(route: Route, query?: QueryInput, from = topPage.value) {
   return inTurn(async () => {
     if (topPage.value !== from) return
@@ -187,13 +190,13 @@ export function redirectTo(route: Route, query?: QueryInput, from = topPage.valu
   })
 }
 
-/** Closes every page and opens one anew. */
+/** Closes all pages and opens a new one. */
 export const reLaunch = (route: Route, query?: QueryInput) =>
   startAnew(newPage(route.slice(1), query))
 
 const startAnew = (page: OpenPage) => inTurn(() => restart([page], true))
 
-/** A tab keeps its page while the user looks at another. */
+/** Switches to a tab. A tab keeps its page while the user looks at another. */
 export function switchTab(route: Route, from?: PageContext | null) {
   return inTurn(async () => {
     if (from && topPage.value !== from) return
@@ -206,7 +209,7 @@ export function switchTab(route: Route, from?: PageContext | null) {
 
 async function restart(next: OpenPage[], anew: boolean) {
   if (anew) {
-    // What lies ahead ends with a new entry alone: it may be another user's, with his records.
+    // Only a new entry removes the forward entries, which may hold another user's records.
     await history.travelTo(0)
     history.pushEntry(next)
   } else {
@@ -216,7 +219,7 @@ async function restart(next: OpenPage[], anew: boolean) {
   await show(next, anew)
 }
 
-/** Pages take theirs from `useNavigation`, which knows the page that asks. */
+/** Pages use `navigateBack` from `useNavigation`, which knows the calling page. */
 export function navigateBack(steps = 1, from = topPage.value) {
   return inTurn(async () => {
     if (topPage.value !== from) return
@@ -227,7 +230,7 @@ export function navigateBack(steps = 1, from = topPage.value) {
   })
 }
 
-/** Nothing lies below a page that was opened by its address. */
+/** Leaves a page that was opened by its URL, with no page below. */
 async function leaveAlone() {
   const { entry, backAlone } = topPage.value ?? {}
   if (!entry?.tab) await restart([newPage(backAlone?.slice(1) ?? entryRoute)], true)
@@ -243,8 +246,8 @@ function userTravelled(next: OpenPage[] | undefined) {
     }
     if (next.length < stack.value.length && backIsTaken())
       return history.travelTo(stack.value.length)
-    // Browsers pass over a page from which another opened by itself: back closes that one alone. Who chose a page
-    // further down gets there, unless input waits on the way.
+    // Browsers skip a page that opened another one without a tap, so back must close only the page on top. Otherwise
+    // the user may go back several pages at once, unless one of them holds input.
     const stays = topPage.value?.openedUnasked ? stack.value.length - 1 : heldBelow()
     if (stays > next.length) {
       await history.travelTo(stays)
@@ -255,9 +258,9 @@ function userTravelled(next: OpenPage[] | undefined) {
   })
 }
 
-/** Where the browser knows nothing before the app, the user stays. */
+/** Goes back to the site before the app. If there is none, the user stays in the app. */
 async function leaveApp() {
-  // A site before the app may be slow to answer: a step forward would call the user back from it.
+  // The site before the app may respond slowly, and a step forward would cancel its loading.
   const leaves = new Promise<true>((resolve) => {
     addEventListener('beforeunload', () => resolve(true), { once: true })
   })
@@ -265,17 +268,17 @@ async function leaveApp() {
   if (!(await inTime(leaves, 400))) await history.travelTo(stack.value.length)
 }
 
-/** Whether something on the screen has taken the wish to go back for itself: a popup that closed, or the page. */
+/** Lets an open popup or the page itself handle "back". Returns whether one did. */
 export function backIsTaken() {
   return closeUppermost() || [...(topPage.value?.onBack ?? [])].reverse().some((taken) => taken())
 }
 
-/** What the user's back does: the page is asked first. */
+/** Goes back on the user's request, unless a popup or the page handles it. */
 export function goBack() {
   if (!backIsTaken()) void navigateBack()
 }
 
-/** The system's back key. False where it should end the app. */
+/** Handles the system's back key. Returns false if it should close the app. */
 export function systemBack() {
   if (backIsTaken()) return true
   const below = stack.value.length > 1

@@ -2,22 +2,22 @@ import { phoneHolder } from '@/store/phoneHolder'
 import { topPage } from './pageStack'
 
 /**
- * Called before waiting for an answer; the function that it returns tells whether the user is still on that page. If
- * not, say, show and open nothing.
+ * Call it before awaiting a response. The returned function returns whether the user is still on that page; if not,
+ * show and open nothing.
  */
 export function rememberPage(page = topPage.value) {
   return () => topPage.value === page
 }
 
 /**
- * Called before sending something; the function that it returns tells where the sender is by the time of the answer.
- * If somebody else uses the phone by then, he must learn nothing of it.
+ * Call it before sending a request. The returned function returns where the sender is when the response arrives. If
+ * another user has the phone by then, show nothing.
  */
 export function rememberSender(page = topPage.value) {
   const sender = phoneHolder()
   const stillHere = rememberPage(page)
   return () => {
-    // Somebody who sent it without a login may have logged in since.
+    // A user who sent it without a login may have logged in since.
     if (sender && phoneHolder() !== sender) return 'gone'
     return stillHere() ? 'here' : 'elsewhere'
   }

@@ -53,7 +53,7 @@ test('the first connection after a start without one opens the home tab anew, on
   expect(reLaunch).toHaveBeenCalledWith('/pages/homePage/index/index')
   expect(end).toHaveBeenCalled()
 
-  // Whoever fills in a form meanwhile finds the home tab anew when he comes back to it.
+  // If the user is filling in a form, the home tab opens anew only on return to it.
   vi.mocked(inputIsHeld).mockReturnValue(true)
   await watchForFirstNetwork()
   change('wifi')

@@ -19,7 +19,7 @@ import {
   topPage,
 } from './pageStack'
 
-/** What the app does once, when its process starts. Until the user has agreed, it reads and asks nothing. */
+/** Runs once at app start. Until the user has agreed, it reads and requests nothing. */
 export function launch(agreed: Ref<boolean>) {
   serveKeyboard()
   catchFocus()
@@ -47,27 +47,30 @@ function begin(agreed: boolean) {
   cameToFront()
 }
 
-/** At the start, and each time the app comes back to the front. */
+/** Runs at startup and each time the app returns to the foreground. */
 function cameToFront() {
   keepHeights()
   void checkLocationService()
 }
 
-/** Pages with a header of their own read both. A logout clears them, and the next show stores them again. */
+/**
+ * Stores both heights for pages with their own header. A logout clears them; the next return to the foreground stores
+ * them again.
+ */
 function keepHeights() {
   try {
     storage.set('topHeight', `${readSystemInfo().statusBarHeight}px`)
     storage.set('menuButtonHeight', '')
   } catch {
-    // The stored heights still serve.
+    // The heights stored earlier remain in use.
   }
 }
 
 const home = 'pages/homePage/index/index'
 
 /**
- * Without a network at the start, the home tab is empty: the first connection opens it again. If the user is filling
- * in a form, that waits until he returns to the tab.
+ * If the app starts offline, the home tab is empty: the first connection opens it again. If the user is filling in a
+ * form, that waits until the user returns to the tab.
  */
 export async function watchForFirstNetwork() {
   if ((await network.type()) !== 'none') return
@@ -83,7 +86,7 @@ export async function watchForFirstNetwork() {
 let asking = false
 
 async function checkLocationService() {
-  // A browser asks for the position itself, when a page wants it.
+  // A browser asks for the position itself when a page needs it.
   if (platform() === 'web' || asking || (await permissions.locationServiceOn())) return
   asking = true
   await confirm({ title: '提示', content: '请打开定位服务功能', single: true })

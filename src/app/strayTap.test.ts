@@ -8,7 +8,7 @@ interface Tap {
   pointerType?: string
 }
 
-/** By a finger, as iPhones tell it: none of its taps is counted as a second one. */
+/** Simulates a tap as on iPhones, where `detail` never counts a second tap. */
 function tap(on: string | Element, { at, x = 0, detail = 1, pointerType }: Tap, type = 'click') {
   const event = new MouseEvent(type, { bubbles: true, cancelable: true, clientX: x, detail })
   Object.defineProperty(event, 'timeStamp', { value: at })
@@ -68,7 +68,7 @@ test('a button is tapped as quickly as one likes, until it says something else',
   const heard = vi.fn(isFirstTap)
   button.addEventListener('click', heard)
   for (const at of [0, 150, 300]) tap(button, { at: now + at })
-  // What it turns on stays on.
+  // Only the first tap counts, so a toggle stays on.
   expect(heard.mock.results.map(({ value }) => value as boolean)).toEqual([true, false, false])
 
   button.textContent = '确认'

@@ -1,17 +1,24 @@
-/** A page, or what lies over it; the ground beside a sheet counts as a layer of its own. */
+/** Pages and the layers on top of them; the overlay beside a sheet counts as a layer of its own. */
 const layers = '.page, .van-popup, .van-overlay, [aria-modal]'
 
-/** The entries of a wheel are left out: people step through one by tapping the same spot again and again. */
+/**
+ * Controls that can be tapped. Picker items are left out: users step through them by tapping the same spot repeatedly.
+ */
 const controls =
   'button, a, [role=button], [role=tab], [role=radio], [role=checkbox], [role=switch]'
 
 /** Two taps within this time are one double tap, in milliseconds. */
 const doubleTap = 500
-/** A new layer takes longer to appear, and people are slower to see that the first tap has worked. */
+/**
+ * Limit for a new layer, in milliseconds: it takes longer to appear, and users notice later that the first tap has
+ * worked.
+ */
 const slowHands = 800
-/** Whoever leaves several pages taps their arrows one after another, and needn't look at each. */
+/**
+ * Limit for back arrows, in milliseconds: users who leave several pages tap one arrow after another without looking.
+ */
 const quickHands = 300
-/** As far apart as a finger is wide. */
+/** Taps closer together than this, in pixels, hit the same spot. */
 const sameSpot = 22
 
 interface Tapped {
@@ -25,16 +32,16 @@ interface Tapped {
 let last: Tapped | undefined
 let second: MouseEvent | undefined
 
-/** Many tap twice, where a second tap would take the first one back. For what a tap turns on and off. */
+/** Whether a click isn't the second tap of a double tap. For toggles, where a second tap would undo the first. */
 export const isFirstTap = (event: MouseEvent) => event !== second
 
 /**
- * The second tap of a double tap is only meant for what the first one hit. If that has opened or closed something, or
- * has gone and let its neighbour slide under the finger, the second tap is dropped: it would choose, close or delete
- * what nobody meant. Touches that move go through: many push a page up as soon as they see it.
+ * Drops the second tap of a double tap if the first one has opened or closed something, or has removed its target so
+ * that a neighbour moved under the finger. The second tap would choose, close or delete something unintended. Touches
+ * that move are kept: many users scroll a page as soon as they see it.
  */
 export function dropStrayTap(event: MouseEvent) {
-  // Keys and scripts press buttons, too.
+  // Clicks from keys and scripts have `detail` 0.
   if (!event.detail) return
   const tapped = tappedBy(event)
   const pause = pauseBefore(event)
@@ -47,14 +54,20 @@ export function dropStrayTap(event: MouseEvent) {
   event.preventDefault()
 }
 
-/** A tap gives the focus before it is told: a field that has just appeared would call up the keyboard. */
+/**
+ * Keeps a stray tap from focusing a field that has just appeared, which would open the keyboard: the focus changes
+ * before the click event.
+ */
 export function dropStrayFocus(event: MouseEvent) {
   if (isStray(tappedBy(event), pauseBefore(event))) event.preventDefault()
 }
 
 const isStray = (tapped: Tapped, pause: number) => pause > 0 && pause < timeToSee(tapped)
 
-/** Since the last tap on the same spot; 0 without one, and for the tap on a label that comes again for its field. */
+/**
+ * Returns the time since the last tap on the same spot; 0 if there is none, and for the click that a label passes on to
+ * its field.
+ */
 function pauseBefore(event: MouseEvent) {
   const isNext = last && isSameSpot(event, last.event)
   return isNext ? Math.max(0, event.timeStamp - last!.event.timeStamp) : 0
@@ -67,14 +80,14 @@ function tappedBy(event: MouseEvent): Tapped {
     event,
     layer: target?.closest(layers),
     control,
-    // A button whose words have changed does something else by now.
+    // A button whose label has changed now does something else.
     words: control?.textContent,
     leadsBack: control?.matches('[aria-label=返回]'),
   }
 }
 
 function isSameSpot(event: MouseEvent, before: MouseEvent) {
-  // Clicks of a mouse are counted by the browser, those of fingers not by all.
+  // Browsers count mouse clicks in `detail`, but not all of them count taps.
   if ('pointerType' in event && event.pointerType === 'mouse') return event.detail > 1
   return isNear(event, before)
 }
@@ -85,13 +98,13 @@ const isNear = (one: Point, other: Point) =>
   Math.abs(one.clientY - other.clientY) < sameSpot
 
 /**
- * For what hears touches and no taps, such as a photo over the whole screen: whether this one is the second half of the
- * double tap that opened it.
+ * Whether a touch is the second half of the double tap that opened this element. For elements that listen to touches
+ * instead of clicks, such as a full-screen photo.
  */
 export const endsDoubleTap = ({ changedTouches: [finger], timeStamp }: TouchEvent) =>
   !!finger && !!last && isNear(finger, last.event) && timeStamp - last.event.timeStamp < slowHands
 
-/** How long after the last tap this one can't be meant yet. */
+/** Returns how long after the last tap this one counts as unintended, in milliseconds. */
 function timeToSee({ layer, control, words, leadsBack }: Tapped) {
   if (layer !== last?.layer) return leadsBack && last?.leadsBack ? quickHands : slowHands
   return control !== last?.control || words !== last?.words ? doubleTap : 0

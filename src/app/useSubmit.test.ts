@@ -69,7 +69,7 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
   expect(currentToast.value?.text).toBe(told)
   expect(dialogs.map(({ content }) => content)).toEqual(asked ? [asked] : [])
   expect(goOn).toHaveBeenCalledTimes(told || asked ? 0 : 1)
-  // Whoever is told to look must find it, if it's there.
+  // If the user is told to look for the record, the lists must have reloaded.
   expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
 })
 
@@ -117,7 +117,7 @@ test.each(fates)(
       expect(dialogs.map(({ title, content }) => `${title}：${content}`)).toEqual(
         asked && !isAnother ? [asked] : [],
       )
-      // A stored form must not look unsent, whoever comes back to it.
+      // A stored form must not look unsent to any user who returns to it.
       expect(clear).toHaveBeenCalledTimes(ending === 'stored' ? 1 : 0)
       expect(goOn).not.toHaveBeenCalled()
       dialogs[0]?.close(true)
@@ -129,7 +129,7 @@ test.each(fates)(
 
 test.each<[Outcome, string?]>([
   [taken],
-  // The client has told it.
+  // The API client has already shown the message.
   [{ code: 500, msg: '名称重复' }],
   [refused('请先签名'), '请先签名'],
 ])('of %j who stands there reads: %s', async (outcome, told) => {

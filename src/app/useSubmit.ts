@@ -8,43 +8,43 @@ import { type QueryInput, toQuery } from './pageLink'
 import { contextBelow, livePages, navigateTo, showAgain, topPage } from './pageStack'
 import { rememberSender } from './rememberPage'
 
-/** What to say and do when the answer to a save is lost: it may have been stored all the same. */
+/** What to do if the response to a save is lost: the record may have been stored anyway. */
 export interface LostAnswer {
-  /** What is saved exists already: saving it again does no harm. */
+  /** The record already exists, so saving it again does no harm. */
   edits?: boolean
-  /** Said when another try does no harm. */
+  /** Toast if another try does no harm. */
   failText?: string
-  /** Asks the server what became of it. Undefined, or no answer either, when that can't be known. */
+  /** Asks the server whether it was stored. Undefined, or no response again, means unknown. */
   wasStored?: () => Promise<boolean | undefined>
-  /** Said when nobody knows, wherever the user is by then. */
+  /** Message if the outcome is unknown, shown wherever the user is by then. */
   unknownText?: string
-  /** Said after it, as long as what was typed is still there. */
+  /** Added to `unknownText` while the user's input is still there. */
   keptText?: string
-  /** Leads the user where he can look himself, wherever he is by then. */
+  /** Button to a page where the user can check, shown wherever the user is by then. */
   look?: { text: string; open: () => unknown }
 }
 
 export interface Submission {
-  /** What is sent, where that isn't what the page is called after. */
+  /** Name of what is sent, if it isn't the page's title. */
   name?: string
   /**
-   * Loads again what shows the record: once it is stored, and when nobody knows, for then the user is told to look
-   * there.
+   * Reloads what shows the record: after it is stored, and if the outcome is unknown, since the user is then told to
+   * look there.
    */
   refresh?: () => unknown
-  /** Empties the form once it is stored, wherever the user is: what he comes back to must not look unsent. */
+  /** Empties the form after it is stored, wherever the user is: on return it must not look unsent. */
   clear?: () => unknown
-  /** Leads the user on once it is stored, and says so, if he still stands there. */
+  /** Navigates on and reports the success, if the user is still on the page. */
   goOn?: () => unknown
-  /** What follows concerns him on every page, as a new login does: `goOn` runs wherever he is. */
+  /** Runs `goOn` wherever the user is, because it concerns every page, as a new login does. */
   anywhere?: boolean
   lost?: LostAnswer
 }
 
 /**
- * Sends something once, however often the button is tapped, and tells what became of it: who still stands there
- * reads the page's own words, who has left reads its name with them, and somebody else reads nothing. What may
- * be stored is never called a failure.
+ * Sends something once, however often the button is tapped, and reports the result. A user who is still on the page
+ * sees the page's own message; one who has left also sees the page's name; another user sees nothing. A record that may
+ * be stored is never reported as failed.
  */
 export function useSubmit<Given extends unknown[]>(
   save: (...given: Given) => Promise<Outcome>,
@@ -54,9 +54,9 @@ export function useSubmit<Given extends unknown[]>(
   const { navigateBack } = useNavigation()
   const sentAt = ref<number>()
   let answered = new AbortController()
-  /** Sent, and not known to be stored. */
+  /** Sent, but not known to be stored. */
   let unsettled = false
-  // A login that has ended is renewed over the page, which must still be there afterwards.
+  // Keeps the page open while an expired login is renewed on top of it.
   holdInput(() => unsettled)
 
   async function askToLeave() {
@@ -71,7 +71,7 @@ export function useSubmit<Given extends unknown[]>(
   }
 
   onBackPress(() => {
-    // Nobody is held, or asked, while a success leads on.
+    // After the response, the user can leave without being asked.
     if (sentAt.value === undefined || answered.signal.aborted) return false
     if (!holdsBack(sentAt.value)) void askToLeave()
     return true
@@ -93,7 +93,7 @@ export function useSubmit<Given extends unknown[]>(
       const where = whereabouts()
       if (where === 'gone') return
       const isRefused = typeof end === 'object'
-      // The login page lies over it, and leads back.
+      // The login page is on top, and returns here.
       const mustLogIn = topPage.value?.route === 'pages/login/login' && contextBelow() === page
       if (isRefused && mustLogIn) return
       if (!isRefused) refresh?.()
@@ -111,11 +111,11 @@ export function useSubmit<Given extends unknown[]>(
   return { sending: computed(() => sentAt.value !== undefined), submit }
 }
 
-/** How it ended, as far as anybody knows: a lost answer may hide either of the other two. */
+/** Result as far as it is known: "unknown" may be either of the other two. */
 type End = 'stored' | 'unknown' | Refusal
 
 async function endOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<End> {
-  // What was never sent can't have been stored.
+  // If the phone is offline, nothing was sent and nothing can be stored.
   const offline = network.type().then(
     (type) => type === 'none',
     () => false,
@@ -123,7 +123,7 @@ async function endOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<End
   try {
     const outcome = await sent
     if ('refusal' in outcome) return outcome
-    // The client has told whoever stands there.
+    // The API client has already shown the message to a user on this page.
     return outcome.code === 200 ? 'stored' : refused(outcome.msg ?? '', { isShown: true })
   } catch (cause) {
     console.error(cause)
@@ -142,7 +142,10 @@ function tellHere(end: End, lost: LostAnswer) {
   } else if (end !== 'stored' && !end.isShown) toast(end.refusal)
 }
 
-/** The page has mostly gone with what was typed: the user must know what to do anew, and see what there is by now. */
+/**
+ * Reports the result to a user who has left. The page is mostly gone with its input, so the message says what to
+ * repeat, and the current page reloads.
+ */
 function tellElsewhere(
   end: End,
   lost: LostAnswer,
@@ -177,7 +180,7 @@ async function askToLook(
   if (looks) await look?.open()
 }
 
-/** For a `look`: opens the page over whatever the user sees, unless he sees it already. */
+/** For `look`: opens the page on top of the current one, unless it is already shown. */
 export async function lookAt(route: Route, query: QueryInput = {}) {
   const shown = topPage.value
   const isThere = `/${shown?.route}` === route

@@ -1,16 +1,16 @@
 import { facility } from './facility'
 
-/** Temporary data of the app: downloads, files handed to other apps, what the web view set aside. */
+/** Temporary files of the app: downloads, files passed to other apps, and the web view's cache. */
 interface AppCacheFacility {
   /** In bytes. */
   size: () => Promise<number>
-  /** What can't be removed, because something still uses it, stays. */
+  /** Deletes the temporary files, except those still in use. */
   clear: () => Promise<void>
 }
 
-// Both are missing on pages that were not loaded safely, such as a test server's on the local network.
+// Both APIs exist only on pages from a secure origin, so not on those of a test server on the local network.
 const webCache: AppCacheFacility = {
-  // iPhones tell it since iOS 17.
+  // iPhones support this since iOS 17.
   size: async () =>
     'storage' in navigator && 'estimate' in navigator.storage
       ? ((await navigator.storage.estimate()).usage ?? 0)

@@ -1,27 +1,27 @@
 import { isNative } from './facility'
 
-/** The app as the system sees it: in front or not, its back key, its end. */
+/** The app's lifecycle: foreground and background, back key, exit. */
 
 let outside = 0
 let barText: 'dark' | 'light' | undefined
 
 /**
- * Runs something that covers the app with a screen of the system's: a camera, an album, a dialog.
- * Coming back from it does not count as the app coming to the front.
+ * Runs a task that covers the app with a system screen, such as a camera, an album or a dialog. Returning from it does
+ * not count as the app coming to the foreground.
  */
 export async function outsideApp<T>(task: () => Promise<T>) {
   outside++
   try {
     return await task()
   } finally {
-    // The system tells of the return a little after the answer.
+    // The system reports the return shortly after the task has ended.
     setTimeout(() => outside--, 500)
-    // A camera leaves the bar as it was in its own screen.
+    // A camera may leave the status bar in the style of its own screen.
     if (barText) void setStatusBarText(barText)
   }
 }
 
-/** Told each time the app comes to the front or leaves it; not at the start. */
+/** Calls the listener when the app enters or leaves the foreground, but not at the start. */
 export async function onFront(listener: (inFront: boolean) => void) {
   const tell = (inFront: boolean) => {
     if (outside === 0) listener(inFront)
@@ -34,7 +34,7 @@ export async function onFront(listener: (inFront: boolean) => void) {
   }
 }
 
-/** Android's back key. The listener answers false where the app should end. */
+/** Handles Android's back key. The app exits if the listener returns false. */
 export async function onBackKey(listener: () => boolean) {
   if (!isNative()) return
   const { App } = await import('@capacitor/app')
@@ -49,12 +49,12 @@ export async function exitApp() {
   await App.exitApp()
 }
 
-/** Colour of the status bar's text. */
+/** Sets the colour of the status bar's text. */
 export async function setStatusBarText(text: 'dark' | 'light') {
   if (!isNative()) return
   barText = text
   const { StatusBar, Style } = await import('@capacitor/status-bar')
-  // The plug-in names its styles after the bar's ground.
+  // The plug-in names its styles after the bar's background.
   await StatusBar.setStyle({ style: text === 'dark' ? Style.Light : Style.Dark })
 }
 
@@ -67,15 +67,15 @@ interface AppleWebView {
 let forbidding: ReturnType<typeof setTimeout> | undefined
 
 /**
- * iPhones close a page by a sideways swipe. Where none lies below, it would uncover an old picture, after a logout
- * one of the last user's. Before a page opens, this must be told first: the system then takes its picture of the
- * page below, and only while swipes are allowed.
+ * Allows or forbids the swipe that closes a page on iPhones. With no page below, it would show an old snapshot, after a
+ * logout one of the previous user's. Call this before a page opens: the system then takes the snapshot of the page
+ * below, and only while swipes are allowed.
  */
 export function allowSwipeBack(allowed: boolean) {
   const tell = () =>
     (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(allowed)
   clearTimeout(forbidding)
-  // A swipe that has just closed a page still shows its picture, until the page below is drawn.
+  // After a swipe, the snapshot stays until the page below is drawn, so forbidding waits.
   if (allowed) tell()
   else forbidding = setTimeout(tell, 1000)
 }

@@ -13,7 +13,7 @@ export const appUpdate = facility<AppUpdateFacility>({
     const appId = settings.appStoreNumber
     return {
       async available() {
-        // Apple's store opens at an app's number alone.
+        // Apple's App Store opens an app only by its number.
         if (platform() === 'ios' && !appId) return false
         const { updateAvailability } = await AppUpdate.getAppUpdateInfo({ country: 'cn' })
         return updateAvailability === AppUpdateAvailability.UPDATE_AVAILABLE

@@ -1,7 +1,7 @@
 import { version } from '../../package.json'
 import { facility } from './facility'
 
-/** Of the installed app, as the user's app shop knows it; in a browser, of the build. */
+/** Version of the installed app, as the app store shows it; in a browser, the version of the build. */
 export const appVersion = facility({
   async native() {
     const { App } = await import('@capacitor/app')

@@ -13,7 +13,7 @@ const failure = (code: number, resultDesc: string): CarrierFailure => ({
   metadata: { resultDesc },
 })
 
-/** Draws the authorization page itself and vouches for the given number. */
+/** Shows the authorization page itself and authorizes the given number. */
 export function browserCarrierLogin(phone: string) {
   let shown: App | undefined
   const close = async () => {
@@ -37,7 +37,7 @@ export function browserCarrierLogin(phone: string) {
         onAuthorize: authorize,
         onOther: decline,
       })
-      // Going back leaves the page below, so this one must not stay.
+      // Back navigation leaves the page below, so this one must close too.
       const left = () => {
         decline()
         void close()

@@ -2,7 +2,7 @@ import { Capacitor, registerPlugin } from '@capacitor/core'
 import { settings } from '@/settings'
 import { facility } from './facility'
 
-/** What the authorization page shows besides the number and the carrier's own words. */
+/** Content of the authorization page, besides the number and the carrier's own texts. */
 export interface AuthorizationPage {
   title: string
   /** Addresses of pictures. */
@@ -12,12 +12,12 @@ export interface AuthorizationPage {
   untickedBox: string
   loginButton: string
   otherLoginButton: string
-  /** Stands before the links. */
+  /** Text before the links. */
   agreement: string
   links: { text: string; address: string }[]
 }
 
-/** The server trades it for a login. */
+/** Credentials that the server exchanges for a login. */
 export interface CarrierAuthorization {
   openid: string
   access_token: string

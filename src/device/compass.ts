@@ -2,8 +2,8 @@ import { facility } from './facility'
 
 interface CompassFacility {
   /**
-   * Tells each new heading, in whole degrees from 0 to 359, until the returned function runs.
-   * Fails on a device without orientation sensors.
+   * Reports each new heading, in whole degrees from 0 to 359, until the returned function is called. Throws on a device
+   * without orientation sensors.
    */
   watch: (listener: (heading: number) => void) => Promise<() => void>
 }
@@ -12,13 +12,13 @@ interface Orientation {
   alpha: number | null
   beta: number | null
   gamma: number | null
-  /** iOS alone; it tells no absolute angles. */
+  /** Only on iOS, which reports no absolute angles. */
   webkitCompassHeading?: number
 }
 
 /**
- * Where the phone points: the direction of its top edge while it lies flat, of the camera at its
- * back while it is held upright, and in between the mean of both. Undefined without a reading.
+ * Returns the phone's heading: the direction of its top edge while it lies flat, of its back camera while it is held
+ * upright, and the mean of both in between. Undefined without a reading.
  */
 export function headingOf({ alpha, beta, gamma, webkitCompassHeading }: Orientation) {
   if (webkitCompassHeading !== undefined) return Math.round(webkitCompassHeading) % 360
@@ -34,7 +34,7 @@ export function headingOf({ alpha, beta, gamma, webkitCompassHeading }: Orientat
   return (Math.round((Math.atan2(east, north) * 180) / Math.PI) + 360) % 360
 }
 
-/** iOS alone asks, and only within a tap: a compass started by a page waits for the next one. */
+/** Only iOS asks, and only during a tap. If a page has started the compass, the request waits for the next tap. */
 async function askPermission(signal: AbortSignal) {
   const sensor = DeviceOrientationEvent as { requestPermission?: () => Promise<unknown> }
   try {

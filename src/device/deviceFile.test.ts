@@ -3,7 +3,7 @@ import { safeName } from './deviceFile'
 
 test.each([
   ['../../清单.pdf', '__.._清单.pdf'],
-  // Shown from right to left, it would end in ".pdf".
+  // Shown from right to left, the name would seem to end in ".pdf".
   ['通知\u202Efdp.apk', '通知fdp.apk'],
   [`${'关于补贴的通知'.repeat(20)}.docx`, `${'关于补贴的通知'.repeat(11)}关于补.docx`],
 ])('%s is stored as %s', (name, stored) => {

@@ -3,12 +3,12 @@ export interface DeviceFile {
   name: string
   /** Usable in `<img>`, `<video>` and `fetch`. */
   address: string
-  /** A `file://` address, where the phone's storage holds it and not the web view alone. */
+  /** `file://` address, if the file is in the phone's storage and not only in the web view. */
   path?: string
 }
 
 export interface ChosenFile extends DeviceFile {
-  /** What an upload sends; it also knows type and size. */
+  /** File to upload. It also has a type and a size. */
   file: File
 }
 
@@ -27,8 +27,8 @@ export async function fetchFile({ name, address }: DeviceFile) {
 }
 
 /**
- * Names come from servers too: what is left can't point into another folder, and reads as it is written. Phones take
- * some 80 Chinese characters; the ending tells them what opens the file.
+ * Returns a safe name, as names may come from servers: it can't point to another folder, and hides no characters that
+ * change how it reads. Phones accept about 80 Chinese characters; the extension decides which app opens the file.
  */
 export function safeName(name: string) {
   const written = name.replace(/[\p{Cc}\p{Cf}]/gu, '')
@@ -38,7 +38,7 @@ export function safeName(name: string) {
 }
 
 let folders = 0
-/** A folder of the phone's cache for one file alone: others may have its name, at the same moment too. */
+/** Returns a new cache folder for one file alone: other files may have the same name, even at the same moment. */
 export const newFolder = () => `${Date.now()}-${++folders}`
 
 const base64 = (blob: Blob) =>
@@ -49,7 +49,7 @@ const base64 = (blob: Blob) =>
     reader.readAsDataURL(blob)
   })
 
-/** Plug-ins take files by their path, so what the web view alone holds is written out first. */
+/** Returns a file's path for plug-ins. A file that is only in the web view is written out first. */
 export async function pathOf(file: DeviceFile) {
   if (file.path) return file.path
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
@@ -62,11 +62,13 @@ export async function pathOf(file: DeviceFile) {
   return uri
 }
 
-/** Where a file lies, as its user may look for it. */
+/** Returns a file's path in readable form, for the user. */
 export const readablePath = ({ path, name }: DeviceFile) =>
   path ? decodeURIComponent(path).replace(/^file:\/\//, '') : name
 
-/** The browser's own way to hand a file to its user. It may ask him first: the address holds for a while. */
+/**
+ * Downloads a file through the browser. The browser may ask the user first, so the address stays valid for ten minutes.
+ */
 export function saveAsDownload({ name, address }: DeviceFile) {
   const link = document.createElement('a')
   link.href = address

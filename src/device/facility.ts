@@ -13,15 +13,15 @@ interface Sides<T> {
 const fakes = new Map<object, object>()
 
 /**
- * One facility of the phone, with a side for the native shell and one for the browser.
- * A side is made at the first call, so that start-up loads no plug-in.
+ * Facility of the phone, with one implementation for the native shell and one for the browser. It is created at the
+ * first call, so that start-up loads no plug-in.
  */
 export function facility<T extends Calls<T>>(sides: Sides<T>): T {
   let side: Promise<T> | undefined
   const load = () => {
     side ??= Promise.resolve(isNative() ? sides.native() : sides.browser()).catch(
       (error: unknown) => {
-        // A plug-in's code that did not arrive is asked for again by the next call.
+        // If a plug-in's code failed to load, the next call tries again.
         side = undefined
         throw error
       },
@@ -40,7 +40,7 @@ export function facility<T extends Calls<T>>(sides: Sides<T>): T {
   return proxy
 }
 
-/** Tests steer a facility: the calls given here replace the real ones until the returned function runs. */
+/** Replaces calls of a facility in tests, until the returned function is called. */
 export function fake<T extends object>(target: T, calls: Partial<T>) {
   fakes.set(target, calls)
   return () => {

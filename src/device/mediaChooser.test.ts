@@ -6,7 +6,7 @@ vi.mock('./appShell', () => ({
   outsideApp: (task: () => Promise<unknown>) => task().finally(back),
 }))
 
-/** Answers the next browser chooser as its user would. */
+/** Makes the browser's next file chooser return these files, or cancels it. */
 function answerWith(files: File[]) {
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
     this: HTMLInputElement,
@@ -43,7 +43,7 @@ test('an old web view tells of no cancelled choice: the app goes on, and a late 
   const late = chooser.files()
   expect(await cancelled).toEqual([])
   back.mockClear()
-  // The question for a permission comes first, and its end is no return.
+  // The permission dialog comes first. Its end does not count as a return.
   for (const returned of [false, true]) {
     away.mockReturnValue(returned)
     dispatchEvent(new Event('focus'))

@@ -7,20 +7,20 @@ import { type Permission, PermissionRefused } from './permissions'
 export interface MediaChoice {
   kind: 'picture' | 'video' | 'any'
   source: 'album' | 'camera'
-  /** The most files of one choice. Old systems and browsers give more all the same; the camera gives one. */
+  /** Maximum number of files. Old systems and browsers may return more; the camera returns one. */
   count?: number
 }
 
-/** A cancelled choice gives an empty list, a refused permission fails with `PermissionRefused`. */
+/** A cancelled choice returns an empty list, a refused permission throws `PermissionRefused`. */
 interface ChooserFacility {
   media: (choice: MediaChoice) => Promise<ChosenFile[]>
-  /** Files of any kind, or of those in `accept`, written as for `<input>`. */
+  /** Chooses files of any kind, or those in `accept`, written as for `<input>`. */
   files: (choice?: { accept?: string; count?: number }) => Promise<ChosenFile[]>
 }
 
 /**
- * Before Chromium 113 and iOS 16.4 a cancelled choice isn't told, and no web view says whether it tells: all that
- * have `fromAsync` do. To the others the system's screen has closed when the user is back, and stays.
+ * Resolves once the user is back from the system's chooser. Before Chromium 113 and iOS 16.4, a cancelled choice isn't
+ * reported, which can't be detected. But all web views with `Array.fromAsync` report it: there, this never resolves.
  */
 function onceBack(signal: AbortSignal) {
   return new Promise<void>((resolve) => {
@@ -34,7 +34,7 @@ function onceBack(signal: AbortSignal) {
 let endLastChoice = () => {}
 
 async function chooseInWebView({ accept = '', count = 1, camera = false }) {
-  // Without a tap just before, the chooser would neither open nor end.
+  // Without a recent tap, the chooser would not open and the promise would never resolve.
   if ('userActivation' in navigator && !navigator.userActivation.isActive)
     throw new Error('A chooser opens only after a tap')
   const input = document.createElement('input')
@@ -53,7 +53,7 @@ async function chooseInWebView({ accept = '', count = 1, camera = false }) {
     await Promise.race([choice, onceBack(choosing.signal)])
     choosing.abort()
   })
-  // A document from afar arrives seconds after its user is back.
+  // A document from remote storage arrives seconds after the user is back.
   const files = await choice
   input.remove()
   return files.map(chosenFile)
@@ -94,7 +94,7 @@ export const chooser = facility<ChooserFacility>({
         try {
           const results = await outsideApp(() => openSystemScreen(choice))
           return await Promise.all(
-            // One too many tells of all that are: each is read whole.
+            // Keeps one file too many, so that the excess is noticed. More would be slow, as each is read completely.
             results.slice(0, (choice.count ?? 1) + 1).map(async ({ webPath: address = '' }) => {
               const name = fileNameIn(address)
               return { name, address, file: await fetchFile({ name, address }) }

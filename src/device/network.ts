@@ -4,11 +4,11 @@ export type NetworkType = 'wifi' | 'cellular' | 'none' | 'unknown'
 
 interface NetworkFacility {
   type: () => Promise<NetworkType>
-  /** Tells each change until the returned function runs. */
+  /** Reports each change until the returned function is called. */
   watch: (listener: (type: NetworkType) => void) => Promise<() => void>
 }
 
-/** Whether each kilobyte counts: the user saves data, or the line is slow. Browsers that cannot tell say no. */
+/** Whether to save data, because the user wants it or the network is slow. False in browsers that don't report this. */
 export function lineIsDear() {
   const line = (navigator as { connection?: { saveData?: boolean; effectiveType?: string } })
     .connection

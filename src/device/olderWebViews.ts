@@ -1,6 +1,6 @@
 /**
- * What web views that nobody renews lack, and most phones of our users have such a one: iOS 15.4 and
- * Android's of 98 are the oldest that the app runs on. Nothing else may run before this module.
+ * Polyfills for web views that are never updated, which most of our users' phones have. The oldest supported ones are
+ * iOS 15.4 and Android WebView 98. This module must run before all others.
  */
 function add(target: object, members: Record<string, (...given: never[]) => unknown>) {
   for (const [name, value] of Object.entries(members))

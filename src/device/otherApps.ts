@@ -1,16 +1,16 @@
 import { facility, platform } from './facility'
 
-/** How each system knows an app. */
+/** Identifiers of an app on each system. */
 export interface AppIdentity {
   androidPackage: string
-  /** With its colon and slashes. */
+  /** URL scheme, with colon and slashes. */
   iosScheme: string
 }
 
 interface OtherAppsFacility {
-  /** Never true in a browser, which keeps this from its pages. */
+  /** Always false in a browser, which hides this from its pages. */
   isInstalled: (app: AppIdentity) => Promise<boolean>
-  /** Opens an address by its scheme: in the app that knows it, or `https:` in the system's browser. */
+  /** Opens an address in the app that handles its scheme; `https:` opens in the system's browser. */
   open: (address: string) => Promise<void>
   /** Opens the phone's dialler with the number. */
   call: (number: string) => Promise<void>

@@ -1,10 +1,10 @@
 import { outsideApp } from './appShell'
 import { facility } from './facility'
 
-/** The storage is asked for up to Android 10; later systems let the app keep its files without. */
+/** The storage permission is needed up to Android 10; later systems let the app save its files without it. */
 export type Permission = 'camera' | 'album' | 'position' | 'storage'
 
-/** The user keeps the app from something of the phone's. */
+/** The user has refused a permission that the app needs. */
 export class PermissionRefused extends Error {
   constructor(public permission: Permission) {
     super(`The user refuses the permission: ${permission}`)
@@ -13,7 +13,7 @@ export class PermissionRefused extends Error {
 
 interface PermissionFacility {
   isGranted: (permission: Permission) => Promise<boolean>
-  /** Lets the system ask the user if it still has to. Answers whether the permission is granted. */
+  /** Requests a permission; the system asks the user only if necessary. Returns whether it is granted. */
   request: (permission: Permission) => Promise<boolean>
   /** The system-wide switch, not the app's own permission. */
   locationServiceOn: () => Promise<boolean>
@@ -59,7 +59,7 @@ export const permissions = facility<PermissionFacility>({
       isGranted,
       async request(permission) {
         if (await isGranted(permission)) return true
-        // Android takes a second question at the same moment for a refusal: who asks meanwhile waits for the first.
+        // Android treats a second request at the same moment as refused, so later calls wait for the first one.
         const question = asked.get(permission) ?? outsideApp<unknown>(ask[permission])
         asked.set(permission, question)
         await question.finally(() => asked.delete(permission))
@@ -87,7 +87,7 @@ export const permissions = facility<PermissionFacility>({
       },
     }
   },
-  // A browser's choosers need no permission, and its settings are out of a page's reach.
+  // In a browser, file choosers need no permission, and pages can't open the settings.
   browser: () => ({
     async isGranted(permission) {
       if (permission !== 'position') return true
@@ -95,7 +95,7 @@ export const permissions = facility<PermissionFacility>({
     },
     async request(permission) {
       if (permission !== 'position') return true
-      // Some apps show pages in a browser of their own that can't tell where it is.
+      // The built-in browsers of some apps have no geolocation.
       if (!('geolocation' in navigator)) return false
       return new Promise((resolve) =>
         navigator.geolocation.getCurrentPosition(

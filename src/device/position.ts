@@ -11,15 +11,15 @@ export interface Position {
   lat: number
   /** Radius in metres. */
   accuracy: number
-  /** In metres; null where the device knows none. */
+  /** In metres; null if the device doesn't know it. */
   altitude: number | null
-  /** When the device was there, in ms. */
+  /** Time of the fix, in ms. */
   time: number
 }
 
 /**
- * A place where the device was, with the address there. Another point is another place: nothing keeps the address and
- * takes a new point. Of an old place only the point may be known.
+ * Position of the device, with its address. Another point is another object: never keep the address and replace the
+ * point. An old place may have only its coordinates.
  */
 export interface LocatedPlace extends Partial<Position> {
   lon: number
@@ -27,24 +27,24 @@ export interface LocatedPlace extends Partial<Position> {
   address?: string
 }
 
-/** As long as a gap in reception may last, in ms. */
+/** How long a position is recent, in ms: a gap in reception may last that long. */
 const recently = 5 * 60_000
 
 /**
- * Whether the device was there within the last minutes. An older place may open a map; nothing is stored, printed or
- * told of it as the user's own.
+ * Whether the device was there within the last minutes. An older place may only be used to open a map: never store,
+ * print or show it as the user's position.
  */
 export const isRecent = <Place extends Pick<LocatedPlace, 'time'>>(
   place: Place | undefined,
 ): place is Place => Math.abs(Date.now() - (place?.time ?? 0)) < recently
 
-/** Some phones never answer. In ms. */
+/** Timeout in ms, as some phones never answer. */
 const patience = 15_000
 
 interface PositionFacility {
-  /** One fresh fix. Fails without a permission and when none comes within some seconds. */
+  /** Returns one fresh fix. Throws without a permission, and if no fix comes within some seconds. */
   get: (system: CoordinateSystem) => Promise<Position>
-  /** Tells each fix until the returned function runs. */
+  /** Reports each fix until the returned function is called. */
   watch: (system: CoordinateSystem, listener: (position: Position) => void) => Promise<() => void>
 }
 
@@ -52,7 +52,8 @@ function positionOf({ coords, timestamp }: Fix, system: CoordinateSystem): Posit
   const { longitude, latitude, accuracy, altitude } = coords
   const [lon, lat] =
     system === 'gcj02' ? wgs84_to_gcj02(longitude, latitude) : [longitude, latitude]
-  // An iPhone begins with the place that it remembers. Elsewhere a fix is new, but its clock may be the satellites'.
+  // An iPhone first returns a remembered position, whose time counts. Elsewhere a fix is new, but its time may come
+  // from the satellites' clock.
   const time = platform() === 'ios' ? timestamp : Date.now()
   return { lon, lat, accuracy, altitude, time }
 }
@@ -80,7 +81,7 @@ export const position = facility<PositionFacility>({
     locate(async () => {
       if (!(await permissions.request('position'))) throw new PermissionRefused('position')
       const { Geolocation } = await import('@capacitor/geolocation')
-      // Who allows a rough position only would be asked anew at each precise request.
+      // Users who allow only an approximate position would be asked again at each precise request.
       const { location } = await Geolocation.checkPermissions()
       return { enableHighAccuracy: location === 'granted' }
     }),

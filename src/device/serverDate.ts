@@ -2,11 +2,11 @@ import { CapacitorHttp } from '@capacitor/core'
 import { facility } from './facility'
 
 interface ServerDate {
-  /** The time that a server gives with its answer; nothing where it is hidden. Fails without an answer. */
+  /** Returns the `Date` header of a server's response; null if it is hidden. Throws if there is no response. */
   read: (address: string, patience: number) => Promise<string | null>
 }
 
-/** A web view hides the time in the answers of other origins; the phone itself sees it. */
+/** A web view hides the time in responses from other origins; native requests can read it. */
 export const serverDate = facility<ServerDate>({
   native: () => ({
     async read(address, patience) {

@@ -10,16 +10,16 @@ interface SharedContent {
   file?: DeviceFile
 }
 
-/** Without a share sheet, a browser copies the link or text and downloads the file. */
+/** Without a share sheet, a browser copies the link or text, or downloads the file. */
 type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
 
-/** Files and texts that leave the app. */
+/** Opens, saves, shares and copies files and texts. */
 interface HandOverFacility {
-  /** Shows a document with the system's viewer. Fails where no app can read it. */
+  /** Shows a document in the system's viewer. Throws if no app can read it. */
   open: (file: DeviceFile) => Promise<void>
-  /** Puts a copy among the phone's documents, where the user's file manager shows it. A browser downloads the file. */
+  /** Saves a copy in the phone's documents folder, where file managers show it. A browser downloads the file. */
   keep: (file: DeviceFile) => Promise<DeviceFile>
-  /** A refusal by the user fails with `PermissionRefused`. A browser downloads the file. */
+  /** Throws `PermissionRefused` if the user refuses the permission. A browser downloads the file. */
   saveToAlbum: (file: DeviceFile, kind: 'picture' | 'video') => Promise<void>
   share: (content: SharedContent) => Promise<ShareOutcome>
   copy: (text: string) => Promise<void>
@@ -35,7 +35,7 @@ async function copy(text: string) {
   }
 }
 
-/** The way of older web views, and of pages without encryption. */
+/** Fallback for older web views and for pages without HTTPS. */
 function copyFromField(text: string) {
   const field = Object.assign(document.createElement('textarea'), { value: text, readOnly: true })
   field.style.cssText = 'position: fixed; opacity: 0'
@@ -46,7 +46,7 @@ function copyFromField(text: string) {
   if (!copied) throw new Error('The text can not be copied')
 }
 
-/** HTML and SVG could run their scripts as if they were the app's own. */
+/** Types that are safe in a browser tab. HTML and SVG could run scripts with the app's origin. */
 const shownByBrowser = /^(application\/pdf|text\/plain|image\/(png|jpeg|gif|webp|bmp))\b/
 
 async function shareInBrowser({ title, text, link, file }: SharedContent): Promise<ShareOutcome> {
@@ -58,7 +58,7 @@ async function shareInBrowser({ title, text, link, file }: SharedContent): Promi
       return 'shared'
     } catch (error) {
       if ((error as DOMException).name === 'AbortError') return 'cancelled'
-      // Some browsers refuse it when the tap lies too far back.
+      // Some browsers refuse to share if the last tap was too long ago.
     }
   }
   if (file) {
@@ -77,17 +77,17 @@ export const handOver = facility<HandOverFacility>({
       import('@capacitor-community/media'),
       import('@capacitor/share'),
     ])
-    /** Android wants an album by its folder; iOS has one of its own for everything. */
+    /** Returns the album to save to. Android needs its folder; iOS has one album for everything. */
     async function ownAlbum() {
       if (platform() !== 'android') return undefined
-      // It fails each time but the first: the album exists.
+      // Fails on every call but the first, as the album exists by then.
       await Media.createAlbum({ name: albumName }).catch(() => {})
       return `${(await Media.getAlbumsPath()).path}/${albumName}`
     }
     return {
       async open(file) {
         await FileViewer.openDocumentFromLocalPath({ path: await pathOf(file) })
-        // The viewer reads what was written out.
+        // The viewer reads the copy in the phone's storage.
         URL.revokeObjectURL(file.address)
       },
       async keep(file) {

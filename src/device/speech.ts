@@ -1,14 +1,14 @@
 import { facility, platform } from './facility'
 
 interface SpeechFacility {
-  /** Reads a Chinese text aloud, instead of one still being read. Done when the reading ends or is stopped. */
+  /** Reads a Chinese text aloud and stops any earlier one. Resolves when the reading ends or is stopped. */
   read: (text: string) => Promise<void>
   stop: () => Promise<void>
 }
 
 const longest = 200
 
-/** Speech engines refuse long texts or fall silent within them: they get a few sentences at a time. */
+/** Splits a text into portions of a few sentences: speech engines refuse long texts or fall silent within them. */
 export function portionsOf(text: string) {
   const portions: string[] = []
   const sentence = new RegExp(`[^。！？；\\n]{1,${longest}}[。！？；\\n]*`, 'g')
@@ -35,7 +35,7 @@ async function reader(): Promise<SpeechFacility> {
     async read(text) {
       await stop()
       const mine = (reading = new AbortController())
-      // Android's engine never tells that it was stopped.
+      // Android's engine never reports that it was stopped.
       const stopped = new Promise<void>((resolve) =>
         mine.signal.addEventListener('abort', () => resolve()),
       )

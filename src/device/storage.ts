@@ -1,13 +1,16 @@
-/** Small values that survive a restart. Synchronous; a value comes back with the type it had. */
+/** Small values that survive a restart. Calls are synchronous, and a value keeps its type. */
 interface Compartment {
   get: <T>(key: string) => T | undefined
-  /** False where the phone has no room left, or keeps nothing: then the value lasts until the app closes. */
+  /** Returns false if the phone has no storage left, or stores nothing. Then the value lasts until the app closes. */
   set: (key: string, value: unknown) => boolean
   remove: (key: string) => void
   clear: () => void
 }
 
-/** Browsers that may keep nothing have no storage, or throw as soon as it is asked for; a damaged one throws when read. */
+/**
+ * Returns the browser's storage. Browsers that may not store anything have none or throw on access; a damaged one
+ * throws when read.
+ */
 function kept(): Storage | undefined {
   try {
     return (localStorage as Storage | null) ?? undefined
@@ -16,7 +19,7 @@ function kept(): Storage | undefined {
   }
 }
 
-/** What could not be stored: pages hand things to each other here, so it lasts until the app closes. */
+/** Values that could not be stored. Pages pass data to each other this way, so they last until the app closes. */
 const unkept = new Map<string, string>()
 
 function compartment(prefix: string): Compartment {
@@ -25,7 +28,7 @@ function compartment(prefix: string): Compartment {
     try {
       kept()?.removeItem(name)
     } catch {
-      // Nor can it be read again.
+      // What can't be removed can't be read either.
     }
   }
   return {
@@ -46,13 +49,13 @@ function compartment(prefix: string): Compartment {
       }
       const text = JSON.stringify(value)
       try {
-        // In one step: otherwise another tab would hear that its login is gone.
+        // In one step: if the value were removed first, another tab would lose its login.
         kept()!.setItem(name, text)
         unkept.delete(name)
         return true
       } catch (error) {
         console.warn('Not stored:', key, error)
-        // An old value would come back at the next start as if nothing had happened since.
+        // Removes the old value, which would otherwise come back at the next start.
         remove(name)
         unkept.set(name, text)
         return false
@@ -66,8 +69,8 @@ function compartment(prefix: string): Compartment {
   }
 }
 
-/** A logout clears it whole. */
+/** Cleared completely at logout. */
 export const storage = compartment('app.')
 
-/** What concerns the device and not the account outlives a logout: the consent, running SMS countdowns. */
+/** Storage for data of the device, not the account: the consent, running SMS countdowns. It survives a logout. */
 export const lastingStorage = compartment('device.')

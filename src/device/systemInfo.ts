@@ -17,7 +17,7 @@ export const readSystemInfo = (): SystemInfo => ({
 
 let held: SystemInfo | undefined
 
-/** Read once: what the device was at the first question holds until the app restarts. */
+/** Returns the system info. It is read once and then stays the same until the app restarts. */
 function systemInfo() {
   try {
     held ??= readSystemInfo()
@@ -28,5 +28,5 @@ function systemInfo() {
   return held
 }
 
-/** In px. Headers need no measuring: `PageFrame` stands below the status bar by layout. */
+/** Height in px. Headers don't need it, as the layout puts `PageFrame` below the status bar. */
 export const getStatusBarHeight = () => systemInfo().statusBarHeight

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { transfer } from './transfer'
 
-/** The request that the layer sent last; the test plays its server. */
+/** Latest request that was sent. The test acts as its server. */
 let sent: StagedRequest
 
 class StagedRequest {

@@ -11,32 +11,35 @@ export interface Upload {
   /** Further fields of the form. */
   fields?: Record<string, string>
   headers?: Record<string, string>
-  /** Told the share sent, from 0 to 1. */
+  /** Called with the share that was sent, from 0 to 1. */
   onProgress?: (share: number) => void
-  /** Ends the upload before its time. */
+  /** Cancels the upload. */
   signal?: AbortSignal
 }
 
 interface Download {
   address: string
-  /** The name to store the file by. Among the documents an older file of this name is replaced. */
+  /** Name under which the file is stored. In the documents folder, it replaces an older file of this name. */
   name: string
-  /** Among the phone's documents, where the user's file manager shows it, and not in the app's own store. */
+  /** Stores the file in the phone's documents folder, where file managers show it, and not in the app's cache. */
   amongDocuments?: boolean
-  /** Told the share received, from 0 to 1, where the server tells the whole size. */
+  /** Called with the share that was received, from 0 to 1, if the server sends the total size. */
   onProgress?: (share: number) => void
 }
 
 interface TransferFacility {
-  /** Sends one file and gives the server's answer, whatever its status. Fails when none comes. */
+  /** Sends one file and returns the server's response, whatever its status. Throws if there is no response. */
   upload: (upload: Upload) => Promise<{ statusCode: number; text: string }>
-  /** Fails also when the server answers with anything but the file, and with `PermissionRefused` without a storage. */
+  /**
+   * Also throws if the server responds with anything but the file. Throws `PermissionRefused` without the storage
+   * permission.
+   */
   download: (download: Download) => Promise<DeviceFile>
 }
 
 const patience = 60_000
 
-/** Sends a prepared request. It fails after a minute in which nothing moved. */
+/** Sends a prepared request. It fails after a minute without progress. */
 function exchange(
   request: XMLHttpRequest,
   { body, onProgress, signal }: { body?: FormData } & Pick<Upload, 'onProgress' | 'signal'>,
@@ -52,7 +55,7 @@ function exchange(
       timer = setTimeout(fail('The transfer stands still'), time)
     }
     const moved = () => wait(patience)
-    // What was sent last still lies in the phone's own buffer: a slow network takes minutes for it.
+    // The last data is still in the phone's own buffer, and a slow network needs minutes to send it.
     if (body) request.upload.onload = () => wait(5 * patience)
     const progress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
       moved()
@@ -82,7 +85,7 @@ const encodedAddress = (address: string) => new URL(address, location.href).href
 async function upload({ address, file, field, fields = {}, headers = {}, ...rest }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
-  // Servers that read a form as it comes in know the other fields by then.
+  // The file comes last: servers that read the form as a stream then know the other fields.
   body.append(field, file)
   const request = new XMLHttpRequest()
   request.open('POST', address)
@@ -100,7 +103,7 @@ export const transfer = facility<TransferFacility>({
     return {
       upload,
       async download({ address, name, amongDocuments, onProgress }) {
-        // The plug-in asks too, but once for each file.
+        // The plug-in asks too, but again for each file.
         if (!(await permissions.request('storage'))) throw new PermissionRefused('storage')
         const directory = amongDocuments ? Directory.Documents : Directory.Cache
         const folder = amongDocuments ? '' : `${newFolder()}/`
@@ -116,9 +119,9 @@ export const transfer = facility<TransferFacility>({
         })
         try {
           await FileTransfer.downloadFile({
-            // Older systems refuse Chinese letters in an address.
+            // Older systems refuse Chinese characters in a URL.
             url: encodedAddress(address),
-            // Android takes the path to the letter: encoded, it would name a file that nothing finds again.
+            // Android takes the path literally: an encoded path would create a file that can't be found again.
             path: platform() === 'android' ? decodeURIComponent(path) : path,
             progress: true,
           })

@@ -1,8 +1,8 @@
 import type { RouteEntry, RouteTable } from '@/app/featurePackage'
 
 /**
- * Every shared block in all its states, for those who build with them: `#/gallery` in development.
- * A file here, `PicksGallery.vue`, is its page `picks`; the production build holds none of it.
+ * Gallery of all shared components in all their states, for developers: `#/gallery` in development. A file here, such
+ * as `PicksGallery.vue`, is the page `picks`. The production build contains none of them.
  */
 const files = import.meta.glob<object>('./*.vue')
 

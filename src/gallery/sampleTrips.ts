@@ -3,7 +3,7 @@ import { stateLook, type StateTable } from '@/components/cards/stateLook'
 import { imageAddress } from '@/components/media/imageAddress'
 import { wait } from '@/utils/wait'
 
-/** Made-up orders for machine work: what the three sample pages show. */
+/** Sample order for machine work, as shown on the three sample pages. */
 interface Trip {
   id: string
   title: string
@@ -58,7 +58,7 @@ const trips: Trip[] = Array.from({ length: 43 }, (_, index) => ({
   remark: '田块靠近村道，机器可以直接下田；东侧有一根电线杆，作业时请注意避让。',
 }))
 
-/** Answers as the platform's lists do. */
+/** Returns rows in the format of the platform's lists. */
 export async function getTrips({
   pageNum = 1,
   pageSize = 10,
@@ -85,7 +85,7 @@ export async function getTrip(id: string) {
   return { code: 200, data: trips.find((trip) => trip.id === id) ?? null }
 }
 
-/** The server's own reply: whether it took the trip, the form reads from the code. */
+/** Returns the server's response. The form reads from its code whether the trip was accepted. */
 export async function bookTrip(trip: { name: string; photos: string }) {
   await wait(800)
   const isKnown = trips.some(({ title }) => title === trip.name)

@@ -1,7 +1,7 @@
 import type { RouteName, RouteTable } from '@/app/featurePackage'
 import { mainRoutes } from '@/pages/main/routes'
 
-/** Each package with its Chinese name. Its table comes when one of its pages opens: start-up doesn't grow. */
+/** Route tables of all packages, with Chinese names. Each loads when one of its pages opens, to keep the start fast. */
 export const packages = {
   'pages/PlantingClassroom': () => import('./PlantingClassroom/routes'), // 农技课堂
   'pages/backHome': () => import('./backHome/routes'), // 返乡创业

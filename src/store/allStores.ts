@@ -4,7 +4,7 @@ import { useCacheStore } from './useCacheStore'
 import { useUserStore } from './useUserStore'
 import { useVillageStore } from './useVillageStore'
 
-/** The one store, as templates know it: the modules by name. The root getters are those of `user`. */
+/** All stores by name, as templates access them. `getters` is the user store. */
 export const store = {
   get getters() {
     return useUserStore()

@@ -4,7 +4,7 @@ import { useCacheStore } from './useCacheStore'
 import { useUserStore } from './useUserStore'
 import { useVillageStore } from './useVillageStore'
 
-/** Empties all that pages share: records, lists and choices of the user before are nobody else's business. */
+/** Resets all stores, so that the next user doesn't see the previous user's records, lists and choices. */
 export function forgetRecords() {
   const stores = [useUserStore, useVillageStore, useBusinessStore, useBackHomeStore, useCacheStore]
   for (const store of stores) store().$reset()

@@ -3,13 +3,13 @@ import { useUserStore } from './useUserStore'
 
 interface EndedLogin {
   userId: string
-  /** The business entity that he worked for. */
+  /** Id of the business entity that the user worked for. */
   jyztId: string
 }
 
 /**
- * Whose login ended while his pages stayed open. A restart keeps them, and must know whose they are. Who logs out
- * himself leaves nothing open.
+ * User whose login has expired while pages were open. A restart restores these pages and must know whose they are.
+ * After a logout no page stays open, so nothing is stored.
  */
 export const endedLogin = {
   get: () => lastingStorage.get<EndedLogin>('loginEnded'),
@@ -17,6 +17,6 @@ export const endedLogin = {
   forget: () => lastingStorage.remove('loginEnded'),
 }
 
-/** Who holds the phone, as far as anybody knows: somebody whose login has just ended still does. */
+/** Returns the id of the phone's current user, also if the login has just expired. Empty if unknown. */
 export const phoneHolder = () =>
   String(useUserStore().company_auth_info.userId ?? endedLogin.get()?.userId ?? '')

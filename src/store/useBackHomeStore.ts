@@ -31,7 +31,7 @@ const startFields = [
   'humanResources',
 ]
 
-/** A chosen region of the project's address: its name and its code. */
+/** A region of the project's address: name and code. */
 interface ChosenRegion {
   text: string
   value: string
@@ -39,7 +39,7 @@ interface ChosenRegion {
 
 const rowsIn = (text: string | undefined) => (text ? (JSON.parse(text) as object[]) : [])
 
-/** The project that a returning worker fills in over several pages, until it is sent. */
+/** The project of a returning worker, filled in over several pages until it is sent. */
 export const useBackHomeStore = defineStore('backHome', {
   state: () => ({
     formData: Object.fromEntries(startFields.map((field) => [field, ''])) as Record<string, string>,
@@ -48,7 +48,7 @@ export const useBackHomeStore = defineStore('backHome', {
     resourceCateMap: new Map<string, string>(),
     humanJobMap: new Map<string, string>(),
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on it.
     resourceCateList: [] as object[],
   }),
 
@@ -62,7 +62,7 @@ export const useBackHomeStore = defineStore('backHome', {
     getResourceCateMap: (state) => state.resourceCateMap,
     getHumanJobMap: (state) => state.humanJobMap,
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on it.
     getResourceCateList: (state) => state.resourceCateList,
   },
 

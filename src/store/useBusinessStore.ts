@@ -1,13 +1,13 @@
 import { defineStore } from 'pinia'
 import { storage } from '@/device/storage'
 
-/** The plot outline that a form hands to the drawing page, and what others keep here. */
+/** The plot outline that a form passes to the drawing page, and data for other code. */
 export const useBusinessStore = defineStore('business', {
   state: () => ({
-    /** GeoJSON of the plot to edit; null where a new one is drawn. */
+    /** GeoJSON of the plot to edit; null to draw a new one. */
     onePicMapData: null as object | null,
 
-    // Kept for others: the app itself reads neither.
+    // Not used by the app itself; other code relies on them.
     businessInfo: storage.get<Record<string, unknown>>('businessInfo') ?? {},
     onePicDetail: {} as Record<string, unknown>,
   }),
@@ -17,7 +17,7 @@ export const useBusinessStore = defineStore('business', {
       this.onePicMapData = shape
     },
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on them.
     setBusinessInfo(record: Record<string, unknown>) {
       this.businessInfo = record
       storage.set('businessInfo', record)

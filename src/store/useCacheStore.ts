@@ -7,15 +7,15 @@ interface Weather {
   text: string
 }
 
-/** What is known of the place where the user is. */
+/** Weather and city at the user's position. */
 export const useCacheStore = defineStore('cache', {
   state: () => ({
-    /** Others tell it; the app only shows it. */
+    /** Set by other code; the app only shows it. */
     weather: storage.get<Weather>('cache_weather'),
     /** City of the device's position, or its province. */
     address: storage.get<string>('cache_address'),
 
-    // Kept for others: the newest records, whose counts detail pages keep in step.
+    // Latest records, for other code. Detail pages keep their counts up to date.
     clap: [] as object[],
     businessEntity: [] as object[],
     productList: [] as object[],
@@ -25,7 +25,7 @@ export const useCacheStore = defineStore('cache', {
   getters: {
     getWeather: (state) => state.weather ?? null,
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on them.
     getAddress: (state) => state.address,
     getClap: (state) => state.clap,
     getbusinessEntity: (state) => state.businessEntity,
@@ -49,7 +49,7 @@ export const useCacheStore = defineStore('cache', {
       addTo(this.businessEntity, id, 'viewNum', 1)
     },
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on them.
     setWeather(weather: Weather) {
       this.weather = weather
       storage.set('cache_weather', weather)

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import type { LocatedPlace } from '@/device/position'
 import { storage } from '@/device/storage'
 
-/** The login reply's data, kept whole; logged out it is empty. */
+/** Data of the login response, unchanged. Empty if the user is logged out. */
 export interface AuthRecord {
   /** Token type: the first word of the `Authorization` header. */
   type?: string
@@ -15,11 +15,11 @@ export interface AuthRecord {
   cellphone?: string
   /** Region code of the user. */
   district?: string
-  /** The user's business entity at login, its name and its certification state. */
+  /** The user's business entity at login: id, name and certification state. */
   jyztId?: string
   jyztmc?: string
   jyztShzt?: string
-  /** "administrator" runs the platform. It chooses what is shown; every right is the server's to check. */
+  /** "administrator" runs the platform. The role only affects what is shown; the server checks all permissions. */
   role?: string
 }
 
@@ -37,12 +37,12 @@ export const useUserStore = defineStore('user', {
     hasLogin: Boolean(storage.get('hasLogin')),
     company_auth_info: storage.get<AuthRecord>('COMPANY_AUTH_INFO') ?? {},
     jyztId: storage.get<string>('jyztId') ?? '',
-    /** Where the device was last, GCJ-02: also on an earlier day. */
+    /** Last known position of the device, GCJ-02. It may be from an earlier day. */
     location: storage.get<LocatedPlace>('location'),
-    /** Of that very place: empty until its own have come. */
+    /** Address and city of `location`; empty until they have loaded. */
     address: '',
     city: '',
-    // Records that lists share through the store: each list knows what it holds.
+    // Records that lists share through the store. Their type depends on the list.
     discussList: [] as object[],
     PlantList: [] as object[],
     SpecialList: [] as object[],
@@ -58,11 +58,11 @@ export const useUserStore = defineStore('user', {
     PublishCheckCenter: [] as object[],
     MyPublishCheckOK: [] as object[],
     MyPublishCheckNO: [] as object[],
-    /** Asks the trading shell to open its "mine" tab after a login. */
+    /** Makes the trading page open its "mine" tab after a login. */
     isChanquanMePage: false,
     rprtMyInteractList: [] as object[],
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on them.
     memberTreeList: [] as FamilyMember[],
     /** Compass heading when the camera or the album was last opened. */
     degree: '' as number | '' | null,
@@ -71,7 +71,7 @@ export const useUserStore = defineStore('user', {
   }),
 
   getters: {
-    // Kept for others.
+    // Not used by the app itself; other code relies on them.
     getLocation: (state) => state.location,
     getMyPlantThumbsUp: (state) => state.MyPlantThumbsUp,
     getMyDiscussThumbsUp: (state) => state.MyDiscussThumbsUp,
@@ -89,7 +89,9 @@ export const useUserStore = defineStore('user', {
     SET_COMPANY_AUTH_INFO(record: AuthRecord) {
       this.company_auth_info = record
     },
-    /** Clears the whole storage. `hasLogin` and the rest keep their values until their own change. */
+    /**
+     * Clears the whole storage and the login data. `hasLogin` and the other values stay until they are set separately.
+     */
     SET_LOGOUT() {
       storage.clear()
       this.company_auth_info = {}
@@ -161,7 +163,7 @@ export const useUserStore = defineStore('user', {
       this.rprtMyInteractList = rows
     },
 
-    // Kept for others.
+    // Not used by the app itself; other code relies on them.
     SETTREELIST(tree: FamilyMember[]) {
       this.memberTreeList = tree
     },

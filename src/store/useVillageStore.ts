@@ -1,12 +1,12 @@
 import { defineStore } from 'pinia'
 import { storage } from '@/device/storage'
 
-/** A business entity as a village's own lists tell it. */
+/** A business entity in the lists of a village's record. */
 export interface VillageEntity {
   id: string
   /** Name. */
   jyztmc: string
-  /** Address of its logo. */
+  /** URL of its logo. */
   businessHead?: string | null
   /** Contact: name and telephone. */
   lxr?: string | null
@@ -14,7 +14,7 @@ export interface VillageEntity {
   addr?: string | null
 }
 
-/** Name, post, telephone; the first photo counts. */
+/** A village official: name, post and phone. Only the first photo is shown. */
 export interface VillageCadre {
   name: string
   duties: string
@@ -36,7 +36,7 @@ export interface VillageRecord {
   name: string
   /** Region code of the village. */
   dictCode: string
-  /** The codes from the province down to the village itself. */
+  /** Region codes from the province down to the village itself. */
   codeList?: string[] | null
   /** JSON text of a GeoJSON Feature: the border. Some villages have none stored. */
   coordinateJson?: string | null
@@ -44,14 +44,14 @@ export interface VillageRecord {
   jd?: number | string | null
   wd?: number | string | null
   address?: string | null
-  /** Contact person and telephone; the server spells it so. */
+  /** Contact person and phone. The misspelling is the server's. */
   contacts?: string | null
   countactsPhone?: string | null
   introduction?: string | null
-  /** Head the pages of investment and of culture. */
+  /** Introductions on the pages about investment and culture. */
   investIntroduce?: string | null
   cultureIntroduce?: string | null
-  /** About its business entities. */
+  /** Introduction to its business entities. */
   shortIntroduce?: string | null
   villagePictureList?: { url: string }[] | null
   /** Names of the five administrative levels. */
@@ -65,15 +65,15 @@ export interface VillageRecord {
   tJyglJtjjzzList?: VillageCollective[] | null
 }
 
-/** The village that the user last opened, and what the one-picture maps hand to their next page. */
+/** The village opened last, and the record that a village's map passes to the next page. */
 export const useVillageStore = defineStore('village', {
   state: () => ({
     villageInfo: storage.get<Partial<VillageRecord>>('villageInfo') ?? {},
     onePicDetail: {} as Record<string, unknown>,
-    /** The shape to edit; null where a new one is drawn. */
+    /** Shape to edit; null to draw a new one. */
     onePicMapData: null as object | null,
 
-    // Kept for others: the app reads the code from the record.
+    // Not used by the app, which reads the code from the record; other code relies on it.
     xzqh: storage.get<string>('xzqh') ?? '',
   }),
 

@@ -1,4 +1,4 @@
-/** Canvases, charts and the shapes on maps read no CSS variables: their colours have their names here. */
+/** Canvases, charts and map shapes can't read CSS variables, so their colours are defined here. */
 
 export const ink = '#000'
 export const paper = '#fff'
@@ -6,16 +6,16 @@ export const paper = '#fff'
 /** Plots on a map that can be chosen. */
 export const plotFill = '#F3AC87'
 
-/** The same on a satellite picture, beside words that call them orange. */
+/** Free plots on a satellite map whose legend calls them orange. */
 export const freePlotFill = '#FF9A2E'
 
-/** Plots that somebody else, or an earlier choice, holds. */
+/** Plots that can't be chosen, because they belong to a declaration already. */
 export const takenPlotFill = '#3C9CFF'
 
 /** The edge of outlines on a map. */
 export const outlineEdge = '#34429B'
 
-/** What a village's map shows: the kinds of a layer may have colours of their own. */
+/** Colours of the layers on a village's map. The kinds of a layer may have their own. */
 export const layerColours = {
   sights: '#37AC54',
   assets: '#0B71BC',
@@ -24,10 +24,10 @@ export const layerColours = {
   homestays: '#67B2FF',
 }
 
-/** A farm's money in a ring. */
+/** Ring chart of a farm's expenses and sales. */
 export const ringColours = { spent: '#6B74FB', earned: '#57D868', nothing: '#eee' }
 
-/** The poster that a harvest is shared with. */
+/** Poster to share a harvest. */
 export const posterColours = {
   letters: '#4DD86E',
   text: '#222',
@@ -36,5 +36,5 @@ export const posterColours = {
   frame: '#EFEFEF',
 }
 
-/** Written into articles, which other programs show as well. */
+/** Written into articles, which other programs display too. */
 export const articleColours = { redText: '#F92672', greenGround: '#00ff00', tableLine: '#e0e0e0' }

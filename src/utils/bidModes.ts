@@ -1,4 +1,4 @@
-/** How people bid (`jpfs`). */
+/** Bidding modes (`jpfs`). */
 export const bidModes: Partial<Record<string, string>> = {
   1: '加价竞价',
   2: '降价竞价',

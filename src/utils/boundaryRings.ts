@@ -1,6 +1,6 @@
 /**
- * The rings of a boundary as trading records write it: corners as "latitude:longitude" joined by ";",
- * rings by ",". Longitude comes first from here on.
+ * Returns the rings of a boundary, longitude first. Trading records store corners as "latitude:longitude" joined by
+ * ";", and rings joined by ",".
  */
 export const boundaryRings = (text: string): [number, number][][] =>
   text

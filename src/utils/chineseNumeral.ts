@@ -1,6 +1,6 @@
 const digits = [...'零一二三四五六七八九']
 
-/** 1 to 99 in words: 一, 十, 十二, 二十一. */
+/** Returns 1 to 99 in Chinese characters: 一, 十, 十二, 二十一. */
 export function chineseNumeral(number: number) {
   const tens = Math.floor(number / 10)
   const ones = number % 10

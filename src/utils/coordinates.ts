@@ -2,7 +2,7 @@
 export type LonLat = [number, number]
 type Degrees = number | string
 
-// The ellipsoid that the offset is computed on.
+// Ellipsoid on which the offset is computed.
 const semiMajorAxis = 6378245
 const eccentricitySquared = 0.006693421622965943
 
@@ -11,7 +11,7 @@ const isOutsideChina = ([lon, lat]: LonLat) =>
 
 const wave = (amplitude: number, x: number) => (2 / 3) * amplitude * Math.sin(x * Math.PI)
 
-/** The published GCJ-02 offset of a WGS-84 point, in degrees. */
+/** Returns the published GCJ-02 offset of a WGS-84 point, in degrees. */
 function offset([lon, lat]: LonLat): LonLat {
   const x = lon - 105
   const y = lat - 35
@@ -46,7 +46,7 @@ export function wgs84_to_gcj02(longitude: Degrees, latitude: Degrees): LonLat {
 export function gcj02_to_wgs84(longitude: Degrees, latitude: Degrees): LonLat {
   const target: LonLat = [Number(longitude), Number(latitude)]
   if (isOutsideChina(target)) return target
-  // The offset has no closed inverse. It changes so slowly that each round gains some two digits.
+  // The offset has no closed inverse, so it is approximated: each round adds about two correct digits.
   let [lon, lat] = target
   for (let round = 0; round < 5; round++) {
     const [eastOf, northOf] = shifted([lon, lat])

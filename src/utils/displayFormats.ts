@@ -1,16 +1,16 @@
 const excerptLength = 33
 
-/** The start of a long text, for rows that have room for a line or two. */
+/** Returns the beginning of a long text, for rows with one or two lines. */
 export function excerpt(text: string | null | undefined) {
   if (!text || text.length <= excerptLength) return text ?? ''
-  // A rare character takes two units; half of one would show as a box.
+  // Rare characters take two code units; half of one would show as a box.
   return `${text.slice(0, excerptLength).replace(/[\uD800-\uDBFF]$/, '')}...`
 }
 
-/** Made once: a number that finds its own way of writing takes twenty times as long. */
+/** Created only once: formatting without a shared formatter takes twenty times as long. */
 const thousands = new Intl.NumberFormat('en-US')
 
-/** An amount with thousands separators; its decimals stay as they were written, and so do words such as "面议". */
+/** Formats an amount with thousands separators. Its decimals stay as given, and so does text such as "面议". */
 export function withThousands(amount: number | string | null | undefined) {
   if (!amount) return 0
   if (Number.isNaN(Number(amount))) return amount

@@ -1,11 +1,13 @@
-// A string, or a number with its fraction: strings are matched so that digits in them stay alone.
+// Matches strings and numbers. Strings are included so that digits inside them stay unchanged.
 const tokens = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g
 const longInteger = /^-?\d{16,}$/
 
-/** Long digits that no quote precedes. In a text they may stand after a comma, too: then each token is looked at. */
+/**
+ * Finds long integers outside of quotes. Digits after a comma inside a string match too; then each token is checked.
+ */
 const bareInteger = /(?:^|[:[,])\s*-?\d{16}/
 
-/** Reads JSON whose ids may have 19 digits: an integer too long for a number stays text. */
+/** Parses JSON whose ids may have 19 digits: an integer that is too large for a number becomes a string. */
 export function parseExactJson(text: string): unknown {
   if (!bareInteger.test(text)) return JSON.parse(text)
   return JSON.parse(

@@ -1,4 +1,4 @@
-/** Text that was never encoded may hold a bare "%": it stands for itself. */
+/** Decodes a URL-encoded text. Text that can't be decoded, such as one with a bare "%", stays as it is. */
 export function decoded(text: string) {
   try {
     return decodeURIComponent(text)
@@ -7,7 +7,7 @@ export function decoded(text: string) {
   }
 }
 
-/** The name of the file at an address; an encoded folder before it is no part of it. */
+/** Returns the file name in a URL, without a folder whose "/" was encoded. */
 export const fileNameIn = (address: string) =>
   decoded(address.slice(address.lastIndexOf('/') + 1))
     .split('/')

@@ -1,7 +1,7 @@
 const images = 'jpeg|jpg|gif|png|svg|webp|jfif|bmp|dpg'
 const videos = 'mp4|mpg|mpeg|dat|asf|avi|rm|rmvb|mov|wmv|flv|mkv|m3u8'
 
-// A query may follow the extension, so it need not end the address.
+// A query may follow the extension, so the pattern doesn't require the end of the URL.
 const anyOf = (extensions: string) => new RegExp(`\\.(?:${extensions}|${extensions.toUpperCase()})`)
 const image = anyOf(images)
 const video = anyOf(videos)

@@ -1,8 +1,8 @@
 import { articleColours } from '@/styles/drawnColours'
 /**
- * Opening tags of these names; a ">" inside a quoted value does not end the tag. What is never
- * closed reaches to the end: a pattern that could fail there would start again at each "<", and a
- * long broken text would hold the phone for seconds. The other patterns end alike.
+ * Matches opening tags of these names; a ">" inside a quoted value doesn't end the tag. An unclosed tag matches up to
+ * the end of the text: otherwise the search would start again at each "<", and a long broken text would block the phone
+ * for seconds. The other patterns end the same way.
  */
 const openingTag = (names: string) =>
   new RegExp(`<(?:${names})(?=[\\s/>])(?:=\\s*(?:"[^"]*(?:"|$)|'[^']*(?:'|$))|[^>])*(?:>|$)`, 'gi')
@@ -35,8 +35,8 @@ const withStyle = (style: string) => (tag: string) =>
     : tag.replace(/^<\w+/, `$& style="${style}"`)
 
 /**
- * Fits HTML from the server to a phone's width. It cleans nothing: the result still goes through
- * the rich-text viewer.
+ * Fits HTML from the server to a phone's width. It doesn't sanitize: the result still goes through the rich-text
+ * viewer.
  */
 export const formatRichText = (html: string) =>
   html

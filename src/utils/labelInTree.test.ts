@@ -16,7 +16,7 @@ test.each([
   ['2', '养殖业'],
   ['11', '水稻'],
   ['3', ''],
-  // A number is another value than the same digits as text.
+  // A number doesn't match a string with the same digits.
   [2, ''],
 ])('names the entry of %o', (code, label) => {
   expect(labelInTree(tree, code, 'dictCode')).toBe(label)

@@ -4,8 +4,8 @@ interface Entry {
 }
 
 /**
- * The label of the dictionary entry whose `key` holds exactly this value, at any level: each entry comes before
- * those below it. Empty where there is none.
+ * Returns the label of the dictionary entry whose `key` has exactly this value, at any level. Each entry is checked
+ * before its children. Empty if there is none.
  */
 export function labelInTree<Item extends Entry>(
   tree: Item[] | null | undefined,

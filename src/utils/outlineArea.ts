@@ -3,7 +3,7 @@ import type { LonLat } from './coordinates'
 const earthRadius = 6378137
 const radians = (degrees: number) => (degrees * Math.PI) / 180
 
-/** Square metres on the earth's surface inside a ring, closed or not. */
+/** Returns the area inside a ring on the earth's surface, in square metres. The ring may be open or closed. */
 export function squareMetres(ring: LonLat[]) {
   const twice = ring.reduce((sum, [, latitude], index) => {
     const before = ring.at(index - 1)!
@@ -13,5 +13,5 @@ export function squareMetres(ring: LonLat[]) {
   return (Math.abs(twice) * earthRadius ** 2) / 2
 }
 
-/** An area in mu, as plots store it. */
+/** Returns the area in mu, as plots store it. */
 export const muText = (ring: LonLat[]) => (squareMetres(ring) * 0.0015).toFixed(2)

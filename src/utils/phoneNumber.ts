@@ -1,13 +1,13 @@
-/** A phone that can be sent an SMS code. */
+/** Whether a phone number can receive an SMS code. */
 export const isMobilePhone = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
 
-/** Where somebody can be called: a mobile phone, a landline with its area code, or a service number. */
+/** Matches numbers that can be called: mobile phones, landlines with an area code, and service numbers. */
 export const telephone =
   /^(?:1[3-9]\d{9}|0\d{2,3}-?\d{7,8}|400[016-9]\d{6}|400-[016-9]\d{2}-\d{4})$/
 
 /**
- * A number as others write or copy it: "138 0013 8000", "+86 138…", in wide digits, or with the invisible marks that
- * an iPhone copies along. Any text that can't be a telephone stays as it is.
+ * Returns a phone number without the formatting that typing or copying adds: "138 0013 8000", "+86 138…", full-width
+ * digits, or the invisible characters that an iPhone copies along. Text that can't be a phone number stays unchanged.
  */
 export function plainPhone(text: string) {
   const number = text

@@ -1,4 +1,4 @@
-/** What records hold of files: the list of their addresses, its JSON text, or one plain address. */
+/** File URLs as records store them: an array, its JSON string, or a single URL. */
 export type StoredFiles = string | string[] | null | undefined
 
 function listIn(stored: StoredFiles): unknown[] {
@@ -11,17 +11,17 @@ function listIn(stored: StoredFiles): unknown[] {
   }
 }
 
-/** Its texts as they stand there, to go back to the server. */
+/** Returns the entries unchanged, to send them back to the server. */
 export const storedEntries = (stored: StoredFiles) =>
   listIn(stored).filter((entry) => typeof entry === 'string' && !!entry) as string[]
 
-/** The addresses in it. What follows a ";" in an address is none of it. */
+/** Returns the URLs. Anything after a ";" isn't part of the URL. */
 export const storedAddresses = (stored: StoredFiles) =>
   storedEntries(stored).flatMap((entry) => entry.split(';')[0] || [])
 
-/** The one that a card shows. */
+/** Returns the URL of the file that a card shows. */
 export const firstAddress = (stored: StoredFiles) => storedAddresses(stored)[0]
 
-/** For records that join their addresses by ",". */
+/** Returns the URLs from records that join them with ",". */
 export const joinedAddresses = (stored: StoredFiles) =>
   storedAddresses(stored).flatMap((text) => text.split(',').filter(Boolean))

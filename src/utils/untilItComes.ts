@@ -1,4 +1,7 @@
-/** For the app's own files: a page is made of a dozen. If a weak line loses one, it mostly comes at the next try. */
+/**
+ * Loads one of the app's own files, with retries. A page consists of about a dozen files; if a weak connection loses
+ * one, the next try mostly works.
+ */
 export async function untilItComes<File>(load: () => Promise<File>, tries = 3): Promise<File> {
   try {
     return await load()

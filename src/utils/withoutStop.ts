@@ -1,3 +1,3 @@
-/** What others have written, for words of ours to go on after a comma. */
+/** Strips trailing punctuation so that our text can follow a comma. */
 export const withoutStop = (text?: string | null) =>
   String(text ?? '').replace(/[\s。.，,；;！!]+$/, '')

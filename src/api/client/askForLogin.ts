@@ -9,11 +9,11 @@ let opening = false
 let interrupts = false
 let leftAt = -Infinity
 
-/** Opens the login page over the present one: once, however many calls were refused. */
+/** Opens the login page over the current page, only once even if several requests were refused. */
 export function askForLogin() {
   if (opening || isOpen()) return
   opening = interrupts = true
-  // A question that was refused stays open for another try, but over the login page it would be in the way.
+  // A dialog whose request was refused stays open for a retry, but it would cover the login page.
   for (const dialog of [...dialogs]) dialog.close(false)
   void navigateTo('/pages/login/login', {}, null).then(() => {
     opening = false
@@ -25,8 +25,8 @@ export function askForLogin() {
   })
 }
 
-/** Whether the login page lies over something that the user will go on with. */
+/** Whether the login page interrupts something that the user will continue after the login. */
 export const loginInterrupts = () => interrupts
 
-/** Whether the user has just come back from there without logging in. */
+/** Whether the user has just left the login page without logging in. */
 export const loginJustDeclined = () => !useUserStore().hasLogin && performance.now() - leftAt < 500

@@ -1,8 +1,8 @@
 const replies = new Map<string, Promise<unknown>>()
 
 /**
- * Several blocks of a page often ask for the same thing at once: they share one request, known by its `key`. A reply
- * that `lasts` answers true for is kept until the app closes.
+ * Shares one request among all callers that use the same `key` at the same time: several blocks of a page often need
+ * the same data. A reply is kept until the app closes if `lasts` returns true for it.
  */
 export async function askedOnce<Reply>(
   key: string,

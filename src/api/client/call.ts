@@ -1,17 +1,17 @@
 import { type ApiReply, rememberAsker, replyCode, request, type Teller } from './request'
 import { withQuery } from './transport'
 
-/** The server gave no answer of its own: none at all, half of one, or some gateway answered for it. */
+/** Thrown if there is no valid reply from the server: none or only a part arrived, or a gateway replied instead. */
 export class NoAnswer extends Error {
-  /** The page that looked it up is gone: nobody waits for it. */
+  /** The page that sent the request is gone: show no error. */
   isUnheard = false
 }
 
-/** What counts as the server's own reply. */
+/** Returns the server's reply, normalised. Throws if the body isn't one. */
 export function readReply<Data>(body: unknown): ApiReply<Data> {
   const reply = (body ?? {}) as Partial<ApiReply<Data>>
   const code = replyCode(reply)
-  // The server has no codes below 200, so the user could not be told what one means.
+  // The server never sends codes below 200, so there is no message for them.
   if (!(code >= 200)) throw new NoAnswer('The reply is not the server’s own')
   return { ...(reply as ApiReply<Data>), code, data: withoutGaps(reply.data) as Data }
 }
@@ -19,8 +19,8 @@ export function readReply<Data>(body: unknown): ApiReply<Data> {
 const lists = ['rows', 'records']
 
 /**
- * The server leaves a null where a row is gone, at any depth, and in place of an empty list. Pages never see them.
- * Among bare values a null is kept: in the figures of a chart it has a meaning.
+ * Removes the nulls that the server leaves for deleted rows, at any depth, and replaces those that stand for an empty
+ * list. In a list of plain values a null stays: in chart data it has a meaning.
  */
 function withoutGaps(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
@@ -28,7 +28,7 @@ function withoutGaps(data: unknown): unknown {
     const holdsRows = data.every((row) => typeof row === 'object')
     return holdsRows ? data.filter((row) => row !== null).map(withoutGaps) : data
   }
-  // In place: a reply may have thousands of rows, and most have no gap.
+  // In place: a reply may have thousands of rows, and most have no nulls.
   const record = data as Record<string, unknown>
   for (const [field, value] of Object.entries(record)) {
     if (value === null && lists.includes(field)) record[field] = []
@@ -37,7 +37,7 @@ function withoutGaps(data: unknown): unknown {
   return record
 }
 
-/** One call. An answer that isn't the server's own fails like a lost network. */
+/** Sends a request. An invalid reply fails with `NoAnswer`, like a lost network. */
 export async function call<Data>(path: string, data: unknown, method: string, tells?: Teller) {
   const isHeard = rememberAsker(method, tells)
   try {
@@ -48,8 +48,8 @@ export async function call<Data>(path: string, data: unknown, method: string, te
 }
 
 /**
- * Asks once more when the line has lost a look-up: a phone that changes between Wi-Fi and its own network breaks what is
- * under way. A server that fails, or keeps silent, is left in peace.
+ * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests.
+ * Doesn't repeat it after a server error or a timeout.
  */
 export async function lookUp<Reply>(ask: () => Promise<Reply>) {
   try {
@@ -63,11 +63,11 @@ export async function lookUp<Reply>(ask: () => Promise<Reply>) {
 
 interface CallOptions<Input> {
   /**
-   * Fields that the server also wants written into the address. Where it wants them there alone, write
-   * `call(withQuery(path, input), {}, 'post')`.
+   * Fields that the server also expects in the query. If it expects them only there, use `call(withQuery(path, input),
+   * {}, 'post')`.
    */
   inPath?: Extract<keyof Input, string>[]
-  /** Who tells the user of a refusal. */
+  /** The part that shows a server error to the user. */
   tells?: Teller
 }
 
@@ -80,13 +80,13 @@ const caller =
     return call<Data>(withQuery(path, written), record, method, tells)
   }
 
-/** One row of an API module: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
+/** Each of these defines a server call: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
 export const get = caller('get')
 export const post = caller('post')
 export const put = caller('put')
 export const del = caller('delete')
 
-/** A list call whose answer is always a list: the server sends null for one without rows. */
+/** Makes `data` always a list: the server sends null for an empty one. */
 export const listOf =
   <Row, Input>(ask: (input: Input) => Promise<ApiReply<Row[] | null>>) =>
   async (input: Input): Promise<ApiReply<Row[]>> => {
@@ -94,12 +94,12 @@ export const listOf =
     return { ...reply, data: data ?? [] }
   }
 
-/** A record by its id, which ends the path. */
+/** Defines a call that loads a record. Its id ends the path. */
 export const getById =
   <Data>(path: string) =>
   (id: string) =>
     call<Data>(path + encodeURIComponent(id), {}, 'get')
 
-/** Deletes a record by its id, which ends the path. */
+/** Defines a call that deletes a record. Its id ends the path. */
 export const removeById = (path: string) => (id: string) =>
   call<null>(path + encodeURIComponent(id), {}, 'delete')

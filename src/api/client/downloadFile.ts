@@ -8,7 +8,7 @@ import { whileDownloading } from './whileDownloading'
 const pictures = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']
 const videos = ['mp4', 'mov', 'avi', 'rmvb', 'mkv', '3gp', 'flv']
 
-/** Extensions for what the server sends from addresses without one. */
+/** File extensions by content type, for URLs without an extension. */
 const extensionsByType: Record<string, string> = {
   'application/pdf': 'pdf',
   'application/msword': 'doc',
@@ -22,7 +22,7 @@ const extensionsByType: Record<string, string> = {
   'video/mp4': 'mp4',
 }
 
-/** Pictures and videos go to the album, anything else opens in the system's viewer. */
+/** Downloads a file. Pictures and videos are saved to the album, other files open in the system's viewer. */
 export async function downloadFile(address: string) {
   if (!address) {
     toast('文件地址为空')
@@ -58,14 +58,14 @@ async function showDocument(file: DeviceFile) {
   }
 }
 
-/** Many phones have no app that shows documents: there the user can at least save the file or send it on. */
+/** Shows where a document was saved if no app on the phone can open it, so that the user can still find or send it. */
 export const tellUnreadable = (kept: DeviceFile) =>
   toast(`手机打不开这个文件，已保存到：${readablePath(kept)}`)
 
-// Letters and digits alone: the extension becomes part of a local path.
+// Only letters and digits, because the extension becomes part of a local path.
 const extensionIn = (address: string) => /\.([a-z\d]+)$/i.exec(address.replace(/[?#].*$/, ''))?.[1]
 
-/** Some addresses name their file there: "/download?fileName=x.jpg". */
+/** Some URLs have the file name in the query: "/download?fileName=x.jpg". */
 const extensionInQuery = (address: string) =>
   [...new URL(address, location.href).searchParams.values()]
     .map((value) => /\.([a-z\d]+)$/i.exec(value)?.[1])
@@ -75,7 +75,7 @@ async function extensionFromServer(address: string) {
   const reply = await fetch(address, { signal: AbortSignal.timeout(60_000) })
   void reply.body?.cancel()
   const [type = ''] = (reply.headers.get('Content-Type') ?? '').split(';')
-  // A refusal comes as JSON, whatever the status.
+  // The server sends errors as JSON, whatever the status.
   if (!reply.ok || type === 'application/json') throw new Error(`${address} holds no file`)
   const named = /filename="?[^";]*\.([a-z\d]+)"?\s*(?:;|$)/i.exec(
     reply.headers.get('Content-Disposition') ?? '',

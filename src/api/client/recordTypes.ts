@@ -1,17 +1,17 @@
 import type { ApiReply, Rows } from './request'
 
-/** A new record: the server gives it its id. */
+/** A new record, without the id that the server assigns. */
 export type Draft<Row extends { id: string }> = Omit<Row, 'id'>
 
-/** Which page of a list. Optional, because the list block fills it in. */
+/** The page of a list. Optional, because the list component fills it in. */
 export interface Page {
   pageNum?: number
   pageSize?: number
 }
 
 /**
- * Asks for a page of what a business entity keeps, whatever names the server has for that. Its own list uses it, and
- * so do links, which look for one record in it. Without `search` come all.
+ * Loads a page of a business entity's records, whatever the server calls the parameters. Used by the entity's list, and
+ * by links to find one record. An empty `search` returns all records.
  */
 export type EntityList<Row> = (
   page: Page,

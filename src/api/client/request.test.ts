@@ -8,7 +8,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { request } from './request'
 
 let stack: Ref<string[]>
-/** The page on top, as long as no other is opened. */
+/** The top page, unless the test has opened another one. */
 let page: { tellsOutcome?: boolean } = {}
 vi.mock('@/app/pageStack', () => ({
   navigateTo: vi.fn(),

@@ -16,7 +16,7 @@ export interface ApiReply<Data = unknown> {
   data: Data
 }
 
-/** Its code as a number, which some services write as text; NaN where there is none. */
+/** Returns the reply's code as a number, or NaN if it has none. Some services send the code as a string. */
 export const replyCode = ({ code }: { code?: unknown }) =>
   typeof code === 'number' || typeof code === 'string' ? Number(code || NaN) : NaN
 
@@ -29,24 +29,24 @@ export interface Rows<Row> {
 }
 
 /**
- * Who tells the user of a refusal: the client, or the page, where it has words of its own. `always` is for a GET that
- * stores something: the client tells it even when the user has left the page.
+ * The part that shows a server error to the user: the client, or the page, if it has its own message. `always` is for a
+ * GET that stores something: the client then shows the error even if the user has left the page.
  */
 export type Teller = 'client' | 'page' | 'always'
 
 interface Sent {
   token: string | undefined
   unasked?: boolean
-  /** The call carried what the user typed, so he can correct what the server's checks reject. */
+  /** The request contains user input, which the user can correct if the server rejects it. */
   typed?: boolean
   tells?: Teller
-  /** False when nobody needs to hear of a failure. */
+  /** False if the user needn't see an error. */
   isHeard?: boolean
 }
 
 /**
- * Called before a request; the function that it returns tells whether the user should hear of a failure. A look-up no
- * longer matters once its page is gone. A save matters everywhere, unless its form tells the outcome itself.
+ * Called before a request. Returns a function that tells afterwards whether the user should see an error. An error of a
+ * read matters only while its page is open, that of a write everywhere, unless its form shows the outcome itself.
  */
 export function rememberAsker(method: string, tells?: Teller) {
   const page = topPage.value
@@ -59,8 +59,8 @@ export function rememberAsker(method: string, tells?: Teller) {
 }
 
 /**
- * Sends one call with the login token and gives the reply's body, whatever its code.
- * Failures that the server tells are shown to the user here; the page decides what they mean for it.
+ * Sends a request with the login token and returns the reply's body, whatever its code. Server errors are shown to the
+ * user here; the page only handles their consequences.
  */
 export async function request<Reply = ApiReply>(
   path = '',
@@ -86,8 +86,8 @@ export async function request<Reply = ApiReply>(
 }
 
 /**
- * `token`: the login that the call was sent with. `unasked`: a page sent it by itself when the user came back from
- * the login page; if that led him there again, he could never leave.
+ * Shows a server error, and ends an expired login. `token`: the login of the request. `unasked`: a page sent it by
+ * itself when the user left the login page; opening that page again would trap the user.
  */
 export function tellRefusal(
   body: unknown,
@@ -97,10 +97,10 @@ export function tellRefusal(
   const code = replyCode(body ?? {})
   if (!(code > 200)) return
   const loginGone = code === 401 && msg === '用户未登录'
-  // The call was sent with an older login: its answer says nothing about the present one.
+  // The request was sent with an older login, so the reply says nothing about the current one.
   if (loginGone && token !== useUserStore().company_auth_info.token) return
   if (!isHeard && !loginGone) return
-  // Shown at once, so that a message of the page's own can replace it.
+  // Shown immediately, so that a toast from the page can replace it.
   if (typed && code === 206 && msg) toast(`${withoutStop(msg)},请修改后提交`, { duration: 2000 })
   else if (tells !== 'page' || loginGone)
     toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })

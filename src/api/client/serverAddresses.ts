@@ -21,7 +21,7 @@ export const appConfig = {
   loginUserName: () => auth().realName ?? '',
 }
 
-/** The login as a request header; logged out it holds no token. */
+/** Returns the login as a request header, without a token if logged out. */
 export function authorization() {
   const { type = '', token = '' } = auth()
   return { Authorization: `${type} ${token}`.trim() }

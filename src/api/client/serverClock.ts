@@ -2,20 +2,20 @@ import { serverDate } from '@/device/serverDate'
 import { appConfig } from './serverAddresses'
 import { patience } from './transport'
 
-/** How far the server's clock is ahead of the phone's, in ms; 0 until the server has told. */
+/** Milliseconds by which the server's clock is ahead of the phone's; 0 until known. */
 let ahead = 0
 let askedAt = -Infinity
 
-/** Changes only when somebody sets the phone's clock, or the phone has slept. */
+/** Changes only if the phone's clock is set, or after the phone was asleep. */
 const phoneClock = () => Date.now() - performance.now()
 let known = phoneClock()
 
-/** The server's time. Bids close by it, even if the phone's clock is wrong. */
+/** Returns the server's time. Bidding closes by it, even if the phone's clock is wrong. */
 export const serverNow = () => Date.now() + ahead
 
 /** `told`: the server's time; `at`: what the phone's clock showed then. */
 function setServerClock(told: number, at = Date.now()) {
-  // The server tells whole seconds, so a smaller difference means nothing.
+  // The server sends whole seconds, so a smaller difference means nothing.
   const difference = told - at
   ahead = Math.abs(difference) < 1500 ? 0 : difference
 }
@@ -24,8 +24,8 @@ const often = 10 * 60 * 1000
 const soon = 5000
 
 /**
- * Compares the two clocks. Countdowns call it all the time, but it asks the server only now and then, and whenever
- * the phone's clock was set: many phones get the right time only once they have a network. Without an answer nothing
+ * Compares the two clocks. Countdowns call this constantly, but it sends a request only every ten minutes, and after
+ * the phone's clock was set: many phones get the correct time only once they have a network. Without a reply nothing
  * changes.
  */
 export async function readServerClock() {

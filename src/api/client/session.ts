@@ -3,7 +3,7 @@ import { forgetRecords } from '@/store/forgetRecords'
 import { endedLogin, phoneHolder } from '@/store/phoneHolder'
 import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
-/** Stores a login whole or not at all: with half of one, the next start would look logged in and be refused. */
+/** Stores a login completely or not at all: with half of it, the next start would look logged in but be refused. */
 function storeLogin(record: AuthRecord) {
   const kept = storage.set('COMPANY_AUTH_INFO', record) && storage.set('hasLogin', true)
   if (!kept) ['COMPANY_AUTH_INFO', 'hasLogin'].forEach(storage.remove)
@@ -11,8 +11,8 @@ function storeLogin(record: AuthRecord) {
 }
 
 /**
- * Logs in the user whom the server's reply names, even over an older login. False when the phone has no room to store
- * the login: then it lasts until the app closes.
+ * Logs in the user from the server's reply, replacing any older login. Returns false if the phone has no space to store
+ * the login: it then lasts until the app closes.
  */
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
@@ -31,8 +31,8 @@ export function logIn(record: AuthRecord) {
 }
 
 /**
- * Takes over the user's latest name, picture and state, so that all pages show the same. `token`: the login that the
- * server was asked with; by now another user may be logged in.
+ * Updates the user's name, avatar and certification state, so that all pages show the same. `token`: the login that the
+ * request was sent with; another user may be logged in by now.
  */
 export function renewLogin(
   token: string | undefined,
@@ -45,7 +45,7 @@ export function renewLogin(
   storeLogin(record)
 }
 
-/** The entity that the user worked for until his login ended; empty for anybody else. */
+/** Returns the entity that the user worked for before the login expired; empty for any other user. */
 export function entityBefore() {
   const { userId } = useUserStore().company_auth_info
   const ended = endedLogin.get()
@@ -54,11 +54,11 @@ export function entityBefore() {
 
 let isAnotherUser = false
 
-/** Whether another user was logged in before this one: the open pages are his. */
+/** Whether another user was logged in before this one: the open pages then belong to that user. */
 export const tookOverPhone = () => isAnotherUser
 
 /**
- * Ends a login that the server no longer accepts, and clears the storage. The open pages stay for when the same user
+ * Ends a login that the server no longer accepts, and clears the storage. The pages stay open in case the same user
  * logs in again.
  */
 export function endLogin() {
@@ -69,9 +69,7 @@ export function endLogin() {
   user.SET_HAS_LOGIN(false)
 }
 
-/**
- * Logs the user out and forgets everything of his. The caller tells the server, and closes the open pages.
- */
+/** Logs the user out and deletes all of the user's data. The caller notifies the server and closes the open pages. */
 export function logOut() {
   endLogin()
   endedLogin.forget()
@@ -79,8 +77,8 @@ export function logOut() {
 }
 
 /**
- * Takes over the login that is stored by now: another tab may have renewed it. False where the open pages are those
- * of somebody who has logged out since.
+ * Switches to the login that is now in the storage: another tab may have renewed it. Returns false if the open pages
+ * belong to a user who has logged out since.
  */
 export function takeStoredLogin() {
   const user = useUserStore()
@@ -89,7 +87,7 @@ export function takeStoredLogin() {
   const holder = String(stored?.userId ?? endedLogin.get()?.userId ?? '')
   if (here && here !== holder) return false
   if (!stored || stored.token === user.company_auth_info.token) return true
-  // A tab keeps the entity that its user works for there.
+  // A tab with a logged-in user keeps its own current entity.
   if (!here) user.setJyztId(storage.get('jyztId') ?? '')
   user.SET_HAS_LOGIN(true)
   user.SET_COMPANY_AUTH_INFO(stored)

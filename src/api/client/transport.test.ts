@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { patience, send } from './transport'
 
-/** As a browser does it: an abort ends the exchange at whatever it waits for. */
+/** Mocks `fetch`. As in a browser, an abort ends the wait for headers or body. */
 const answering = (headersAfter: number, bodyAfter: number) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (_, options) => {
     const after = (delay: number) =>

@@ -1,6 +1,6 @@
 import { parseExactJson } from '@/utils/exactJson'
 
-/** What the server answered, whatever its status. */
+/** A server's reply, whatever its status. */
 export interface Response {
   statusCode: number
   headers: Headers
@@ -10,13 +10,13 @@ export interface Response {
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 /**
- * How long to wait for an answer to begin: nobody looks at a waiting page for a minute. Once it has begun it may take
- * longer, for a village's network is slow.
+ * Timeout in ms until a reply starts: users don't watch a waiting page for a minute. Once started, a reply may take
+ * longer, because village networks are slow.
  */
 export const patience = 20_000
 const longestAnswer = 60_000
 
-/** Fields of a GET become its query. A bare text adds nothing: it is part of the path already. */
+/** Appends an object's fields to the URL as a query. A string adds nothing: it is already part of the path. */
 export function withQuery(address: string, data: unknown) {
   if (typeof data !== 'object' || data === null) return address
   const query = Object.entries(data)
@@ -28,7 +28,7 @@ export function withQuery(address: string, data: unknown) {
 
 const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))
 
-/** One exchange with a server. It fails only when no reply arrives, whatever the reply's status. */
+/** Sends a request. Fails only if no reply arrives, not for an HTTP error status. */
 export async function send(
   address: string,
   {
@@ -58,7 +58,7 @@ export async function send(
   }
 }
 
-/** JSON as JSON, anything else as the text it is. */
+/** Parses JSON; returns anything else as a string. */
 export function readBody(text: string): unknown {
   try {
     return parseExactJson(text)

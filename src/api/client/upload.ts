@@ -9,9 +9,9 @@ import { appConfig, authorization } from './serverAddresses'
 import { readBody } from './transport'
 
 export interface StoredFile {
-  /** What records keep of it: its address, or its name at the document service. */
+  /** The value that records store: the file's URL, or its name in the document service. */
   address: string
-  /** Where the app can show it from. */
+  /** URL that the app can display the file from. */
   url: string
   /** Bytes. */
   size?: number
@@ -25,18 +25,18 @@ export type StoreFile<Stored extends StoredFile = StoredFile> = (
   watched?: Watched,
 ) => Promise<Stored>
 
-/** The service refuses this file, or won't hand it out. The message says why. */
+/** Thrown if a service refuses to store or return a file. The message contains the reason. */
 export class FileRefused extends NeverSent {
   constructor(
     message: string,
-    /** The trouble is the service's, not the file's: another try may succeed. */
+    /** The problem is the service, not the file: a retry may succeed. */
     readonly mayPass = false,
   ) {
     super(message)
   }
 }
 
-/** A record is never sent without its files, so the user can simply save again. */
+/** A record is sent only after its files, so the user can simply save again. */
 const notStored = (cause: unknown) => new NeverSent(noAnswer, { cause })
 
 /** Sends one file and returns the reply's body, whatever its code. */
@@ -54,14 +54,14 @@ export async function uploadFile<Data>(
       throw notStored(cause)
     })
   const { msg, data, ...told } = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
-  // Some services write it as text.
+  // Some services send the code as a string.
   const code = replyCode(told) || undefined
-  // Other refusals belong to the file, and its tile tells them.
+  // Other errors concern the file, and its tile shows them.
   if (code === 401) tellRefusal({ code, msg }, { token })
   return { code, msg, data }
 }
 
-/** The media services count a file as stored this long after their reply. */
+/** Time in ms that the media services need after their reply until a file is really stored. */
 const settling = 1000
 
 const mediaService =
@@ -74,7 +74,7 @@ const mediaService =
     })
     if (code === 206) throw new FileRefused(msg || '上传失败')
     if (msg && code && ![200, 401].includes(code)) throw new FileRefused(msg, true)
-    // Each service has its own form of reply; more may follow the address after a ";".
+    // Each service has its own reply format; the URL may be followed by ";" and more text.
     const [first] = [data].flat()
     const address = (typeof first === 'object' ? first?.url : first)?.split(';')[0]
     if (code !== 200 || !address) throw notStored(`${path} stored nothing: ${code} ${msg}`)
@@ -86,10 +86,10 @@ const mediaService =
 export const storeSnapshotFile = mediaService('/brenu/api/tClapInfo/fileUpload')
 /** Photos and videos of business entities, their plots and products. */
 export const storeEntityFile = mediaService('/portal/api/mh/tJyglJyzt/fileUpload')
-/** Faces of people in a pedigree. */
+/** Portraits of the people in a pedigree. */
 export const storePortrait = mediaService('/base/api/minio/plentaUploadFile', 'multipartFile')
 
-/** A document that a record knows by its stored name. */
+/** Returns a document by the stored name in its record. */
 export const storedDocument = (name: string): StoredFile => ({
   address: name,
   url: appConfig.PicturePreviewAddress + encodeURIComponent(name),
@@ -103,7 +103,7 @@ const documentService =
       file,
       { field: 'multipartFile', ...watched },
     )
-    // A gateway's error page has no code, and a login may have ended: the file itself may be fine.
+    // A gateway's error page has no code, and 401 means an expired login: the file itself may be fine.
     if (code === undefined || code === 401) throw notStored(`${path} gave no answer of its own`)
     if (code !== 200 || !data?.newFileName) throw new FileRefused(msg || '上传失败')
     return { ...storedDocument(data.newFileName), size: Number(data.fileLength ?? file.size) }
@@ -111,21 +111,21 @@ const documentService =
 
 /** Files of any kind, and pictures of the trading and certification pages. */
 export const storeDocument = documentService('/portal/api/mh/file/upload?printWater=0')
-/** What is attached to letters to the trading platform. */
+/** Attachments of letters to the trading platform. */
 export const storeLetterDocument = documentService('/portal/api/file/upload?printWater=1')
 
 /** Fetches a stored document with the user's login. */
 export const fetchDocument = (name: string) =>
   fetchWithLogin(appConfig.PreviewAddress + encodeURIComponent(name), name)
 
-/** Fetches a file that only its owner may have. A user whose login has ended is asked to log in. */
+/** Fetches a file that only its owner may read. Opens the login page if the login has expired. */
 export async function fetchWithLogin(address: string, name: string): Promise<DeviceFile> {
   const { token } = useUserStore().company_auth_info
   const reply = await fetch(address, {
     headers: authorization(),
     signal: AbortSignal.timeout(60_000),
   })
-  // A refusal comes as JSON, whatever the status.
+  // The server sends errors as JSON, whatever the status.
   if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json')) {
     const refusal = readBody(await reply.text()) as Partial<ApiReply> | null
     tellRefusal(refusal, { token, tells: 'page' })

@@ -3,8 +3,8 @@ import { tellFailure } from '@/app/offerSettings'
 import { rememberPage } from '@/app/rememberPage'
 
 /**
- * Shows how much of a file has arrived. Returns nothing when the download failed, which the user has been told, or
- * when he has left the page: no document opens over something else.
+ * Shows the progress of a download. Returns undefined if it failed, after a toast, or if the user has left the page: no
+ * document may open over another page.
  */
 export async function whileDownloading<File>(
   download: (onProgress: (share: number) => void) => Promise<File>,

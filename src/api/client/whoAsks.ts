@@ -5,14 +5,14 @@ import type { ApiReply } from './request'
 import { appConfig } from './serverAddresses'
 
 /*
- * Every call carries the login. Some of them need more than that, because the server
- * - reads the user's id from what it is sent: `ownUserId`, which `withLoginId` adds to a query; `withUserId` asks for
- *   a login first, where a call without an id would give everybody's records;
- * - answers strangers as well, but tells them less: `forKnownUser`;
- * - answers strangers as well, with nothing, though they should read that a login is missing: `forOwner`.
+ * Every request contains the login token. Some calls need more than that, because the server
+ * - reads the user's id from the request: `ownUserId`, or `withLoginId` to add it to a query; `withUserId`
+ *   requires a login first, for calls that would return all users' records without an id;
+ * - also replies without a login, but with less data: `forKnownUser`;
+ * - also replies without a login, but with an empty result instead of a login error: `forOwner`.
  */
 
-/** Who is logged in; empty when nobody is. */
+/** Returns the user's id; empty if logged out. */
 export const ownUserId = appConfig.loginUserId
 
 export type LoginId = { loginUserid: string }
@@ -22,7 +22,7 @@ export const withLoginId = <Input extends object>(input: Input): Input & LoginId
   loginUserid: ownUserId(),
 })
 
-/** Whoever is logged out is led to the login page first. */
+/** Calls `ask` with the user's id, or opens the login page if logged out. */
 export async function withUserId<Reply>(ask: (userId: string) => Promise<Reply>) {
   const { hasLogin, company_auth_info: login } = useUserStore()
   if (hasLogin && login.userId) return ask(login.userId)
@@ -33,9 +33,8 @@ export async function withUserId<Reply>(ask: (userId: string) => Promise<Reply>)
 const askWhoIAm = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', { tells: 'page' })
 
 /**
- * When a login has ended unnoticed, the server answers its user as a stranger: with nothing, or with a refusal. He
- * would believe it. So such an answer counts only once the server has confirmed who he is; otherwise he reads that
- * his login is missing.
+ * With an expired login, the server replies as to a guest: with no data, or with an error. The user would believe that.
+ * So such a reply counts only after a second request has confirmed the login; otherwise the result is a login error.
  */
 export const forKnownUser =
   <Input, Data>(
@@ -50,7 +49,7 @@ export const forKnownUser =
     return own.code === 401 ? { ...own, data: null } : reply
   }
 
-/** Without a login the user reads that it is missing, and not that he has nothing. */
+/** Like `forKnownUser`, but without a login the result is a login error instead of an empty one. */
 export const forOwner = <Input, Data>(...call: Parameters<typeof forKnownUser<Input, Data>>) => {
   const ask = forKnownUser(...call)
   return async (input: Input): Promise<ApiReply<Data | null>> =>
@@ -59,5 +58,5 @@ export const forOwner = <Input, Data>(...call: Parameters<typeof forKnownUser<In
       : { code: 401, msg: '用户未登录', data: null }
 }
 
-/** Of a list of the user's own. */
+/** For `fitsStranger`: a guest gets an empty list. */
 export const hasNoRows = ({ data }: ApiReply<{ rows: unknown[] } | null>) => !data?.rows.length

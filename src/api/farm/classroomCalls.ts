@@ -3,7 +3,7 @@ import { del, get, getById, post, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Whether the user did it: 0 or "0" means yes, anything else no. Only a logged-in read has them. */
+/** 0 or "0": the user liked or collected it; anything else: no. Missing in calls without a login. */
 interface Reactions {
   isLike?: number | string
   isCollect?: number | string
@@ -134,7 +134,7 @@ export const getForumComments = get<Rows<ForumComment>, OfRecord>(
   '/brenu/api/breedingComment/getAppForumCommentList',
 )
 
-// Each record is read in two ways: for a logged-in user with the user's reactions, and for a guest.
+// Each record has two calls: one for logged-in users, with the user's reactions, and one for guests.
 export const getCourseWithReactions = getById<ClassroomArticle | null>('/brenu/api/breedingClass/')
 export const getCourse = getById<ClassroomArticle | null>('/brenu/api/breedingClass/getDetailById/')
 export const getNewsItemWithReactions = getById<ClassroomArticle | null>('/brenu/api/breedingNews/')
@@ -170,7 +170,7 @@ export const updateForumPost = put<WordReview | null, ForumPostDraft>('/brenu/ap
 /** Takes the posts' ids. */
 export const deleteForumPosts = del<unknown, string[]>('/brenu/api/breedingForum')
 
-/** What these two lists hold depends on the service type. */
+/** An entry of the next two lists. Its type depends on `serviceType`. */
 export type AnyEntry = ClassroomArticle | Expert | ForumPost
 
 export const getLikedEntries = get<

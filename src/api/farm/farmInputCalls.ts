@@ -10,13 +10,13 @@ export interface FarmInput {
   cpfl: string
   pz: string
   cpflText: string
-  /** The class that it is filed under: the sub-class. */
+  /** The subclass again, as the field that the list filters by. */
   classifyId: string
   name: string
   number: number | string
   /** As its label, such as "克". */
   unit: string
-  /** Paid in all, in yuan. */
+  /** Total price in yuan. */
   totalAmount: number | string
   /** The plots: ids, and names as the form keeps them; each joined by ",". */
   dkIds: string
@@ -25,7 +25,7 @@ export interface FarmInput {
   purchaseTime: string
   pictures: string[]
   remark: string
-  /** What the server adds: the plots' names, and the class with the names and ids of its two levels. */
+  /** Added by the server: names of the plots, and the class with the names and ids of its two levels. */
   dkIdsStr?: string
   classifyName?: string
   productTypeVo?: {

@@ -4,12 +4,12 @@ import type { Rows } from '../client/request'
 import type { LandRecord } from '../people/entityRegisterCalls'
 
 /*
- * The farm of a business entity, and its plots. What grows there stands in `plantingCalls`, what was
- * done in `farmWorkCalls`, what was bought in `farmInputCalls`, what was brought in and where it comes from in
- * `harvestCalls` and `traceCalls`. A plot is added and deleted like any land: see `entityRegisterCalls`.
+ * Calls for the farm of a business entity and its plots. The farm's records are in `plantingCalls`, `farmWorkCalls`,
+ * `farmInputCalls` (purchases), `harvestCalls` and `traceCalls`. A plot is added and deleted like any land: see
+ * `entityRegisterCalls`.
  */
 
-/** What the farm is made of and what it brought. Any figure may be missing. */
+/** Land, harvests and money of a farm. Any figure may be missing. */
 export interface FarmOverview {
   /** How many plots, and their area in mu. */
   dkCount?: number
@@ -17,7 +17,7 @@ export interface FarmOverview {
   /** Harvested and sold, in tonnes. */
   totalOutPut?: number
   totalVolume?: number
-  /** Yuan paid for inputs and earned by sales: this year's on the farm's home. */
+  /** Input costs and sales in yuan; on the farm's home page, this year's only. */
   totalInputs?: number
   totalSales?: number
 }
@@ -29,18 +29,18 @@ export const getFarmOverview = get<FarmOverview | null, { businessId: string }>(
 export type FarmPeriod = 'all' | 'month' | 'halfYear' | 'year' | 'any'
 
 export interface FarmStatistics extends FarmOverview {
-  /** How many kinds of plants and animals, and how many operations. */
+  /** Number of plant and animal varieties, and of farm operations. */
   plantVariety?: number
   farmingOperate?: number
 }
 
-/** The two days, "2024-03-05", count for "any" alone and are empty otherwise. */
+/** The two dates, as "2024-03-05", apply only to "any" and are empty otherwise. */
 export const getFarmStatistics = get<
   FarmStatistics | null,
   { businessId: string; time: FarmPeriod; startTime: string; endTime: string }
 >('/portal/api/app/tJyztFarm/farmDataStatistics')
 
-/** What grows on a plot, as its plot tells it. */
+/** A planting as part of a plot's record. */
 export interface PlotPlanting {
   id: string
   /** Variety, such as "泰优390". */
@@ -56,14 +56,14 @@ export interface PlotPlanting {
   classifyStr?: string
 }
 
-/** A plot as its owner's lists tell it. */
+/** A plot in its owner's lists. */
 export interface PlotRecord extends Pick<LandRecord, 'id' | 'zymc' | 'landType' | 'kjwz'> {
   /** Area in mu. */
   scmjm: number | string | null
   /** 1 in use, anything else idle. */
   status: number
   images?: string[]
-  /** The first of them. */
+  /** The first of `images`. */
   picUrl?: string
   plantRecords?: PlotPlanting[]
 }

@@ -2,18 +2,18 @@ import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** A planting on one plot: one that covers two plots is there twice. */
+/** A planting on one plot. A planting on two plots has two of these entries. */
 export interface WorkedPlanting {
-  /** Of the planting. */
+  /** The planting's id. */
   id: string
   /** Variety. */
   name: string
-  /** The plot's id and its name; null once it has gone. */
+  /** Id and name of the plot; null if the plot has been deleted. */
   dkIds: string | null
   dkIdsStr?: string
 }
 
-/** A day's work: on the farm, or as a step that a trace tells. */
+/** One day's farm work, or a work step shown in a trace. */
 export interface FarmingRecord {
   id: string
   jyztId: string
@@ -43,7 +43,7 @@ export const addFarmingRecord = post<unknown, Draft<FarmingRecord>>('/portal/api
 export const updateFarmingRecord = put<unknown, FarmingRecord>('/portal/api/app/tJyztFarming')
 export const deleteFarmingRecord = removeById('/portal/api/app/tJyztFarming/')
 
-/** What the trace of a planting tells of the work on it. */
+/** Loads the work steps that the trace of a planting shows. */
 export const getTraceSteps = getById<{
   list: FarmingRecord[]
   /** The planting, with the ids and the names of all its plots. */
@@ -53,7 +53,7 @@ export const addTraceStep = post<unknown, Draft<FarmingRecord>>(
   '/portal/api/app/tJyztTraceSourceFarming',
 )
 
-/** A look at the plots. */
+/** A visit to check the plots. */
 export interface Inspection {
   id: string
   jyztId: string
@@ -62,7 +62,7 @@ export interface Inspection {
   dkIdsStr?: string
   /** "2024-03-05 09:30:00" */
   seeTime: string
-  /** What was found. */
+  /** The findings. */
   content: string
   pictures: string[]
 }

@@ -3,7 +3,7 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { StoredClass } from './plantingCalls'
 
-/** What the form for a harvest sends. */
+/** Data of the harvest form. */
 export interface NewHarvest {
   jyztId: string
   /** The planting, and the ids of its plots. */
@@ -26,11 +26,11 @@ export interface Harvest extends NewHarvest, StoredClass {
   dkIdsStr?: string
   /** The trace record that the server keeps for it. */
   traceSourceId: string
-  /** 1 once its trace has been looked at. */
+  /** 1 once its trace has been viewed. */
   qrFlag?: number
 }
 
-/** With the ids of plots, `flag` 1 asks for the harvests of those plots alone. */
+/** With `dkIds`, `flag` 1 returns only the harvests of these plots. */
 export const getHarvests = get<Rows<Harvest>, Page & { jyztId: string; dkIds?: string; flag?: 1 }>(
   '/portal/api/app/tJyztPlantHarvest/list',
 )

@@ -9,15 +9,14 @@ export interface IdentifiedCrop {
 }
 
 /**
- * Tells which crop a photo shows; the photo travels as a data URL. Refusals come back unsaid, as the page
- * has words of its own.
+ * Identifies the crop in a photo, which is sent as a data URL. Shows no error messages, because the page has its own.
  */
 export async function identifyCrop(photo: string) {
   const reply = await fetch(`${appConfig.baseUrl.dev}/ai/crop/identify`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', ...authorization() },
     body: JSON.stringify({ img_base64: photo }),
-    // A photo takes its time over a village's network.
+    // Uploading a photo takes long on a slow village network.
     signal: AbortSignal.timeout(60_000),
   })
   return readReply<IdentifiedCrop | null>(readBody(await reply.text()))

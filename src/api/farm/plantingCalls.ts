@@ -11,11 +11,11 @@ export interface StoredClass {
   classifyStr?: string
 }
 
-/** What grows on one or more plots, from its start to its end. */
+/** A crop or livestock on one or more plots, from start to end. */
 export interface Planting extends StoredClass {
   id: string
   jyztId: string
-  /** The class as the form keeps it: its two codes, and the text shown. */
+  /** The class as stored by the form: its two codes, and the displayed text. */
   cpfl?: string
   pz?: string
   cpflText?: string
@@ -32,7 +32,7 @@ export interface Planting extends StoredClass {
   dkTotalArea?: number
   /** Planted area in mu. */
   plantArea: number | string
-  /** Days of the start and of the expected harvest. */
+  /** Start date, and expected date of the harvest. */
   plantTime: string
   preHarvestTime: string
   /** Expected harvest in jin. */
@@ -50,7 +50,7 @@ export const getPlantings = get<
     /** Part of the name. */
     name?: string
     dkIds?: string
-    /** 0: those that grow; empty: all. */
+    /** 0: only current plantings; empty: all. */
     endFlag?: 0 | ''
   }
 >('/portal/api/app/tJyztPlantRecord/list')

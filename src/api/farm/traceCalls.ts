@@ -6,7 +6,7 @@ import type { LandRecord } from '../people/entityRegisterCalls'
 import type { FarmingRecord } from './farmWorkCalls'
 import type { StoredClass } from './plantingCalls'
 
-/** What buyers are told of a harvest. The server keeps one for each. */
+/** A harvest's trace for buyers. The server keeps one for each harvest. */
 export interface TraceRecord extends StoredClass {
   id: string
   jyztId: string
@@ -20,7 +20,7 @@ export interface TraceRecord extends StoredClass {
   harvestTime?: string
   /** Old records may have none. */
   pictures: string[] | null
-  /** The first of them. */
+  /** The first of `pictures`. */
   image?: string
   introduce: string
   createTime?: string
@@ -37,19 +37,19 @@ export const getTraces = get<Rows<TraceRecord>, Page & { jyztId: string; name?: 
 export const getTrace = getById<TraceRecord | null>('/portal/api/app/tJyztTraceSource/')
 export const updateTrace = put<unknown, TraceRecord>('/portal/api/app/tJyztTraceSource')
 
-/** A certificate, or the report of a test. */
+/** A certificate or a test report. */
 export interface Detection {
   id: string
   jyztId: string
-  /** 1 green food, 2 organic product, 3 test of the place, 4 test for residues. Forms send it as text. */
+  /** 1 green food, 2 organic product, 3 test of the production site, 4 residue test. Forms send it as a string. */
   type: number | string
   /** Registered product, or what was tested. */
   name: string
   number: string | null
-  /** Days of the approval and of its end. A report has only the first: its day of issue. */
+  /** Approval date and expiry date. A report has only the first: its date of issue. */
   approveTime: string
   validTime?: string
-  /** Who tested. */
+  /** Testing organisation. */
   detectionGroup?: string
   /** Product class of a green-food certificate. */
   classify?: string
@@ -66,19 +66,19 @@ export const getDetections = get<
     jyztId: string
     type: string
     auditStatus?: string
-    /** Whose attached ones are marked. */
+    /** The trace whose certificates `isOption` marks. */
     traceSourceId?: string
   }
 >('/portal/api/app/tJyztDetection/list')
 export const addDetection = post<unknown, Draft<Detection>>('/portal/api/app/tJyztDetection')
 export const updateDetection = put<unknown, Detection>('/portal/api/app/tJyztDetection')
 export const deleteDetection = removeById('/portal/api/app/tJyztDetection/')
-/** Attaches it to the trace record, or takes it off again. */
+/** Attaches a certificate or report to the trace record, or detaches it. */
 export const toggleDetection = put<unknown, { id: string; traceSourceId: string }>(
   '/portal/api/app/tJyztDetection/optionDetection',
 )
 
-/** A harvest's way from the field, as everybody may see it. */
+/** Data of the public trace page of a harvest. */
 export interface TraceView {
   traceSource: TraceRecord | null
   detection: Detection[] | null
@@ -99,7 +99,7 @@ interface ProducingEntity extends Pick<
   lxdh: string
 }
 
-/** By the `id` of the harvest. */
+/** `id`: the id of the harvest. */
 export const getPublicTrace = get<TraceView | null, { id: string }>(
   '/portal/api/app/tJyztPlantHarvest/getBackTrack',
 )

@@ -1,6 +1,6 @@
 import { get, post } from '../client/call'
 
-/** What a user keeps for later: products, what buyers look for, and the labour posts of both sides. */
+/** Kinds of favourites: products, buying leads, and labour posts that seek workers or work. */
 export type CollectedKind = 'product' | 'buyingLeads' | 'laborDemand' | 'laborSupply'
 
 interface Item {
@@ -10,7 +10,7 @@ interface Item {
 type KnownItem = Item & { serviceType: CollectedKind }
 
 export const isItemCollected = get<boolean | null, Item>('/portal/api/app/tJyztCollect/isCollect')
-/** Both answer with the new state. */
+/** Both return the new state. */
 export const collectItem = post<boolean | null, KnownItem>('/portal/api/app/tJyztCollect')
 export const uncollectItem = get<boolean | null, KnownItem>(
   '/portal/api/app/tJyztCollect/cancelCollection',

@@ -2,7 +2,7 @@ import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** What an entity sells. The market's own calls, for buyers, stand elsewhere. */
+/** A product that an entity sells. The market's calls for buyers are in other modules. */
 export interface Product {
   id: string
   jyztid: string
@@ -13,14 +13,14 @@ export interface Product {
   cpfl: string
   cpflText: string
   pz: string
-  /** A class of the user's own, when the class is "19"; it is sent as `otherType`. */
+  /** Custom class, if `cpfl` is "19"; sent as `otherType`. */
   otherfl?: string
   otherType?: string
   /** Quantity, price in yuan and unit. */
   cpsl: number | string
   cpjg: number | string
   cldw: string
-  /** A unit of the user's own; `cldw` repeats it. */
+  /** Custom unit; `cldw` has the same value. */
   otherdw?: string
   /** How and when it is sold. */
   xsfs: string
@@ -48,7 +48,7 @@ export interface Product {
   traceSourceId: string
 }
 
-/** In a list, with the first of its photos or films. */
+/** A product in a list, with its first photo or video. */
 export interface ListedProduct extends Product {
   type: 'photo' | 'video' | ''
   photo: string
@@ -72,11 +72,11 @@ export interface Sale {
   /** The entity. */
   businessId: string
   productId: string
-  /** As the server gives it in a list. */
+  /** Added by the server in lists. */
   productName?: string
   salesDate: string
   salesNum: number | string
-  /** Yuan in all; it need not be told. */
+  /** Total price in yuan; optional. */
   amount: number | string | null
   buyer: string
   saleMethod: string
@@ -94,7 +94,7 @@ export const addSale = post<unknown, Draft<Sale>>('/portal/api/app/tJyztCpSales'
 export const updateSale = put<unknown, Sale>('/portal/api/app/tJyztCpSales')
 export const deleteSale = removeById('/portal/api/app/tJyztCpSales/')
 
-/** What an entity wants to buy. */
+/** A product that an entity wants to buy. */
 export interface BuyingLead {
   id: string
   /** The entity. */
@@ -107,7 +107,7 @@ export interface BuyingLead {
   pz: string
   classify: string
   secondClassify: string
-  /** The entity and the labels of the class, as the server gives them. */
+  /** Added by the server: the entity, and the labels of the class. */
   businessName?: string
   businessPicture?: string
   classifyVo?: string
@@ -115,23 +115,23 @@ export interface BuyingLead {
   buyingNum: number | string
   unit: string
   cycle: string
-  /** Where it should go, and where it should come from. */
+  /** Delivery region, and preferred region of origin. */
   address: string
   expectAddress: string
-  /** Demands on the goods. */
+  /** Requirements for the goods. */
   tip: string
   lxr: string
   lxdh: string
 }
 
-/** One entity's own. */
+/** One entity's buying leads. */
 export const getOwnBuyingLeads = get<
   Rows<BuyingLead>,
   Page & { businessId: string; search?: string }
 >('/portal/api/app/tJyztBuyingLeads/list')
 export const buyingLeadsOf: EntityList<BuyingLead> = (page, businessId, search) =>
   getOwnBuyingLeads({ ...page, businessId, search })
-/** Everybody's, of one class of products. */
+/** All entities' buying leads for one class. */
 export const getBuyingLeadsOfClass = get<Rows<BuyingLead>, Page & { classify: string }>(
   '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
 )

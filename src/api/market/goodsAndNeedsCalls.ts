@@ -3,9 +3,9 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { Place } from '../people/businessEntityCalls'
 
-/** What business entities publish for everybody: products, with what buyers say, and posts for work and materials. */
+/** Public listings of business entities: products with reviews, and posts for labour and materials. */
 
-/** These two lists count their pages in `page`. */
+/** Filters of `getGoods` and `getDemands`, which use `page`, not `pageNum`. */
 interface PageOfGoods extends Partial<Place> {
   page?: number
   pageSize?: number
@@ -13,11 +13,11 @@ interface PageOfGoods extends Partial<Place> {
   range?: string
   /** City name. */
   area?: string
-  /** Of one entity only. */
+  /** Only this entity's rows. */
   businessId?: string
 }
 
-/** Rows of a list that tells its size in `records`. */
+/** Rows of a list whose total is in `records`. */
 export interface CountedRows<Row> extends Rows<Row> {
   records: number
 }
@@ -25,7 +25,7 @@ export interface CountedRows<Row> extends Rows<Row> {
 export interface ProductRow {
   productId: string
   productName: string
-  /** Address of its picture or video, as `type` says. */
+  /** URL of a picture or a video, depending on `type`. */
   photo: string
   type: 'photo' | 'video' | ''
   price: number | string
@@ -81,7 +81,7 @@ export interface EntityComment {
   levelVo: string
 }
 
-/** A product, "cp", by its id. */
+/** The reviewed product ("cp") and its id. */
 interface CommentTarget {
   serviceId: string
   serviceType: 'cp'
@@ -94,7 +94,7 @@ export const commentOnProduct = post<unknown, CommentTarget & { comment: string;
   '/portal/api/tJyztComment/addComment',
 )
 
-/** A labour post ("lw") or a need of materials ("wz"); only the id of its own kind is set. */
+/** A labour post ("lw") or a material post ("wz"); only the id for its own type is set. */
 export interface DemandRow {
   laborId?: string
   suppliesId?: string
@@ -111,7 +111,7 @@ export interface DemandDetail {
   title: string
   supplyOrDemand: number | string
   publishTime: string
-  /** Until when. */
+  /** Last day. */
   byDate: string
   businessId: string
   businessName: string
@@ -119,14 +119,14 @@ export interface DemandDetail {
   url: string
   businessTypeId?: string
   contact?: string
-  /** Of a labour post. `jszq` is the pay period, such as "按日支付". */
+  /** Only for a labour post. `jszq` is the pay period, such as "按日支付". */
   workAddress?: string
   needWorkTypeVo?: string
   needPersonNum?: number
   positionRequest?: string
   reward?: number | string
   jszq?: string
-  /** Of a need of materials. `wzlx` is their kind. */
+  /** Only for a material post. `wzlx` is the kind of material. */
   wzlx?: string
   address?: string
   needNum?: number | string

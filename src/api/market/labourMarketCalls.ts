@@ -4,23 +4,23 @@ import type { Rows } from '../client/request'
 import type { CollectedKind } from './collectionCalls'
 import type { LabourApplication, LabourPost } from './labourPostCalls'
 
-/** Where the device is, WGS-84; both empty while nobody knows. The server tells distances from there. */
+/** The phone's position, WGS-84, from which the server calculates distances; both empty while unknown. */
 interface Here {
   jd: number | ''
   wd: number | ''
 }
 
-/** A post as lists give it. */
+/** A post in a list. */
 export interface PostRow extends LabourPost {
   createTime: string
   /** Label of the kind of work. */
   workType: string
   businessName: string
-  /** Kilometres from the asker; may be missing. */
+  /** Distance from the user in km; may be missing. */
   distance?: number | string | null
-  /** 1 at the top of the lists. */
+  /** 1: pinned to the top of the lists. */
   topping?: number
-  /** How many have applied. */
+  /** Number of applicants. */
   peopleNum?: number
 }
 
@@ -36,13 +36,13 @@ interface PostSearch extends Here {
   bt: string
   /** Kilometres around the device: "10", "20" or "30". */
   distance?: string
-  /** How often it is paid, such as "按日支付". */
+  /** Pay period, such as "按日支付". */
   jszq?: string
   /** A `dictCode` of the dictionary "劳务供需工种". */
   xqgz?: string
-  /** Region. */
+  /** Region code. */
   code?: string
-  /** Of one entity only. */
+  /** Only this entity's posts. */
   jyztid?: string
 }
 
@@ -55,9 +55,9 @@ export interface PostDetail extends PostRow {
   /** Picture and phone of the entity. */
   headImg?: string
   phone?: string
-  /** 1 once the user has applied, else 0; missing where he can't. */
+  /** 1 if the user has applied, else 0; missing if the user can't apply. */
   isApply?: number | string | null
-  /** Of the place. */
+  /** The workplace's name. */
   name?: string
 }
 
@@ -73,7 +73,7 @@ export const getCollectedLabourPosts = get<
 interface ReceivedApplication extends LabourApplication {
   id: string
   createTime: string
-  /** 1 once he has read it. */
+  /** 1 once the owner has read it. */
   isCheck: number
 }
 
@@ -84,7 +84,7 @@ export const getReceivedApplications = get<
 export const getReceivedApplication = getById<ReceivedApplication | null>(
   '/portal/api/app/tJyztWorkApply/',
 )
-/** How many unread ones the entity's posts have. */
+/** Counts the unread applications for the entity's posts. */
 export const countUnreadApplications = get<number | null, { jyztId: string }>(
   '/portal/api/app/tJyztWorkApply/unReadRecord',
 )

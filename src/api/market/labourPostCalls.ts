@@ -2,7 +2,7 @@ import { del, get, getById, post, put } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** An entity looks for workers, or for work. */
+/** A post by which an entity seeks workers or work. */
 export interface LabourPost {
   id: string
   jyztid: string
@@ -15,9 +15,9 @@ export interface LabourPost {
   /** Kind of work, a `dictCode` of the dictionary "劳务供需工种", and its label. */
   xqgz: string
   xqgzText: string
-  /** How many people. */
+  /** Number of people. */
   xqrs: number | string
-  /** Pay in yuan, or "面议"; how often it is paid, such as "按日支付". */
+  /** Pay in yuan, or "面议"; pay period, such as "按日支付". */
   jg: string
   jszq: string
   /** First and last day. */
@@ -34,7 +34,7 @@ export interface LabourPost {
   photoList: string[] | null
 }
 
-/** One entity's own. */
+/** The posts of one entity. */
 export const getOwnLabourPosts = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztLwxq/list',
   { inPath: ['jyztid'] },
@@ -44,9 +44,9 @@ export const addLabourPost = post<unknown, Draft<LabourPost>>('/portal/api/tJyzt
 export const updateLabourPost = put<unknown, LabourPost>('/portal/api/tJyztLwxq')
 export const deleteLabourPosts = del<null, string[]>('/portal/api/tJyztLwxq')
 
-/** Somebody would like to do the work of a post. */
+/** An application for the work of a post. */
 export interface LabourApplication {
-  /** The post, and the entity behind it. */
+  /** The post, and the entity that published it. */
   lwxqId: string
   jyztId: string
   name: string

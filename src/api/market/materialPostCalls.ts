@@ -2,7 +2,7 @@ import { del, get, post, put } from '../client/call'
 import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** An entity offers farm materials, or needs some. */
+/** A post by which an entity offers or seeks farm materials. */
 export interface MaterialPost {
   id: string
   jyztid: string
@@ -17,7 +17,7 @@ export interface MaterialPost {
   /** First and last day. */
   xqsjq: string
   xqsjz: string
-  /** Quantity and unit; `otherValue` is a unit of the user's own. */
+  /** Quantity and unit; `otherValue` is a custom unit. */
   xqsl: number | string | null
   sldw: string
   otherValue: string

@@ -4,7 +4,7 @@ import type { Rows } from '../client/request'
 import type { BuyingLead, Product } from './entityProductCalls'
 import type { CountedRows, ProductRow } from './goodsAndNeedsCalls'
 
-/** The market of farm products, as sellers and buyers find each other there. */
+/** Calls of the farm product market: products for sale, and buying leads. */
 
 interface PriceSearch {
   /** Part of the name. */
@@ -15,13 +15,13 @@ interface PriceSearch {
   endPrice?: string
 }
 
-/** A product as halls show it. */
+/** A product in the market's list. */
 export interface HallProduct extends ProductRow {
   /** Quantity sold, in jin. */
   salesNum?: number | string | null
 }
 
-/** Products for sale. This list counts its pages in `page`. */
+/** Products for sale. This list uses `page`, not `pageNum`. */
 export const getHallProducts = get<
   CountedRows<HallProduct>,
   PriceSearch & {
@@ -34,7 +34,7 @@ export const getHallProducts = get<
   }
 >('/portal/api/mh/tJyztCp/selectGoodProduct')
 
-/** A class of products; without a second level it stands for the whole first one. */
+/** A product class. Without a second level, it means the whole first level. */
 export interface MarketClass {
   firstClassify: string
   firstClassifyCode: string
@@ -49,26 +49,26 @@ export const getProductClasses = listOf(
   get<MarketClass[] | null>('/portal/api/app/portals/tJyztCp/getProductClassifyApp'),
 )
 
-/** What somebody wants to buy, with the names behind its codes. */
+/** A buying lead with the labels of its codes. */
 export interface MarketLead extends BuyingLead {
-  /** Where it should go, and where it should come from: nothing for the whole country. */
+  /** Delivery region, and preferred region of origin; empty for the whole country. */
   addressVo?: string
   expectAddressVo?: string
   updateTime?: string
   businessName?: string
   businessPicture?: string
   businessType?: string
-  /** How many products match it. */
+  /** Number of matching products. */
   matchNum?: number
 }
 
 interface PurchaseSearch extends PriceSearch {
-  /** Of one entity only. */
+  /** Only this entity's leads. */
   businessId?: string
   /** A class, and the code of the region where the goods should come from. */
   type?: string
   expectAddress?: string
-  /** Others like the lead with this `id`; `isSelf` is "1" then. */
+  /** For leads similar to the one with this `id`; `isSelf` is then "1". */
   classify?: string
   secondClassify?: string
   id?: string
@@ -94,7 +94,7 @@ export interface MarketProduct extends Product {
 
 export const getMarketLead = getById<MarketLead | null>('/portal/api/app/tJyztBuyingLeads/')
 
-/** Products for a buying lead; `type` is its deepest class. */
+/** Products that match a lead; `type` is its lowest-level class. */
 export const getMatchingProducts = get<Records<MarketProduct>, Page & { type: string }>(
   '/portal/api/app/portals/tJyztCp/getMatchProduct',
 )

@@ -2,7 +2,7 @@ import { del, get, post, put } from '../client/call'
 import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Money that an entity borrows, is granted and insures itself with. Days are "YYYY-MM-DD". */
+/** Calls for an entity's loans, grants and insurances. Dates have the form "YYYY-MM-DD". */
 
 export interface Loan {
   id: string
@@ -12,12 +12,12 @@ export interface Loan {
   dkyh: string
   dked: number | string
   ll: string
-  /** 1 when the state pays the interest. */
+  /** 1 if the state pays the interest. */
   isSubsidy: number | string | null
-  /** How it is paid back, and what is pledged for it. */
+  /** Repayment method and collateral. */
   hkfs: string
   dyw: string
-  /** Taken out, and due. */
+  /** Start date and due date. */
   dkrq: string
   hkjzrq: string
   /** Explanation. */
@@ -40,9 +40,9 @@ export interface Grant {
   jyztmc: string
   /** Name. */
   mc: string
-  /** Form, as its code. */
+  /** Code of the grant's form. */
   bzxs: number | string
-  /** The day it came, as stored and as shown. */
+  /** Date of the grant, as stored and as displayed. */
   bzsj: string
   bzsjVo: string
   /** Yuan. */
@@ -62,7 +62,7 @@ export const addGrant = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
 export const updateGrant = put<unknown, Grant>('/portal/api/mh/tJyztBz')
 export const deleteGrants = del<null, string[]>('/portal/api/mh/tJyztBz')
 
-/** An insurance policy, with the claim that was made on it. */
+/** An insurance policy, with its claim. */
 export interface Insurance {
   id: string
   jyztid: string
@@ -70,10 +70,10 @@ export interface Insurance {
   /** Insurer, and premium in yuan. */
   bxgs: string
   bf?: number | string
-  /** Taken out; `tbsjVo` is the day as shown. */
+  /** Date taken out; `tbsjVo` is the displayed form. */
   tbsj: string
   tbsjVo?: string
-  /** First and last day covered, as stored and as shown. */
+  /** First and last day covered, as stored and as displayed. */
   bzqxq: string
   bzqxqVo?: string
   bzqxz: string
@@ -83,7 +83,7 @@ export interface Insurance {
   tbmj?: string
   /** Description. */
   ms: string
-  /** The claim: how it stands, remark, day, yuan. */
+  /** The claim: status, remark, date, and amount in yuan. */
   lpqk: string
   lpbz: string
   lqsj: string

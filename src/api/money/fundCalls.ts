@@ -5,15 +5,15 @@ import type { Product } from '../market/entityProductCalls'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { VillageResource } from '../village/villageResourceCalls'
 
-/** Money for the countryside: who offers it, who needs it, and whom the server brings together. */
+/** Calls for rural funding: funds on offer, declarations of need, and the server's matches between them. */
 
-/** "Release": a fund that somebody offers. "Apply": a declaration that somebody needs one. */
+/** "Release": a fund on offer. "Apply": a declaration that a fund is needed. */
 export type FundKind = 'Release' | 'Apply'
 
-/** What a declaration is made for: 1 asset resources, 2 products. */
+/** Basis of a declaration: 1 asset resources, 2 products. */
 type AssetKind = 1 | 2
 
-/** What both kinds hold. Numbers travel to the server as the text that was typed. */
+/** Fields of both kinds. Numbers are sent as strings, as typed. */
 export interface FundTerms {
   /** Region code; the forms leave it empty. */
   xzqh: string
@@ -45,7 +45,7 @@ export interface NewFund extends FundTerms {
   fundName: string
 }
 
-/** What a project says of itself: overview, way of working, finances, risks, goals. */
+/** Description of a project: overview, operation, finances, risks and goals. */
 export interface ProjectTexts {
   introduction: string
   operationMode: string
@@ -66,7 +66,7 @@ export type AuditStatus = 'Pending' | 'Approved' | 'Rejected'
 
 type Stored<Fields> = { [Field in keyof Fields]?: string | number | null }
 
-/** A fund or a declaration as the server gives it: numbers are numbers there, and codes have their labels. */
+/** A fund or a declaration from the server: numbers are real numbers, and codes have labels. */
 export interface FundRecord extends Stored<Omit<NewFund, 'operationType'>>, Stored<ProjectTexts> {
   id: string
   operationType: FundKind
@@ -82,15 +82,15 @@ export interface FundRecord extends Stored<Omit<NewFund, 'operationType'>>, Stor
   jyztmc?: string | null
 }
 
-/** A fund and a declaration that suit each other. */
+/** A fund and a declaration that match. */
 export interface FundMatch {
   fundId: string
   applyId: string
   fundInfo?: FundRecord | null
   applyInfo?: FundRecord | null
-  /** Percent. */
+  /** Match in percent. */
   matchSize?: number | string | null
-  /** It shows as marked. */
+  /** Shown as selected. */
   check?: boolean | null
 }
 
@@ -99,7 +99,7 @@ export const declareFundNeed = post<unknown, NewDeclaration>(
   '/portal/api/tFundSocialInfo/applyCreate',
 )
 
-/** The user's own. */
+/** The user's funds or declarations. */
 export const getOwnFunds = get<
   Rows<FundRecord>,
   Page & { search: string; auditStatus: string; operationType: FundKind; applyType: '' }
@@ -108,7 +108,7 @@ export const getFund = get<FundRecord | null, { id: string }>(
   '/portal/api/tFundSocialInfo/mh/getFundInfoFromMh',
 )
 
-/** By one side of the pair: the other sides that suit it. */
+/** Returns the matches of one fund or of one declaration. */
 export const getFundMatches = get<Rows<FundMatch>, Page & { fundId?: string; applyId?: string }>(
   '/portal/api/fundApplyMatch/mh/pageMatchByPush',
 )
@@ -117,13 +117,13 @@ export type FundResource = Pick<
   VillageResource,
   'id' | 'jypz' | 'twolx' | 'resourseName' | 'qszt' | 'zt' | 'fddbr' | 'fddbrLxdh'
 >
-/** Way of sale and class come in words. */
+/** `xsfs` and `pz` are labels here, not codes. */
 export type FundProduct = Pick<
   Product,
   'id' | 'mc' | 'surplusProduction' | 'cpjg' | 'cldw' | 'xsfs' | 'pz'
 >
 
-/** What an entity may declare its needs for: passed and published. */
+/** Filter for what an entity may declare: approved and published records. */
 type OfEntity = Page & { businessId: string; orderLx: 3; orderRole: 2; shzt: 1; fbzt: 1 }
 export const getDeclarableResources = get<Rows<FundResource>, OfEntity>(
   '/portal/api/tVillageResourse/mhPageList2',
@@ -132,10 +132,10 @@ export const getDeclarableProducts = get<Rows<FundProduct>, OfEntity>(
   '/portal/api/portals/tJyztCp/list',
 )
 
-/** `check`: it shows as marked. */
+/** `check`: shown as selected. */
 type Marked<Row> = Row & { check?: boolean | null }
 
-/** What a declaration, by its `id`, was made for. */
+/** The resources or products in the declaration with this `id`. */
 export const getDeclaredResources = get<Marked<FundResource>[] | null, Page & { id: string }>(
   '/portal/api/tFundSocialInfo/getFundApplyProList',
 )

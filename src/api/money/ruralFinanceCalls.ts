@@ -5,7 +5,7 @@ import { withQuery } from '../client/transport'
 import { forOwner, hasNoRows, ownUserId } from '../client/whoAsks'
 import type { Banner } from '../trading/tradingPortalCalls'
 
-/** Texts and numbers alike arrive in some fields, and any of them may be missing. */
+/** Some fields arrive as strings or as numbers, and any of them may be missing. */
 type Text = string | number | null
 
 interface Lender {
@@ -18,12 +18,12 @@ export interface LoanProduct {
   id: string
   /** Name. */
   dkmc?: string | null
-  /** Lowest rate and highest amount, as they are shown. */
+  /** Lowest interest rate and highest amount, as displayed. */
   zdnll?: Text
   zgdked?: Text
   /** Codes joined by ",". */
   tag?: Text
-  /** How many have applied. */
+  /** Number of applicants. */
   applyNums?: Text
   /** Rich text. */
   introduction?: string | null
@@ -33,7 +33,7 @@ export interface LoanProduct {
 
 export interface LoanDetail {
   row?: LoanProduct | null
-  /** `introduce`: what the lender says of itself. */
+  /** `introduce`: the lender's description. */
   groupConfig?: (Lender & { introduce?: string | null }) | null
   location?: string | null
 }
@@ -46,7 +46,7 @@ export interface LoanApplication {
   imageCode: string
   imageKey: string
   smsCode: string
-  /** Absent when nobody is logged in. */
+  /** Missing if the user is logged out. */
   userId?: string
   /** Not the number: true once an SMS code was sent to it. */
   lxdh: '' | true
@@ -55,7 +55,7 @@ export interface LoanApplication {
   pid: string
 }
 
-/** An application as its sender finds it again. */
+/** An application in the applicant's own list. */
 export interface SentApplication {
   /** The product and its name. */
   pid: string
@@ -64,7 +64,7 @@ export interface SentApplication {
   /** Serial number. */
   jrsqId?: string | null
   sqTime?: string | null
-  /** "1": the customer applied himself. */
+  /** Source of the application; "1": the customer. */
   lyqd?: Text
   /** The applicant or his business entity. */
   jyztmc?: string | null
@@ -81,7 +81,7 @@ export interface LoanNews {
   fm?: string | null
   /** Who published it. */
   fbr?: string | null
-  /** How many have read it. */
+  /** Number of views. */
   llcs?: Text
   createTime?: string | null
   releasetime?: string | null
@@ -101,7 +101,7 @@ export const getLoanProducts = get<
 >('/portal/api/mh/tJyptJrtj/applist')
 export const getLoanProduct = getById<LoanDetail | null>('/portal/api/mh/tJyptJrtj/selectById/')
 
-/** What the platform keeps for these pages among its pictures and articles. */
+/** Filter for the pictures and articles that belong to these pages. */
 const ofFinance = { wzlx: 22 }
 
 const images = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
@@ -129,7 +129,7 @@ const ownApplications = forOwner(
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
   ownApplications({ ...search, loginUserid: ownUserId() || undefined })
 
-/** Sends an SMS code against the captcha. */
+/** Sends an SMS code if the captcha is correct. */
 export const sendLoanSmsCode = (sent: { phone: string; imageKey: string; imageCode: string }) =>
   call<unknown>(
     withQuery('/base/api/register/sendMsgAliMoveOne', { type: 'auth', ...sent }),
@@ -139,7 +139,7 @@ export const sendLoanSmsCode = (sent: { phone: string; imageKey: string; imageCo
 /** 200: the number has an account, 500: it has none. */
 export const findApplicantAccount = (phone: string) =>
   call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
-/** 202: the application stands already, or something else is to be known about it. */
+/** Code 202: the user has already applied, or `msg` contains other information. */
 export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', {
   tells: 'page',
 })

@@ -23,13 +23,13 @@ export interface SubsidyProject {
   dkglFlag: Code
 }
 
-/** A plot as the subsidy's own register knows it. */
+/** A plot in the subsidy's own register. */
 export interface RegisterPlot {
-  /** Its code tells it from all others. */
+  /** The plot's unique code. */
   dkbm: string
   dkmc: string
   dklx?: string | null
-  /** What grows there: a label of the dictionary "种植核查类型". */
+  /** Crop: a label of the dictionary "种植核查类型". */
   zzlx?: string | null
   /** Area in mu. */
   dkmj: Code
@@ -42,7 +42,7 @@ export interface RegisterPlot {
   geoJson: string
 }
 
-/** A plot as it is declared. The server keeps the map's colours with it. */
+/** A plot in a declaration. The server also stores its colours on the map. */
 export interface DeclaredPlot extends Omit<RegisterPlot, 'geoJson'> {
   /** Planted area in mu. */
   zzmj: Code
@@ -69,7 +69,7 @@ export interface DeclarationDraft extends Applicant {
   /** The project. */
   xmid: string
   dkList: DeclaredPlot[]
-  /** Number of plots and planted area, where they are typed. */
+  /** Number of plots and planted area, if the user types them. */
   dkCount: string
   zzArea: string
   /** Remarks. */
@@ -85,7 +85,7 @@ export interface ReviewStep {
   state?: Code | boolean | null
   /** Its number, from 1. */
   type: Code
-  /** Set, whatever its name says, where the step was passed. */
+  /** Set if the step was passed, despite the field's name. */
   isReject?: Code | boolean | null
 }
 
@@ -96,9 +96,9 @@ export interface DeclarationRow {
   zzArea?: Code | null
   /** A code of the dictionary "种植补贴项目审批状态"; "10" is paid. */
   spzt?: Code | null
-  /** When it was handed in. */
+  /** Date of submission. */
   tjrq?: string | null
-  /** The amount that is expected, or was paid. */
+  /** Expected or paid amount. */
   btffje?: Code | null
 }
 
@@ -108,7 +108,7 @@ type StoredPlot = Pick<DeclaredPlot, 'dkbm' | 'dklx' | 'zzlx' | 'dkmj' | 'zzmj'>
 
 export interface Declaration extends Omit<DeclarationRow, keyof Applicant>, Applicant {
   dkCount?: Code | null
-  /** The declared plots in one line. */
+  /** Summary of the declared plots. */
   dkzzmjText?: string | null
   bzxx?: string | null
   dkList?: StoredPlot[] | null
@@ -126,7 +126,7 @@ export interface SubsidyNewsRow {
   id: string
   title: string
   source?: string | null
-  /** Reads. */
+  /** Number of views. */
   viewNum?: Code | null
   cover?: string | null
   createTime?: string | null
@@ -181,7 +181,7 @@ export const getPaidSubsidies = get<
   Page & Pick<Applicant, 'jyztmc' | 'sfzhm'> & { year: string; spzt: '10' }
 >('/zzbt/api/tZzbtBtxmBmxx/bmxxByJyztmcAndSfzhm/list')
 
-/** The printed form of a declaration; only its owner gets it. */
+/** Fetches the printable form of a declaration. Only its owner may read it. */
 export const fetchDeclarationForm = (id: string) =>
   fetchWithLogin(
     `${appConfig.baseUrl.dev}/zzbt/api/tZzbtBtxmBmxx/getForm/${encodeURIComponent(id)}`,
@@ -197,7 +197,7 @@ export const getRegisterPlots = get<
 /** Any field may be missing, null or a number. */
 export type ApplicantEntity = Partial<Record<keyof Applicant, Code | null>>
 
-/** What a declaration takes over from the user's own entity. */
+/** Loads the data of the user's own entity to prefill a declaration. */
 export const getApplicantEntity = (id: string) =>
   call<ApplicantEntity | null>(
     `/portal/api/mh/tJyglJyzt/${encodeURIComponent(id)}?isDark=1`,

@@ -5,7 +5,7 @@ import type { ApiReply } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { type Method, send } from '../client/transport'
 
-/** What the forms for login, registration and a new password send. */
+/** Data of the forms for login, registration and a new password. */
 export interface AccountForm {
   phone: string
   smsCode?: string
@@ -14,13 +14,13 @@ export interface AccountForm {
   imageKey?: string
   /** Encrypted: see `encryptPassword`. */
   password?: string
-  /** Names the key that encrypted it. */
+  /** Id of the key that encrypted the password. */
   rsaPrivateUUID?: string
   /** Always "1". */
   type?: string
 }
 
-/** What the carrier vouches for. */
+/** Login data from the mobile carrier. */
 interface OneTapLogin {
   openid: string
   access_token: string
@@ -34,15 +34,15 @@ interface RsaKey {
 }
 
 /**
- * A call without the login: nothing is shown and nobody is logged out, the page reads the reply.
- * There is none when the server gave no answer of its own.
+ * Sends a request without the login token. Shows no errors and never logs the user out: the page handles the reply.
+ * Returns undefined if there is no valid reply from the server.
  */
 const direct = <Data>(address: string, data: object = {}, method: Method = 'GET') =>
   send(address, { method, data })
     .then((answer) => readReply<Data>(answer.data))
     .catch(() => undefined)
 
-/** What to tell the user when such a call has not succeeded. */
+/** Returns the error message for a failed request. */
 export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || noAnswer
 
 const server = appConfig.baseUrl.dev
@@ -50,7 +50,7 @@ const server = appConfig.baseUrl.dev
 export async function requestLogin(form: AccountForm | OneTapLogin) {
   const address = `${server}/base/api/phone/login`
   const reply = await direct<AuthRecord | null>(address, form, 'POST')
-  // Nobody is logged in by a success that brings no token.
+  // A success without a token is no login.
   if (reply?.code === 200 && !reply.data?.token) return undefined
   return reply as ApiReply<AuthRecord> | undefined
 }
@@ -66,7 +66,7 @@ export const getRsaPublicKey = () =>
   direct<RsaKey | null>(`${server}/base/api/register/getRsaPublicKey`)
 /** 200: the number has an account. */
 export const findAccount = (phone: string) => direct(`${server}/base/api/isRegister`, { phone })
-/** Sends an SMS code against the captcha; nothing else of the form goes into the address. */
+/** Sends an SMS code if the captcha is correct. The URL must contain no other fields of the form. */
 export const sendSmsCodeForCaptcha = ({ phone, imageCode = '', imageKey = '' }: AccountForm) =>
   direct(`${server}/base/api/register/sendMsgBrenu`, { phone, imageCode, imageKey })
 /** Sends an SMS code without a captcha. */
@@ -76,7 +76,7 @@ export const sendSmsCode = (phone: string) =>
 export interface UserLabels {
   /** Codes joined by ",". */
   userLabel: string
-  /** Their texts, likewise. */
+  /** Labels of `userLabel`, joined by ",". */
   translatedLabel: string | null
   classifyFirstLevelLabel: string
   classifySecondLevelLabel: string
@@ -101,5 +101,4 @@ export const addFeedback = post<unknown, Feedback>('/brenu/api/brenuFeedback')
 /** Sends the code for cancelling the account to the user's own phone. */
 export const sendCancellationCode = get('/base/api/cancelSendMsg')
 export const checkCancellationCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
-/** Cancels the account. */
 export const deleteAccount = get('/base/api/cancelAccount', { tells: 'always' })

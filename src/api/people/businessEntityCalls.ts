@@ -37,7 +37,7 @@ interface EntitySearch extends Page, Partial<Place> {
   orderRole?: number
 }
 
-/** An entity as a marker of the map, WGS-84. */
+/** An entity as a map marker, WGS-84. */
 export interface EntityPoint extends Partial<Place> {
   id: string
   jyztmc: string
@@ -60,7 +60,7 @@ export const getEntities = get<Rows<EntityRow>, EntitySearch>(
 export const getNearbyEntities = get<Rows<EntityPoint>, Place>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
 )
-/** How many there are. */
+/** Counts the entities around a position. */
 export const countNearbyEntities = get<number | string | null, Place>(
   '/portal/api/mh/tJyglJyzt/getNearbyBusinessNum',
 )
@@ -68,7 +68,7 @@ export const countNearbyEntities = get<number | string | null, Place>(
 /** A product on the page of its entity. */
 export interface EntityProduct {
   productId: string
-  /** Address of a picture or a film. */
+  /** URL of a picture or a video. */
   productPicture: string
   prodcutName: string
   prodcutUnit: string
@@ -77,7 +77,7 @@ export interface EntityProduct {
   cpms: string
 }
 
-/** A need of materials on the page of its entity. */
+/** A material post on the page of its entity. */
 export interface EntityNeed {
   suppliesId: string
   supplyOrDemand: number | string
@@ -108,7 +108,7 @@ export interface EntityPage extends Place {
   suppliesList: EntityNeed[] | null
 }
 
-/** What the owner sees of an entity at a glance. */
+/** Summary of an entity for its owner. */
 export interface OwnerSummary {
   /** Entity type. */
   typeId: string
@@ -120,7 +120,7 @@ export interface OwnerSummary {
   phone: string
 }
 
-/** The public page as its owner edits it. */
+/** The public page in the owner's editor. */
 export interface EntityHomepage extends Place {
   businessId: string
   address: string
@@ -129,11 +129,11 @@ export interface EntityHomepage extends Place {
   wechatAccount: string
   shortIntroduce: string
   pictureVOList: { photoUrl: string | null; type: string }[] | null
-  /** The same pictures as bare addresses, in order. */
+  /** The same pictures as plain URLs, in order. */
   listPicture: string[]
 }
 
-/** An entity as it was registered. */
+/** An entity's registration data. */
 export interface EntityRecord {
   id: string
   /** Name. */
@@ -179,7 +179,7 @@ export const saveEntityHomepage = put<unknown, EntityHomepage>(
   '/portal/api/mh/tJyglJyzt/editHomepageInfo',
   { inPath: ['businessId'] },
 )
-/** Stores a new logo, though the server wants a GET. */
+/** Stores a new logo, although the server expects a GET. */
 export const saveEntityLogo = get<unknown, OfEntity & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
   { tells: 'always' },

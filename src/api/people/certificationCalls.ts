@@ -2,12 +2,12 @@ import { call, get, post, put } from '../client/call'
 import { ownUserId } from '../client/whoAsks'
 import type { EntityRecord } from './businessEntityCalls'
 
-/** What was read from a photographed paper, by the labels printed on it. */
+/** Text that OCR read from a photographed document, by the labels printed on it. */
 export type PrintedWords = Record<string, { words: string } | undefined>
 
 export interface CardReading {
   words_result?: PrintedWords
-  /** Present and not 0 where the photo shows the side with the portrait. */
+  /** Set and not 0 if the photo shows the side with the portrait. */
   idcard_number_type?: number
   /** 206: the card has expired. */
   code?: number
@@ -15,12 +15,12 @@ export interface CardReading {
 
 export interface LicenceReading {
   words_result?: PrintedWords
-  /** 0 where the licence lies upright. */
+  /** 0 if the licence is upright. */
   direction?: number
 }
 
 interface BankCardReading {
-  /** Only where nothing could be read. */
+  /** Set only if nothing could be read. */
   error_code?: number | string
   result?: { bank_card_number?: string; bank_name?: string }
 }
@@ -38,9 +38,9 @@ export const readBankCard = get<BankCardReading | null, Photo>(
   '/portal/api/mh/tJyglJyzt/baiduYhcard',
 )
 
-/** The business entity of a user, with what its owner alone sees. */
+/** A user's business entity, with the fields that only its owner sees. */
 export interface OwnEntityRecord extends EntityRecord {
-  /** Whom to contact: name and phone. */
+  /** Name and phone number of the contact person. */
   lxr: string
   lxdh: string
 }
@@ -59,22 +59,22 @@ export interface UserProfile {
 export const getUserProfile = () =>
   call<UserProfile | null>(`/portal/api/ASystemUser/${ownUserId()}`, {}, 'get')
 
-/** Whether an entity with these numbers exists: of the identity card, and of an enterprise's licence. */
+/** Checks whether an entity with this identity card number, or with this enterprise licence number, already exists. */
 export const checkEntityExists = get<
   { isRepeat: boolean } | null,
   { flag: 1; sfzhm: string | 1; yyzz?: string | 1 }
 >('/portal/api/admin/mh/tJyglJyzt/isJyztRepeat')
 
-/** What is handed in for a certification. */
+/** Data submitted for a certification. */
 export interface CertificationRecord extends Omit<
   OwnEntityRecord,
   'id' | 'lxdh' | 'xzText' | 'xzqhText' | 'sshy' | 'tag'
 > {
   /** Codes of the dictionary "所属行业". */
   sshy: string[]
-  /** Tags; the empty text when there is none. */
+  /** Tags; an empty string if there are none. */
   tag: string[] | ''
-  /** Who hands it in. 0 in `isRzUserid` for an administrator, who does it for others; else 1. */
+  /** The user who submits it. `isRzUserid` is 0 for an administrator, who submits it for others; else 1. */
   yhid: string
   isRzUserid: 0 | 1
   /** Region code. */
@@ -89,7 +89,7 @@ export const sendCertification = post<unknown, CertificationRecord>(
   '/portal/api/mh/tJyglJyzt/JyztAuthenticationUpload02',
 )
 
-/** One group of an entity's fields changes at a time. */
+/** Each update changes one group of fields. */
 type EntityChange = Pick<EntityRecord, 'id' | 'xz'> &
   (
     | Pick<OwnEntityRecord, 'addr' | 'lxdh' | 'lxr'>
@@ -98,7 +98,7 @@ type EntityChange = Pick<EntityRecord, 'id' | 'xz'> &
   )
 export const updateEntity = put<unknown, EntityChange>('/portal/api/mh/tJyglJyzt')
 
-/** Tags that hold the text. */
+/** Finds tags that contain the text. */
 export const findEntityTags = get<string[] | null, { search: string }>(
   '/base/api/sys/dict/businessSearchTag',
 )

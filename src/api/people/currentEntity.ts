@@ -3,7 +3,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { renewLogin } from '../client/session'
 import { getProfileSummary, type ProfileSummary } from './profileCalls'
 
-/** How far the certification of somebody's entity is. */
+/** Certification state of an entity. */
 export type Certification = 'none' | 'waiting' | 'passed' | 'refused'
 
 const certifications: Partial<Record<string, Certification>> = {
@@ -12,30 +12,30 @@ const certifications: Partial<Record<string, Certification>> = {
   2: 'refused',
 }
 
-/** Reads `shzt`, which comes as a text, as a number, or not at all where nothing was handed in. */
+/** Converts `shzt`, which is a string or a number, or missing if no certification was submitted. */
 export const certificationOf = (
   entity: { shzt?: string | number | null } | null | undefined,
 ): Certification => certifications[String(entity?.shzt)] ?? 'none'
 
-/** Whether the account runs the platform, and so sees every entity. */
+/** Whether the user is an administrator of the platform, who sees all entities. */
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
 
-/** How often an entity was taken up. An answer that was asked for before the latest time comes too late. */
+/** Number of times that the current entity was set. A reply to a request from before the last time is outdated. */
 let turns = 0
 
-/** The entity that all pages work for from now on. A page calls it as the entity comes to the screen, not before. */
+/** Sets the current entity for all pages. A page calls this when the entity appears on the screen, not before. */
 export function workFor(id: string) {
   turns++
   useUserStore().setJyztId(id)
 }
 
-/** The same, also after a restart. */
+/** Sets the current entity, also for the next start. */
 export function keepWorkingFor(id: string) {
   storage.set('jyztId', id)
   workFor(id)
 }
 
-/** The user's own choice among several entities: what pages do when `selectRefresh` tells one. */
+/** Sets the entity that the user has chosen among several. Pages call this on the event `selectRefresh`. */
 export function chooseEntity(id: string) {
   storage.set('jyztSelectedId', id)
   keepWorkingFor(id)
@@ -44,8 +44,8 @@ export function chooseEntity(id: string) {
 const chosenEntity = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
- * The user with the entity that he chose, or else the one that the server names. Nothing when no answer came, or
- * only after another entity was taken up. `untold` runs where the user has heard no reason: a refusal brings its own.
+ * Loads the user with the chosen entity, or else the server's default one. Returns undefined if that failed or the
+ * current entity changed meanwhile. `untold` runs if the user has seen no error yet: server errors show their own.
  */
 export async function findCurrentEntity(
   untold?: () => unknown,
@@ -60,10 +60,10 @@ export async function findCurrentEntity(
     return undefined
   }
   if (chosen !== chosenEntity() || token !== user.company_auth_info.token) return undefined
-  // The state may come as a number, of which 0 tells as much as the others.
+  // The state may be a number; 0 is a valid state.
   const shzt = String((reply.data.shzt as string | number | null) ?? '')
   if (chosen && !shzt) {
-    // The choice is no entity of this user any more.
+    // The chosen entity no longer belongs to this user.
     storage.remove('jyztSelectedId')
     return findCurrentEntity(untold)
   }
@@ -74,7 +74,7 @@ export async function findCurrentEntity(
   return { ...reply.data, businessId, shzt }
 }
 
-/** The same, and it becomes the current one at once. */
+/** Like `findCurrentEntity`, but also sets the current entity. */
 export async function loadCurrentEntity(untold?: () => unknown) {
   const found = await findCurrentEntity(untold)
   if (found) keepWorkingFor(found.businessId)

@@ -20,7 +20,7 @@ test('password and repetition leave as ciphertext, the form keeps its text', asy
   expect(JSON.stringify(sent)).not.toContain('Reis-88')
   expect(form.password).toBe('Reis-88')
 
-  // Node decrypts this padding only by hand.
+  // Node refuses to remove this padding, so the test does.
   const block = privateDecrypt(
     { key: keys.privateKey, padding: constants.RSA_NO_PADDING },
     Buffer.from(sent?.password ?? '', 'base64'),

@@ -2,13 +2,13 @@ import { getRsaPublicKey } from './accountCalls'
 
 interface PasswordForm {
   password: string
-  /** The repetition, where a form sends it along. */
+  /** Confirmed password, if the form sends it. */
   confirmPwd?: string
 }
 
 /**
- * A copy of the form that is fit to be sent: passwords are ciphertext under a fresh key. Without a
- * usable key there is none, and the form must not be sent.
+ * Returns a copy of the form with its passwords encrypted with a new key. Returns undefined without a usable key: the
+ * form must then not be sent.
  */
 export async function encryptPassword<Form extends PasswordForm>(form: Form) {
   const key = (await getRsaPublicKey())?.data

@@ -3,15 +3,15 @@ import type { Draft, EntityList, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /*
- * What a business entity keeps about itself. Each list names the entity by a key of its own. An edited
- * record goes back whole. Photos, videos and documents are the addresses that `storeEntityFile` gave,
- * unless a record says otherwise.
+ * Calls for the records that a business entity keeps about itself. The parameter for the entity has a different name in
+ * each list. An update sends the whole record. Photos, videos and documents are URLs from `storeEntityFile`, unless a
+ * record says otherwise.
  */
 
-/** The entity's `id` with the text searched for. */
+/** The entity's `id`, and a search text. */
 type OfEntity = Page & { id: string; search?: string }
 
-/** A piece of land, or a plot of the farm: one record, filled by two forms that each leave gaps. */
+/** A piece of land or a farm plot: one kind of record, filled by two forms that each leave fields empty. */
 export interface LandRecord {
   id: string
   jyztid: string
@@ -33,7 +33,9 @@ export interface LandRecord {
   xizhi?: string
   nanzhi?: string
   beizhi?: string
-  /** Nature: the land form keeps its code here, the plot form its label, with the code beside it. */
+  /**
+   * Nature. The land form stores its code in `zyxz`; the plot form stores the label there and the code in `zyxzCode`.
+   */
   zyxz?: string
   zyxzCode?: string
   /** Source and use, as labels. */
@@ -55,7 +57,7 @@ export interface LandRecord {
   isPermanentBasicLand?: number | string
   isHighLand?: number | string
   landStatusDesc?: string
-  /** Who handed the land over. */
+  /** The previous holder. */
   transName?: string
   transAddress?: string
   transCreditCode?: string
@@ -67,10 +69,10 @@ export interface LandRecord {
   zyms?: string
   bz?: string
   images?: string[]
-  /** Attachments. They come back in `pictureUrl`. */
+  /** Attachments. The server returns them in `pictureUrl`. */
   files?: string[]
   pictureUrl?: string[]
-  /** "image" once there are attachments. */
+  /** "image" if there are attachments. */
   dz?: string
 }
 
@@ -97,7 +99,7 @@ export interface Member {
   employmentStatus: number | string
   educationalStatus: number | string
   maritalStatus: number | string
-  /** Share in per cent, its amount, the day it was promised and the day it was first held. */
+  /** Share in percent, subscribed capital, date subscribed, date first held. */
   cgbl: string
   rjcze: string | null
   rjczrq: string
@@ -106,7 +108,7 @@ export interface Member {
   bz: string
 }
 
-/** This list counts its pages in `page`. */
+/** This list uses `page`, not `pageNum`. */
 const getMemberList = get<
   Rows<Member>,
   { businessId: string; keyWord?: string; page?: number; pageSize?: number }
@@ -120,24 +122,24 @@ export const deleteMemberInfo = removeById('/portal/api/mh/tJyztCy/')
 export interface Machine {
   id: string
   jyztid: string
-  /** Name, kind, model; `otherdw` is a kind of the user's own, when the kind is "其他". */
+  /** Name, kind and model; `otherdw` is a custom kind, if `njfl` is "其他". */
   njmc: string
   njfl: string
   otherdw?: string
   xh: string
-  /** Number plate, and the number on the maker's plate. */
+  /** Number plate, and serial number on the manufacturer's plate. */
   cph: string
   mphm: string
-  /** Dealer and maker. */
+  /** Dealer and manufacturer. */
   jxs: string
   sccj: string
   purchaseYear: string
   /** Buyer. */
   name: string
   townShip: string
-  /** How many. */
+  /** Quantity. */
   sl: number | string
-  /** Price and subsidy of one, subsidy and price of all, in yuan. */
+  /** Price and subsidy per machine, then total subsidy and total price, in yuan. */
   unitPrice: number | string
   unitSubsidy: number | string
   allSubsidy: number | string
@@ -166,18 +168,18 @@ export interface Material {
   /** "1" fixed asset, "3" production material. */
   tzlx: '1' | '3'
   mc: string
-  /** Bought: how many, in which unit, when, for how much in all. */
+  /** Purchase: quantity, unit, date and total price. */
   gmsl: number | string
   jldw: string
-  /** A unit of the user's own, when the unit is "其他". */
+  /** Custom unit, if `jldw` is "其他". */
   otherdw?: string
   gmsj: string
   gmzj: number | string
-  /** Maker and day of making. */
+  /** Manufacturer and production date. */
   sccj: string
   scrq: string
   bz: string
-  /** Of materials alone: kind, variety, dealer. */
+  /** Only for production materials: kind, variety, dealer. */
   wzlx?: number | string
   pz?: string
   jxs?: string
@@ -196,7 +198,7 @@ export const addMaterialInfo = post<unknown, Draft<Material>>('/portal/api/mh/tJ
 export const putMaterialInfo = put<unknown, Material>('/portal/api/mh/tJyztScwz')
 export const deleteMaterialInfo = removeById('/portal/api/mh/tJyztScwz/')
 
-/** Technical help that the entity offers, with its expert. */
+/** A technical service of the entity, with its expert. */
 export interface TechnicalService {
   id: string
   jyztid: string
@@ -220,7 +222,7 @@ export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/ap
 export const putServiceInfo = put<unknown, TechnicalService>('/portal/api/mh/tJyztJsfw')
 export const deleteServiceInfo = removeById('/portal/api/mh/tJyztJsfw/')
 
-/** What the entity offers to the public, such as a machine for hire. */
+/** A service that the entity offers to the public, such as a machine for hire. */
 export interface OutsideService {
   id: string
   jyztid: string
@@ -239,13 +241,13 @@ export interface OutsideService {
   sm: string
   /** One photo or video; entries may arrive as JSON texts. */
   photoList: ({ url: string } | string)[] | null
-  /** The same list as JSON text, in one of the two: photo or video. */
+  /** The same list as JSON text: in `zp` for a photo, in `sp` for a video. */
   zp: string
   sp: string
   fileType?: 'image' | 'video' | ''
 }
 
-/** This list counts its pages in `page`. */
+/** This list uses `page`, not `pageNum`. */
 const getExternalServicesList = get<
   Rows<OutsideService>,
   { businessId: string; title?: string; page?: number; pageSize?: number }
@@ -259,12 +261,12 @@ export const addExternalServices = post<unknown, Draft<OutsideService>>('/portal
 export const putExternalServices = put<unknown, OutsideService>('/portal/api/tJyztDwfw')
 export const deleteExternalServices = removeById('/portal/api/tJyztDwfw/')
 
-/** Whom to call at an entity: new products and needs start with them. */
+/** Returns an entity's contact person, who is prefilled in new products and posts. */
 export const getEntityContact = get<{ lxr: string; lxdh: string } | null, { businessId: string }>(
   '/portal/api/app/mh/tJyglJyzt/getLinkmanAndPhoneById',
 )
 
-/** An entity as those see it who run the platform. */
+/** An entity in the administrators' list. */
 export interface EntityOverview {
   id: string
   businessName: string
@@ -274,7 +276,7 @@ export interface EntityOverview {
   businessType: string
   contacts: string
   contactPhone: string
-  /** When somebody claimed it. */
+  /** Time when a user claimed the entity. */
   claimTime: string
   /** Region. */
   codeText: string

@@ -4,11 +4,11 @@ import { patience } from '../client/transport'
 export interface Captcha {
   /** A data URL. */
   picture: string
-  /** Goes back to the server beside the letters that the user read. */
+  /** Sent back to the server with the letters that the user typed. */
   key: string
 }
 
-/** A new picture of letters; nothing when none came, and the one that shows stays good. */
+/** Loads a new captcha. Returns undefined if that fails: the captcha on the screen then stays valid. */
 export async function loadCaptcha(): Promise<Captcha | undefined> {
   try {
     const reply = await fetch(`${appConfig.Picturevaurl}?time_T=${Date.now()}`, {

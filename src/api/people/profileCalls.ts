@@ -10,7 +10,7 @@ export interface UserRecord {
   location: string
 }
 
-/** The logged-in user, and the business entity that was asked for or is the current one. */
+/** The logged-in user with the requested business entity, or with the current one. */
 export interface ProfileSummary {
   headImg: string
   nickname: string
@@ -32,10 +32,10 @@ export const updateNickname = put<unknown, { nickname: string }>(
   { inPath: ['nickname'] },
 )
 export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout')
-/** Not for showing the picture: that is `loadCaptcha`. */
+/** Can't display the captcha: use `loadCaptcha` for that. */
 export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')
 
-/** Makes a picture the user's avatar. The server also wants its local address, in the query. */
+/** Makes a picture the user's avatar. The server also expects its local path in the query. */
 export const updateAvatar = (picture: File, localAddress: string) =>
   uploadFile(
     `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localAddress)}`,

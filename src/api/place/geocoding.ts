@@ -17,7 +17,7 @@ export interface AddressComponent {
 
 export interface Address {
   formatted_address: string
-  /** The position that was asked for, GCJ-02. */
+  /** The requested position, GCJ-02. */
   location: { lon: Degrees; lat: Degrees }
   addressComponent: AddressComponent
 }
@@ -32,17 +32,17 @@ export interface FoundPlace {
   lonlat: string
 }
 
-/** What a search answers: places, or the areas that hold some, or an area of that name. */
+/** Result of a search: places, or the areas that contain matches, or one area with that name. */
 export interface PlaceSearch {
   pois?: FoundPlace[]
   statistics?: { allAdmins?: { adminCode: Degrees; adminName?: string; lonlat: string }[] }
   area?: { name: string; lonlat: string }
 }
 
-/** The service's whole reply; empty when nothing was asked. */
+/** The service's whole reply; an empty object if no request was sent. */
 type Answer<Body> = Partial<Omit<Response, 'data'> & { data: Body }>
 
-/** Says what is missing: the call then ends with an empty record. */
+/** Shows a toast about missing input, and returns the empty reply. */
 function missing(text: string) {
   toast(text)
   return {}
@@ -57,7 +57,7 @@ const ask = <Body>(path: string, query: Record<string, string>) =>
 export const askForPlaces = (terms: object) =>
   ask<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
 
-/** The address of a GCJ-02 position. */
+/** Returns the address of a GCJ-02 position. */
 export async function getAddressByLocation(
   longitude: Degrees | undefined,
   latitude: Degrees | undefined,
@@ -74,13 +74,13 @@ export async function getAddressByLocation(
   return { formatted_address, location: { lon: longitude, lat: latitude }, addressComponent }
 }
 
-/** The WGS-84 position of an address stands in the reply's `location`. */
+/** Returns the position of an address, WGS-84, in the reply's `location`. */
 export const getLocationByAddress = async (
   address: string,
 ): Promise<Answer<{ location?: { lon: Degrees; lat: Degrees } }>> =>
   address ? ask('/geocoder', { ds: JSON.stringify({ keyWord: address }) }) : missing('地址缺失')
 
-/** Places in the whole country. */
+/** Searches the whole country. */
 export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> =>
   keyWord
     ? askForPlaces({
@@ -94,7 +94,7 @@ export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> 
       })
     : missing(searchMissing)
 
-/** Places in one area, given by its name or code. */
+/** Searches for places in one area, given by its name or code. */
 export async function searchByCity(keyWord: string, specify = ''): Promise<Answer<PlaceSearch>> {
   if (!keyWord) return missing(searchMissing)
   const reply = await askForPlaces({

@@ -5,12 +5,12 @@ import type { EntityPoint } from '../people/businessEntityCalls'
 /** North-west and south-east corner as [longitude, latitude], WGS-84. */
 export type MapExtent = [[number, number], [number, number]]
 
-/** A point on a map. Whatever else its row holds, the cards under the map read. */
+/** A point on a map. The cards below the map also use the other fields of its row. */
 export interface MapPoi {
   id: string | number
   /** The kind, one of the names in `pinPictures.ts`: a point of another kind stays hidden. */
   iconName: string
-  /** [longitude, latitude]; each goes before `jd` and `wd` unless it is empty. */
+  /** [longitude, latitude]. Each takes precedence over `jd` or `wd`, unless it is empty. */
   iconLocation?: readonly (number | string)[] | null
   jd?: number | string | null
   wd?: number | string | null
@@ -34,7 +34,7 @@ export interface SnapshotPoi extends MapPoi {
 
 interface View {
   pageSize: number
-  /** Empty before the map has told its first one. */
+  /** Empty until the map reports its first extent. */
   range: MapExtent | []
   city: string
 }
@@ -46,7 +46,7 @@ interface SnapshotView extends View {
   /** The kind within the group. */
   nextLevel?: string
   specialSort?: '' | 'comment' | 'collect' | 'good'
-  /** Label of that order. */
+  /** Label of `specialSort`. */
   Sort?: string
 }
 

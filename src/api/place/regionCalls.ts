@@ -3,27 +3,27 @@ import { get, NoAnswer } from '../client/call'
 import { type ApiReply, request } from '../client/request'
 
 export interface RegionNode {
-  /** 14 digits: 2, 4, 6, 9 or 12 that count, by level, then zeros. */
+  /** 14 digits: 2, 4, 6, 9 or 12 significant ones by level, then zeros. */
   code: string
   name: string
-  /** The name together with those of the regions above. */
+  /** The names of the regions above, followed by the region's own. */
   fullname?: string
   /** 1 province, 2 city, 3 county, 4 town, 5 village. */
   level?: number
-  /** The code as the crop check's records write it. */
+  /** The code in the format of the crop check. */
   zzhcCode?: string
   children?: RegionNode[]
 }
 
-/** A region with the way down to it. */
+/** A region and the regions above it. */
 interface RegionBranch {
-  /** Holds the region itself, alone. */
+  /** Contains only the region itself. */
   data: RegionNode[]
-  /** The regions above it, province first. */
+  /** Codes of the regions above it, province first. */
   codeList: string[]
 }
 
-/** Names and codes of a region's levels; those below it are missing. */
+/** Names and codes of a region and those above it; lower levels are missing. */
 export interface RegionNames {
   province?: string
   provinceCode?: string
@@ -40,7 +40,7 @@ export interface RegionNames {
 
 type Code = string | number | null
 
-/** As the services write it: numbers for texts and texts for numbers, and null for an empty list. */
+/** A region as the services send it: strings and numbers are mixed up, and an empty list is null. */
 interface SentRegion extends Pick<RegionNode, 'name' | 'fullname'> {
   code: Code
   level?: number | string
@@ -52,7 +52,7 @@ interface SentBranch {
   codeList: Code[] | null
 }
 
-/** Inside the app, codes are text. */
+/** Inside the app, codes are strings. */
 const textOf = (code: Code) => String(code ?? '')
 const nodeOf = ({ code, level, zzhcCode, children, ...region }: SentRegion): RegionNode => ({
   ...region,
@@ -81,7 +81,10 @@ const getRegionsBelow = reading(
   get<SentRegion[] | null, { code?: string } | void>('/base/api/sysRegion/getNextByCode'),
   nodesOf,
 )
-/** The regions below a code; without one, the provinces. Every picker walks them anew, and they hardly change. */
+/**
+ * Returns the regions below a code, or the provinces without one. Cached: pickers request them often, and they hardly
+ * change.
+ */
 export const getLowerRegions = (input?: { code?: string }) =>
   askedOnce(
     `regions ${input?.code ?? ''}`,
@@ -103,8 +106,8 @@ export const findRegions = reading(
 )
 
 /**
- * The region code of a written address; nothing when the server can't place it. The reply is the bare code: a
- * record tells a failure.
+ * Returns the region code of an address, or undefined if the server can't find it. The reply is only the code; an
+ * object means an error.
  */
 export async function getRegionCodeOfAddress(input: { address: string }) {
   const path = '/base/api/sysRegion/getCodeByAddr'
@@ -113,7 +116,7 @@ export async function getRegionCodeOfAddress(input: { address: string }) {
   return /^\d+$/.test(String(body)) ? String(body) : undefined
 }
 
-/** The reply is a bare record by region code: any other key tells a failure. */
+/** Returns region names by code. The reply is a plain object: any other key means an error. */
 export async function getRegionNames(input: { codeList: string }) {
   const path = '/base/api/sysRegion/getAreaObjByCodeList'
   const body = await request<unknown>(path, input, 'get')

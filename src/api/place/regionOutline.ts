@@ -6,7 +6,7 @@ export interface RegionFeature {
   geometry?: { type: string; coordinates: unknown[] } | null
 }
 
-/** The region that a WGS-84 position lies in; nothing where the map server knows none. */
+/** Returns the region at a WGS-84 position; undefined if the map server has none. */
 export async function getRegionAt(longitude: number, latitude: number) {
   const { data } = await send(`${settings.mapServerAddress}/korvath/ows`, {
     data: {

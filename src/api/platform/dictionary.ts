@@ -4,20 +4,20 @@ import type { ApiReply } from '../client/request'
 
 /** One entry of a server dictionary. */
 export interface DictItem {
-  /** Stored in records by "经营主体类型", "转让方式" and the trading varieties. */
+  /** Code that records store for "经营主体类型", "转让方式" and the trading varieties. */
   id: string
-  /** What records store of every other dictionary. */
+  /** Code that records store for every other dictionary. */
   dictCode: string
   label: string
   /** A colour, an icon or a unit group: its meaning depends on the dictionary. */
   dictDesc?: string
-  /** A second code, by which the village maps match units and varieties. */
+  /** Second code; the village maps use it to match units and varieties. */
   value?: string
   parentId?: string
   children?: DictItem[]
 }
 
-/** Codes may come as numbers, and an entry without children may say so by null. */
+/** Converts numeric codes to strings and drops `children` that are null. */
 function readEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | null): Entry[] {
   return (entries ?? []).map(({ children, ...entry }) => {
     const members = Object.entries(entry).map(([name, value]) => [
@@ -29,13 +29,13 @@ function readEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | n
   })
 }
 
-/** The entry of a code. Records hold it as text or as a number. */
+/** Finds the entry with this `dictCode`, which records store as a string or a number. */
 export const entryOf = (
   entries: DictItem[] | null | undefined,
   code: string | number | null | undefined,
 ) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
 
-/** The first-level entries of the dictionary with this Chinese name; none when the server refuses. */
+/** Returns the first-level entries of the dictionary with this Chinese name; an empty list if the server refuses. */
 export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
   askedOnce(`dictionary ${name}`, async () => {
     const path = '/base/api/sys/dict/treeList'
@@ -43,12 +43,12 @@ export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
     return { ...reply, data: readEntries(reply.data) }
   })
 
-/** Several dictionaries in one call, keyed by their names. Each name asked for is there. */
+/** Returns several dictionaries in one request, keyed by name. Every requested name is present. */
 export async function getDictionaries<Name extends string>(
   names: readonly Name[],
 ): Promise<ApiReply<Record<Name, DictItem[]>>> {
   const [first, ...others] = new Set(names)
-  // A single one is shared with all who ask for it at the same time.
+  // A single dictionary shares its request with concurrent callers.
   if (first && !others.length) {
     const { data, ...reply } = await getDictionary(first)
     return { ...reply, data: { [first]: data } as Record<Name, DictItem[]> }
@@ -64,7 +64,7 @@ export async function getDictionaries<Name extends string>(
 }
 
 export interface DictNode {
-  /** The shown text. */
+  /** Label. */
   title: string
   dictCode: string
   children?: DictNode[]

@@ -6,17 +6,17 @@ export interface BannerItem {
   /** Address of the picture. */
   url: string
   name: string
-  /** A route of the app; some lead nowhere. */
+  /** A route of the app; some don't exist. */
   jumpLink: string | null
   /** 1 when it needs a login. */
   isIntercept: number
 }
 
-/** `type`: whose banners, such as "brenu:app:index" for the home tab. */
+/** `type`: where the banners are shown, such as "brenu:app:index" for the home tab. */
 export const getAppBanners = get<BannerItem[] | null, { serviceId: string; type: string }>(
   '/brenu/api/brenuBanner/getByServiceIdAndType',
 )
-/** The same functions as the home tab's menu, as one list. */
+/** Functions of the home tab's menu, as one list. */
 export const getFunctionList = get<Partial<Rows<FunctionMenuItem>> | null, { type: string }>(
   '/brenu/api/brenuFunction/getFunctionImages',
 )
@@ -25,7 +25,7 @@ export const getFunctionList = get<Partial<Rows<FunctionMenuItem>> | null, { typ
 export interface FunctionMenuItem {
   name: string
   description: string
-  /** Its icon. */
+  /** Address of the icon. */
   url: string
   /** A route of the app, or a web address; empty while there is none yet. */
   jumpLink: string
@@ -33,11 +33,11 @@ export interface FunctionMenuItem {
   jumpType: string
   /** 1 when it needs a login. */
   isIntercept: number
-  /** Shown instead of opening anything while `jumpLink` is empty. */
+  /** Toast on tap while `jumpLink` is empty. */
   tip: string
 }
 
-/** The home tab's categories: the icon's address stands in `dictDesc`. */
+/** Categories of the home tab; `dictDesc` is the icon's address. */
 export const getMenuCategories = get<DictItem[] | null, { dictType: string }>(
   '/base/api/sys/dict/treeByType',
 )

@@ -9,12 +9,12 @@ export interface ArticleRow {
   /** Name of the article's type. */
   wzlxText: string
   createTime: string
-  /** When it was published, as the trading centre shows it. */
+  /** Publication time, as the trading centre shows it. */
   releasetime: string
 }
 
 interface Article extends ArticleRow {
-  /** Who published it. */
+  /** Publisher. */
   fbr: string
   /** The body, rich text. */
   nr: string
@@ -27,13 +27,13 @@ export const getArticles = get<Rows<ArticleRow>, (PublicationSearch & { wzlx?: s
 const getArticle = get<{ data: Article | null } | null, { id: string }>(
   '/portal/api/mh/tJyptXwfb/mh',
 )
-/** The server puts the article one level deeper than elsewhere. */
+/** Unwraps the article, which this endpoint nests one level deeper than others. */
 export async function getNewsArticle(input: { id: string }) {
   const reply = await getArticle(input)
   return { ...reply, data: reply.data?.data ?? null }
 }
 
-/** What searches for notices, news and letters have in common. */
+/** Search parameters shared by notices, news and letters. */
 export interface PublicationSearch extends Page {
   search?: string
   xzqh?: string
@@ -44,11 +44,11 @@ export interface PublicationSearch extends Page {
 }
 
 export interface PublishedArticle extends Article {
-  /** How many have read it. */
+  /** View count. */
   llcs?: Code
 }
 
-/** The server puts the article one level deeper than elsewhere. */
+/** This endpoint nests the article one level deeper than others. */
 export const getPublishedArticle = getById<{ data: PublishedArticle | null } | null>(
   '/portal/api/mh/tJyptXwfb/mh/',
 )

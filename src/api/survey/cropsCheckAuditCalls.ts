@@ -9,13 +9,13 @@ import {
   withTextCodes,
 } from './cropsCheckCalls'
 
-/** Checked mu by planting type. */
+/** Checked area in mu, by planting type. */
 export type TypeAreas = Record<string, number | string>
 
-/** One region below the asked one. */
+/** Totals of one subregion of the requested region. */
 export interface RegionSummary {
   zldwmc?: string
-  /** The name, where `zldwmc` is empty. */
+  /** Name, if `zldwmc` is empty. */
   xzqmc?: string
   level: number
   /** 0 not audited, 1 submitted, else audited. */
@@ -27,7 +27,7 @@ export interface RegionSummary {
   chineseKeys?: TypeAreas | null
 }
 
-/** A region that the user may submit and watch. */
+/** A region that the user may monitor and submit for audit. */
 export interface AuthorisedRegion extends CheckRegion, TaskTerms {
   id: string
   checkPermission?: boolean | Code | null
@@ -37,11 +37,11 @@ export interface CheckFigures {
   dkNum: number
   checkNum: number
   unCheckNum: number
-  /** Mu: in all, checked and still to check. */
+  /** Area in mu: total, checked, unchecked. */
   scmjm: number
   checkArea: number
   unCheckArea: number
-  /** Set for those who may only see the sums. */
+  /** Set if the user may only see the totals. */
   checkPermission?: boolean | Code | null
   /** 1: the region was submitted. */
   status?: number
@@ -92,7 +92,7 @@ export interface AuditRecord {
   rejectReason?: string
 }
 
-/** The same call for a region above the villages. */
+/** Subregions of a region above village level; same endpoint as `getCheckPlots`. */
 export const getSubregions = get<Rows<RegionSummary>, PlotSearch>('/zzhc/api/dk/getPlot')
 
 const askForStatistic = get<
@@ -102,7 +102,7 @@ const askForStatistic = get<
   | null,
   { regionCode: CheckCode; taskId: string; allocationId: string } | void
 >('/zzhc/api/dk/getStatisticByTask')
-/** Without a region: the sums of all that the user answers for. */
+/** Without a region, returns the totals of all regions that the user is responsible for. */
 export async function getCheckStatistics(region?: Parameters<typeof askForStatistic>[0]) {
   const { data, ...reply } = await askForStatistic(region)
   const list = (data?.list ?? []).map((task) => ({

@@ -2,19 +2,20 @@ import { del, get, getById, post, put } from '../client/call'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-// Regions go by two codes, which these types keep apart: a text fits either, but neither fits the other.
+// Regions have two different codes. These types keep them apart: a plain string fits either, but neither code fits the
+// other.
 
-/** A region's `zzhcCode`, 14 digits; the map and the tools carry its first 12. */
+/** A region's `zzhcCode`, 14 digits; the map and the tools use only the first 12. */
 export type CheckCode = string & { readonly codeOf?: 'crop check' }
 /** The administrative code that every other part of the platform uses, 14 digits. */
 export type RegionCode = string & { readonly codeOf?: 'administration' }
 
-/** Statistics, workload and growers are asked for by the whole code. */
+/** Returns the full 14-digit code, which requests for statistics, workload and growers need. */
 export const wholeCheckCode = (code: CheckCode): CheckCode => code.slice(0, 12).padEnd(14, '0')
 
 const codeText = (code: string | number | null | undefined) => String(code ?? '')
 
-/** The server writes codes as numbers, too. */
+/** Converts codes to strings: the server also sends numbers. */
 export const withTextCodes = <Region extends CheckRegion>(region: Region): Region => ({
   ...region,
   zzhcCode: codeText(region.zzhcCode),
@@ -31,20 +32,20 @@ export interface CheckRegion {
   level: number
 }
 
-/** What a task sets for all its checks. */
+/** Settings of a task that apply to all its checks. */
 export interface TaskTerms {
   taskId: string
   taskName: string
   /** The planting types that a check may record, joined by ",". */
   checkFactor: string
-  /** How far from a plot its checker may stand; -1: he may only look. */
+  /** Maximum distance between checker and plot; -1: read-only. */
   personLimitDistance: number | string
-  /** "1" supervises. */
+  /** "1": supervisor. */
   role: number | string
   allocationId: string
 }
 
-/** A task as it was given to the user. */
+/** A task assigned to the user. */
 export interface CheckTask extends TaskTerms {
   id: string
   taskDescribe: string
@@ -53,23 +54,23 @@ export interface CheckTask extends TaskTerms {
 }
 
 export interface TaskLimits {
-  /** The fewest photos of a check; 0: none are needed. */
+  /** Minimum number of photos per check; 0: none needed. */
   limitImages?: number
   /** Seconds between two reports of the checker's position. */
   frequency?: number
-  /** 1: a checker may change only what nobody else has checked. */
+  /** 1: a checker can't change plots that others have checked. */
   limitUpdate?: number
 }
 
-/** A plot, as the hosted map and the server write it. Every field may be missing but the code. */
+/** A plot, as sent by the hosted map and by the server. Only the plot's code is always present. */
 export interface CheckPlot {
   dkbm: string
   dkmc?: string
-  /** The planting type before the check, the checker's finding and the supervisor's. */
+  /** Planting type: before the check, found by the checker, found by the supervisor. */
   type?: string
   type2?: string
   type2_dc?: string
-  /** What lies to the east, south, west and north. */
+  /** Neighbouring land to the east, south, west and north. */
   dkdz?: string
   dknz?: string
   dkxz?: string
@@ -77,32 +78,35 @@ export interface CheckPlot {
   /** Measured area in mu. */
   scmjm?: number | string
   zldwmc?: string
-  /** The village group: the map's name for it, and the server's. */
+  /** Village group: `group_name` from the map, `groupName` from the server. */
   group_name?: string
   groupName?: string
   /** The contractor. */
   cbr?: string
   /** The large grower. */
   zzdh?: string
-  /** JSON text of the checker's photos, or the list itself; headings and sectors joined by ",". */
+  /**
+   * The checker's photos, as a list or its JSON text; their headings in degrees and as compass directions, joined by
+   * ",".
+   */
   images?: string | string[]
   degree?: string
   orientation?: string
-  /** The same of the supervisor's. */
+  /** The supervisor's photos, in the same format. */
   images_dc?: string | string[]
   degree_dc?: string
   orientation_dc?: string
-  /** Where the supervisor stood. */
+  /** Longitude and latitude of the supervisor. */
   jd_dc?: number | string
   wd_dc?: number | string
   comments?: string
   update_user?: Code
-  /** 1 for a plot that was added in the field: the map's name for it, and the server's. */
+  /** 1: the plot was added in the field. `add_flag` comes from the map, `addFlag` from the server. */
   add_flag?: number
   addFlag?: number
 }
 
-/** The outcome for one plot or several. Longitudes and latitudes are WGS-84. */
+/** Check result for one or several plots. Coordinates are WGS-84. */
 export interface PlotCheck {
   taskId: string
   dkbms: string[]
@@ -138,7 +142,7 @@ interface NewPlot {
   dkmc: string
   type: string
   type2: string
-  /** As the hosted map drew it. */
+  /** Geometry, as returned by the hosted map. */
   geom: string
   dkdz: string
   dknz: string
@@ -171,7 +175,7 @@ export interface PlotChange {
   fullname?: string
   dkmc?: string
   dkbm: string
-  /** Before and after. */
+  /** Planting type before and after the change. */
   type?: string
   type2?: string
   createTime?: string
@@ -181,7 +185,7 @@ export interface DisputedPlot {
   dkbm: string
   dkmc?: string
   scmjm: number | string
-  /** How many people changed it. */
+  /** Number of users who changed it. */
   repeatCount: number | null
 }
 
@@ -194,7 +198,7 @@ interface LocationPhotos {
   taskId: string
   jd: string
   wd: string
-  /** Addresses, headings and sectors, each joined by ",". */
+  /** Photo addresses, headings in degrees and compass directions, each joined by ",". */
   picture: string
   degree: string
   orientation: string
@@ -215,13 +219,13 @@ export async function getCheckTasks(search: { taskName: string }) {
 }
 
 export const getTaskLimits = getById<TaskLimits | null>('/zzhc/api/taskInfo/getLimit/')
-/** Where the checker is; empty texts until that is known. */
+/** Sends the checker's position; empty strings while it is unknown. */
 export const reportPosition = post<
   unknown,
   { jd: number | string; wd: number | string; taskId: string }
 >('/zzhc/api/dkUserRecords')
 
-/** The plots of a village, or of one of its growers; `flag` "0" asks for today's checks, "1" for this week's, "2" for all. */
+/** Plots of a village, or of one of its growers. `flag`: "0" checked today, "1" this week, "2" all. */
 export const getCheckPlots = get<Rows<CheckPlot>, PlotSearch & { zzdh?: string; flag?: string }>(
   '/zzhc/api/dk/getPlot',
 )
@@ -235,7 +239,7 @@ export const deleteCheckPlot = del<unknown, { dkbm: string; taskId: string }>('/
 export const getPlotChanges = get<Rows<PlotChange>, ChangeSearch>(
   '/zzhc/api/zzhcUpdateRecords/list',
 )
-/** With its photos, whose addresses are joined by ",". */
+/** A change with its photos, whose addresses are joined by ",". */
 export const getPlotChange = getById<(PlotChange & { images?: string; comments?: string }) | null>(
   '/zzhc/api/zzhcUpdateRecords/',
 )

@@ -35,5 +35,4 @@ export const getCheckNotice = getById<(CheckNotice & { content?: string }) | nul
   '/zzhc/api/app/zzhcNotice/',
 )
 export const sendComplaint = post<unknown, Complaint>('/zzhc/api/app/zzhcReport')
-/** The user's own. */
 export const getOwnComplaints = get<Rows<OwnComplaint>, Page>('/zzhc/api/app/zzhcReport/list')

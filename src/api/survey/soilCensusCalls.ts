@@ -1,24 +1,24 @@
 import { get, getById, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 
-/** The four levels at which a soil is named, from the soil order down to the soil series. */
+/** Levels of soil classification, from soil order down to soil series. */
 export const soilLevels = ['SoilOrder', 'Subgroup', 'SoilFamily', 'SoilSeries'] as const
 
-/** Which soil: the one of the second national census, the one expected, the one found in the field. */
+/** Source of a soil's names: the second national census, the expected soil, the soil found in the field. */
 export type SoilKind = 'original' | 'pre' | 'current'
 
 type SoilNames = Partial<Record<`${SoilKind}${(typeof soilLevels)[number]}`, string>>
 
-/** Where the soil census takes a sample, and what was found there. */
+/** A sample point of the soil census, with its findings. */
 export interface SamplePoint extends SoilNames {
-  /** A new point has none. */
+  /** Missing for a new point. */
   id?: string
   pointName?: string
   pointNumber?: string
   pointType?: string
-  /** 0: the point belongs to the census plan, and keeps its name, number and plot. */
+  /** 0: planned by the census, so its name, number and plot can't be changed. */
   addFlag?: number
-  /** The region as it was before the last reform, level by level. */
+  /** Region before the last administrative reform, level by level. */
   province?: string
   originalCity?: string
   originalCounty?: string
@@ -35,7 +35,7 @@ export interface SamplePoint extends SoilNames {
   littlePlaceName?: string
   plotName?: string
   plotArea?: string
-  /** The area that the profile stands for. */
+  /** Area that the soil profile represents. */
   sectionalArea?: string
   motherRock?: string
   motherSoil?: string
@@ -45,7 +45,7 @@ export interface SamplePoint extends SoilNames {
   useTypeNow?: string
   /** Centimetres. */
   soilThickness?: string
-  /** How the horizons of the profile follow each other. */
+  /** Sequence of the profile's horizons, such as "Aa-Ap-W-C". */
   section?: string
   /** The number of horizons. */
   layers?: string
@@ -70,29 +70,29 @@ export interface SamplePoint extends SoilNames {
 
 export interface PointPhoto {
   image: string
-  /** Where the phone pointed, in degrees; null without a compass. */
+  /** Compass heading of the phone, in degrees; null without a compass. */
   degree: number | null
-  /** The heading's name. */
+  /** Name of the compass direction. */
   orientation: string
-  /** Where the photo was taken, WGS-84; missing without a position. */
+  /** Position of the photo, WGS-84; missing if unknown. */
   imagesJd?: number
   imagesWd?: number
 }
 
-/** One entry of the tree of soils. */
+/** An entry of the soil classification tree. */
 export interface SoilNode {
   name: string
   children?: SoilNode[] | null
-  /** Of a soil series. */
+  /** Only for a soil series. */
   description?: string | null
 }
 
 interface PointList {
   rows?: SamplePoint[]
   total?: number
-  /** 1: the user may reject what was approved. */
+  /** 1: the user may reject approved points. */
   role?: number
-  /** 206: the user has no part in the census. */
+  /** 206: the user doesn't take part in the census. */
   code?: number
 }
 
@@ -104,7 +104,7 @@ interface PointFilters extends Partial<Page> {
   reviewStatus: string
 }
 
-/** `reviewOpinion` says why a point is rejected, `signature` approves it: a picture as a data address. */
+/** `reviewOpinion`: reason for a rejection. `signature`: signs an approval, an image as a data URL. */
 type Review =
   | { checkId: string; reviewStatus: 1; signature: string }
   | { checkId: string; reviewStatus: 2; reviewOpinion: string }
@@ -114,9 +114,9 @@ export const getCensusRegion = get<string | null>('/zzhc/api/sanpuCheck/getMyAre
 export const getSamplePoints = get<PointList | null, PointFilters>('/zzhc/api/sanpuCheck/list')
 export const getSamplePoint = getById<SamplePoint | null>('/zzhc/api/sanpuCheck/')
 export const addSamplePoint = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck')
-/** The survey of a point that exists. */
+/** Saves the survey of an existing point. */
 export const saveSoilSurvey = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck/examine')
 export const reviewSamplePoint = post<unknown, Review>('/zzhc/api/sanpuReview/audit')
-/** The user's last signature, which can be shown and sent as it is. */
+/** The user's last signature; can be displayed and sent unchanged. */
 export const getLastSignature = get<string | null>('/zzhc/api/sanpuSignature')
 export const getSoilTree = get<SoilNode[] | null>('/zzhc/api/sanpuLandType/treeList')

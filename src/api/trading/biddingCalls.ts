@@ -8,10 +8,10 @@ import { forKnownUser, type LoginId, withLoginId } from '../client/whoAsks'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { BiddingRow, TradingRow } from './tradingListCalls'
 
-/** The user's registration for a bidding. Without an `id` he has not registered. */
+/** The user's registration for a bidding; no `id` if the user hasn't registered. */
 export interface Registration {
   id?: string
-  /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed: only then he may bid. */
+  /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed: required to bid. */
   zt?: Code
   /** Bidder number. */
   jph?: string
@@ -25,7 +25,7 @@ export interface Registration {
   sqsmj?: string
   /** The reviewer's opinion. */
   shjy?: string
-  /** The user's entity, there before he registers too. `shzt`: its certification. */
+  /** The user's business entity, present even before registration. `shzt`: its certification state. */
   jyztDTO?:
     (Partial<EntityRecord> & { shzt?: Code; lxr?: string; lxdh?: string; xzqh?: string }) | null
 }
@@ -34,7 +34,7 @@ export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
   jpid: string
   /** Region code of the project. */
   xzqh?: string
-  /** Onlookers. */
+  /** Number of viewers. */
   wgrs?: number
   /** "1" online, "2" offline. */
   jjfs?: Code
@@ -42,25 +42,25 @@ export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
   bidIncrement?: Code
   /** Minutes by which a late bid prolongs the bidding. */
   delayPeriod?: Code
-  /** Whether a deposit, a registration fee and an attestation fee are due ("1"), and how much. */
+  /** Deposit, registration fee and attestation fee: whether due ("1"), and the amount. */
   sfjnbzj?: Code
   bzj?: Code
   sfbmf?: Code
   bmf?: Code
   sfjzf?: Code
   jzf?: Code
-  /** How many must have registered. */
+  /** Minimum number of registered bidders. */
   bmrsyq?: Code
-  /** Who buys first at the same price; `sfyxgmr` "0": nobody. */
+  /** Bidder with priority at equal price; `sfyxgmr` "0": none. */
   yxgmrText?: string
   sfyxgmr?: Code
-  /** Conditions and notes for registering, and what to hand in. */
+  /** Registration conditions, registration notes, documents to submit. */
   btj?: string
   bmxz?: string
   yq?: string
   /** "1" when attachments are required. */
   ifRequiredFj?: Code
-  /** The winner, and whether ("1") and how he signed the deal confirmation. */
+  /** User id of the winner, whether the deal confirmation is signed ("1"), and the signature. */
   cjUserid?: string
   isCjqrs?: Code
   cjqrs?: string
@@ -68,11 +68,11 @@ export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
   tdjyqDto?: Pick<TradingRow, 'xmmc' | 'xzqh' | 'bXmtp'>
 }
 
-/** One of those who take part in a bidding. */
+/** A participant in a bidding. */
 export interface Registrant {
   jph: string
   cjr: string
-  /** "1": he buys first at the same price. */
+  /** "1": has priority at equal price. */
   sfyxgmr?: Code
 }
 
@@ -80,12 +80,12 @@ export interface Bid {
   id: string
   jph: string
   userid: string
-  /** The price that was bid. */
+  /** Bid price. */
   dqjpjg: Code
   jpsj: string | null
-  /** What became of it. */
+  /** Outcome, such as "领先". */
   dqzt?: string
-  /** Bid by somebody who buys first at the same price. */
+  /** The bidder has priority at equal price. */
   sfyxgmrFlag?: boolean
 }
 
@@ -100,10 +100,13 @@ const biddingForUser = forKnownUser(biddingWithLogin, ({ data }) => {
 })
 export const getBidding = (jpid: string) => biddingForUser(withLoginId({ jpid }))
 
-/** Rules by their place: 1 duration, 2 start price, 3 step, 4 delay (0 none), 7 words on the mode. */
+/**
+ * Rules by array index: 1 duration, 2 start price, 3 step (with a single bid: the minimum), 4 delay (0: none), 7
+ * description of the mode.
+ */
 export interface BiddingRules {
   jjgzdata?: { value: Code }[] | null
-  /** How often it was prolonged so far, and by how much. */
+  /** Number of extensions so far, and the length of each as text. */
   delayNumber?: Code
   delayTime?: Code
 }
@@ -112,13 +115,13 @@ export const getBiddingRules = get<BiddingRules | null, OfBidding>(
   '/portal/api/tJyglJpgl/getJpRule',
 )
 
-/** Without a page number it gives them all. */
+/** Returns all registrants if `pageNum` is missing. */
 export const getRegistrants = get<
   Rows<Registrant> | null,
   OfBidding & { pageNum?: number; pageSize?: number }
 >('/portal/api/tJyglJpgl/mh/mhJpBmrList1')
 
-/** Both give all bids, the best first. */
+/** Both return all bids that the user may see, best first. */
 export const getAllBids = get<Rows<Bid> | null, OfBidding>('/portal/api/tJyglJpls')
 export const getBids = get<Rows<Bid> | null, OfBidding & { pageNum: number; pageSize: number }>(
   '/portal/api/tJyglJpls/list',
@@ -133,7 +136,7 @@ export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, OfBidding & { dqj
 )
 
 export interface BiddingResult {
-  /** When it was held: "2025-03-01 09:00", one character, the end. */
+  /** Start and end of the bidding: "2025-03-01 09:00", a one-character separator, the end. */
   jpsj?: string
   /** Final amount and its unit. */
   cjje?: Code
@@ -144,7 +147,7 @@ export interface BiddingResult {
   cjr?: string
   /** 1 once the winner has signed the deal confirmation. */
   isCjqrs?: Code
-  /** Numbers of bids and of bidders, minutes of extension. */
+  /** Number of bids, number of bidders, minutes of extension. */
   jpCounts?: Code
   jpUserNums?: Code
   yssc?: Code
@@ -172,7 +175,7 @@ export const registerForBidding = post<
 
 type Vouchers = Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>
 
-/** What a registrant has to pay, and into which account. */
+/** Fees due for a registration, and the account that receives them. */
 export interface Fees
   extends
     Vouchers,
@@ -200,15 +203,15 @@ export const sendSupplementaryFiles = post<unknown, OfRegistration & { fj: strin
   '/portal/api/tJyglJpgl/supervise/sendJpglBmApproval',
 )
 
-/** What the application for a bidding says, before it is signed. */
+/** Contents of the application for a bidding, before it is signed. */
 export interface Application {
-  /** Its name, the region of the trading centre, who transfers, the notice and the project. */
+  /** Names of the application, the trading centre's region, the transferor, the notice and the project. */
   sqsmc?: string
   xzqhText?: string
   lcfmc?: string
   ggmc?: string
   xmmc?: string
-  /** Deposit and fees in words. */
+  /** Deposit and fees as text. */
   bzjText?: string
   bmfText?: string
   jzfText?: string
@@ -221,7 +224,7 @@ const applicationWithLogin = get<Application | null, OfBidding & LoginId>(
 )
 export const getBiddingApplication = (jpid: string) => applicationWithLogin(withLoginId({ jpid }))
 
-/** Has the server set a signature under the application; gives the letter's stored name. */
+/** Makes the server add a signature to the application; returns the stored name of the signed file. */
 export async function storeSignedApplication(
   signature: File,
   fields: { jpid: string; addr: string; lxdh: string; xzqh: string },
@@ -240,6 +243,6 @@ export const signDeal = put<unknown, OfBidding & { cjqrs: string; isCjqrs: '1' }
   '/portal/api/tJyglJpgl',
 )
 
-/** The form on which the trading centre decides about an application; each variety has its own `path`. */
+/** Downloads the trading centre's approval form for an application; each variety has its own `path`. */
 export const fetchApproval = (path: string, application: { xmid: string; lrfid: string }) =>
   fetchWithLogin(withQuery(appConfig.baseUrl.dev + path, application), '受让资格审批表.pdf')

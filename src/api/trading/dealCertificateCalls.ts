@@ -3,7 +3,7 @@ import type { Code } from '../client/recordTypes'
 
 export interface Certificate {
   id: string
-  /** The transferred object: name, address, area, and what borders it in the four directions. */
+  /** The transferred object: name, address, area, and its neighbours in the four directions. */
   xmmc: string
   xmdz: string
   zmj: Code
@@ -31,7 +31,7 @@ export interface Certificate {
   /** Numbers of plots and of households. */
   dkzs: Code
   nhzs: Code
-  /** Attested when, by whom, supervised by whom. */
+  /** Attestation: date, office, supervising authority. */
   rq: string
   operationUnit: string
   superviseDepart: string

@@ -23,7 +23,7 @@ export const getOwnLetters = get<
   Page & { search?: string; userId: string; zt?: Code; lx?: Code; orderLx?: Code }
 >('/portal/api/tJyptTsjy/mh/list')
 
-/** A letter to the trading platform of a region, as it is written. */
+/** Form data of a letter to a region's trading platform. */
 interface LetterDraft {
   /** "1" suggestion, "2" complaint, "3" question. */
   lx: Code
@@ -37,7 +37,7 @@ interface LetterDraft {
   nr?: string
   /** Stored names of its attachments, joined by ",". */
   fj: string
-  /** "1" public, "2" not; and the same choice as the form writes it, "1" or "0". */
+  /** Whether the letter is public: `sfgk` "1" yes, "2" no; `sfgkb` "1" yes, "0" no. */
   sfgk: string
   sfgkb: string
 }

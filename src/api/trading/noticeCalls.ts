@@ -16,7 +16,7 @@ export interface NoticeRow {
   jypzText: string
   twolxText: string
   xzqhText: string
-  /** The project that it is about. */
+  /** Ids of the project that the notice is about. */
   tdjyqId?: string
   jpid?: string
   xmid?: string
@@ -26,13 +26,13 @@ export const getNotices = get<
   Rows<NoticeRow>,
   PublicationSearch & { gglx?: Code; twolx?: string; lx?: Code; fbzt?: Code }
 >('/portal/api/tJyglGgxx/app/appList')
-/** The notice of a project, whose id is `glid`. */
+/** Finds the notice of a project; `glid` is the project's id. */
 export const findNoticeId = get<
   Rows<{ id: string }> | null,
   Page & { gglx: Code; lx: Code; glid: string }
 >('/portal/api/tJyglGgxx/list')
 
-/** A notice of the trading centre with all that its page shows. */
+/** A notice of the trading centre with all its details. */
 export interface Notice extends NoticeRow {
   /** 1 trading notice, 2 deal notice. */
   gglx: Code
@@ -42,10 +42,10 @@ export interface Notice extends NoticeRow {
   nr?: string
   /** Stored names of its attachments, joined by ",". */
   fileName?: string
-  /** Who published it, and when. */
+  /** Publisher and publication time. */
   fbr?: string
   releasetime?: string
-  /** How many have read it. */
+  /** View count. */
   llcs?: Code
   /** The project's name and transfer mode. */
   xmmc?: string
@@ -55,7 +55,7 @@ export interface Notice extends NoticeRow {
 }
 
 export const getNotice = getById<Notice | null>('/portal/api/tJyglGgxx/')
-/** The same with its related notices and the way to its project. */
+/** A notice with its related notices and the ids of its project. */
 export const getNoticeWithProject = get<Notice | null, { ggid: string }>(
   '/portal/api/tJyglGgxx/mh/getJszbByid',
 )

@@ -1,7 +1,7 @@
 import { lastingStorage } from '@/device/storage'
 import { settings } from '@/settings'
 
-/** Identifies the device where nobody is logged in. */
+/** Returns a permanent id for the device, used when no user is logged in. */
 function deviceId() {
   const kept = lastingStorage.get<string>('deviceId')
   const id = kept ?? `${Date.now().toString(36)}${Math.random().toString(36).slice(2)}`
@@ -17,8 +17,8 @@ export function noticeAddress(base: string, user: string) {
 }
 
 /**
- * Tells the server that the user looks at his notices, until the returned function is called. What the
- * server sends there is not read: the list tells it all. Without the socket it serves as well.
+ * Signals to the server that the user is viewing notices, until the returned function is called. Messages from the
+ * socket are ignored: the list has all data, and works without the socket too.
  */
 export function openNoticeSocket(userId: string) {
   try {
@@ -28,7 +28,7 @@ export function openNoticeSocket(userId: string) {
     socket.onerror = () => console.warn('The socket for notices failed')
     return () => socket.close()
   } catch (error) {
-    // A secure page may open no plain socket.
+    // An HTTPS page can't open an unencrypted socket.
     console.warn(error)
     return () => undefined
   }

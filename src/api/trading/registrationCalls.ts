@@ -6,7 +6,7 @@ import { forOwner, type LoginId } from '../client/whoAsks'
 export interface RegistrationStep {
   name: string
   showTime: string
-  /** 0 ahead, 1 current, 2 passed, 3 not passed. */
+  /** 0 upcoming, 1 current, 2 passed, 3 failed. */
   zt: Code
 }
 
@@ -35,9 +35,9 @@ export interface AttachmentKind {
 
 export interface Attachment {
   id: string
-  /** Its kind. */
+  /** Id of its `AttachmentKind`. */
   fId: string
-  /** Name of the kind; a registration's materials bring it as `fLxmc`. */
+  /** Name of its kind; registration materials use `fLxmc`. */
   flxmc?: string
   fLxmc?: string
   /** The stored name. */
@@ -49,7 +49,7 @@ interface AttachmentDraft extends Omit<Attachment, 'id' | 'fLxmc'> {
   /** "2": materials of a registration. */
   jdid: string
   xmid: string
-  /** The registration. */
+  /** Id of the registration. */
   glid: string
   /** Variety of the project. */
   ywId: string
@@ -62,7 +62,7 @@ interface RegistrationMaterials {
   infoSign: string
   /** Contracts. */
   htFileList: { fileName: string }[]
-  /** What the registrant handed in. */
+  /** Files submitted by the registrant. */
   lrfsqFileList: Attachment[]
 }
 

@@ -3,14 +3,14 @@ import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { type LoginId, withLoginId } from '../client/whoAsks'
 
-/** A row of any list of property-rights projects: each list fills a part of it. */
+/** A row in any list of property-rights projects; each list fills only some of the fields. */
 export interface TradingRow {
   id: string
   /** Number of the project. */
   xmid: string
   /** Name of the project. */
   xmmc: string
-  /** The bidding held on it. */
+  /** Id of the project's bidding. */
   jpid?: string
   /** Region. */
   xzqh?: string
@@ -32,16 +32,16 @@ export interface TradingRow {
   jyfsText?: string
   /** Procurement mode. */
   cgfs?: Code
-  /** Listing state: 2, 3 and 6 dealt. */
+  /** Listing state; 2, 3 and 6: deal made. */
   xzzt?: Code
   /** Listing price, in `tdjydwText`: "面议" is a price by negotiation. */
   gpdj?: Code
   tdjydwText?: string
   /** Picture addresses joined by ",". */
   bXmtp?: string
-  /** Onlookers. */
+  /** Number of viewers. */
   wgrs?: number
-  /** Registered bidders. */
+  /** Number of registered bidders. */
   bmrnums?: number
 }
 
@@ -50,10 +50,10 @@ export interface BiddingRow extends TradingRow {
   jpzt?: Code
   /** Bid mode, 1 to 4. */
   jpfs?: Code
-  /** Registration opens and closes. */
+  /** Start and end of registration. */
   bmkssj?: string
   bmjssj?: string
-  /** Bidding opens and closes. */
+  /** Start and end of bidding. */
   jpqssjj?: string
   jpjssj?: string
   /** Starting, current and final price, in `jgdwText`. */
@@ -82,7 +82,7 @@ export interface OwnBiddingRow extends BiddingRow {
 export interface OwnSupplyRow extends TradingRow {
   /** The project's id. */
   tdjyqId: string
-  /** "0" initial, "1" not dealt, "2" and "3" dealt. */
+  /** "0" initial, "1" no deal, "2" and "3" deal made. */
   projectStatus?: Code
   /** The user's registration and its application. */
   lrfid?: string
@@ -106,11 +106,11 @@ export interface TradingSearch extends Page {
   jpzt?: Code
   xzzt?: Code
   lzjyfs?: Code
-  /** Direction and key of the order. */
+  /** Sort direction and sort key. */
   orderRole?: Code
   orderLx?: Code
   timeOrder?: Code
-  /** Published, reviewed and approved only. */
+  /** Filters for published, reviewed and approved projects. */
   fbzt?: Code
   shzt?: Code
   shjg?: Code
@@ -130,7 +130,7 @@ const ownBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & LoginId>(
   '/portal/api/tJyglJpgl/mh/mhMyJpList',
 )
 export const getOwnBiddings = (search: OwnBiddingSearch) => ownBiddings(withLoginId(search))
-/** `statusAo`: "0" all, "1" applied for, "2" dealt. */
+/** `statusAo`: "0" all, "1" applied for, "2" deal made. */
 export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statusAo?: Code }>(
   '/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser',
 )

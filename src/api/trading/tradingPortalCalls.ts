@@ -2,19 +2,19 @@ import { get } from '../client/call'
 
 export interface Banner {
   id: string
-  /** Its address. */
+  /** Address of the picture. */
   imgname: string
   jumpUrl?: string
 }
 
-/** Regions under the capital letter that their names begin with. */
+/** Regions grouped by the initial letter of their names. */
 export interface RegionGroup {
   initial: string
   list: { id?: string; name: string; code: string }[]
 }
 
 export const getRegionGroups = get<RegionGroup[] | null>('/portal/api/mh/commonDict/selectXZQHS')
-/** The regions that the trading lists filter by. */
+/** Regions for the filters of the trading lists. */
 export const getTradingRegionGroups = get<RegionGroup[] | null>(
   '/portal/api/mh/commonDict/selectCqXzqhList',
 )

@@ -5,7 +5,7 @@ import { ownUserId } from '../client/whoAsks'
 import type { Notice } from './noticeCalls'
 import type { TradingRow } from './tradingListCalls'
 
-/** A property-rights project with all that its own page tells. */
+/** A property-rights project with all details of its page. */
 export interface TradingProject extends TradingRow {
   /** 1 land, 2 forest, 3 house and homestead, 4 collective assets, 8 rural procurement. */
   jtcqlx?: Code
@@ -13,11 +13,11 @@ export interface TradingProject extends TradingRow {
   isbm?: Code
   /** 1 followed by the user, 2 not followed. */
   issc?: Code
-  /** The transferring party's listing. */
+  /** Id of the transferor's listing. */
   lcfid?: string
   /** Boundary, latitude first: "28.1:112.9;28.2:113.0", several rings joined by ",". */
   jzd?: string
-  /** Place of the project, WGS-84. */
+  /** Position of the project, WGS-84. */
   jd?: Code
   wd?: Code
   /** Detailed address. */
@@ -27,7 +27,7 @@ export interface TradingProject extends TradingRow {
   views?: Code
   /** Time of publication. */
   fbsj?: string
-  /** What describes land, forest, houses and assets: the tables that show it name each fact. */
+  /** Details of land, forest, houses and assets; the tables that show them list the field names. */
   [fact: string]: Code | undefined
 }
 
@@ -51,13 +51,13 @@ export const getProjectPlots = (xmid: string) =>
   call<FlowScope[] | null>('/portal/api/tGemoCqjy/getByXmid', { xmid }, 'get')
 
 interface NoticeSearch {
-  /** Of the bidding, or else of the project. */
+  /** Id of the bidding, or of the project if there is none. */
   jpid: string
   /** 1 a bidding's notice, 2 a listing's. */
   lx: Code
   /** 1 trading notice, 2 deal notice. */
   gglx: Code
-  /** 1 published; asked for only with `isFbzt`. */
+  /** 1 published; sent only with `isFbzt`. */
   fbzt?: Code
   isFbzt?: boolean
 }
@@ -81,7 +81,7 @@ export interface Deal {
 export const getProjectDeals = (xmid: string) =>
   call<Deal[] | null>('/portal/api/mh/tJyglJygl/getInfoByCondition', { xmid }, 'get')
 
-/** Registers the user for a supply project. The answer is a sentence for him. */
+/** Registers the user for a supply project. Returns a message for the user. */
 export const registerForSupply = post<string | null, { lcfId: string; xmId: string }>(
   '/portal/api/mh/tJyglJyzt/baoming',
   { inPath: ['lcfId', 'xmId'] },

@@ -2,13 +2,15 @@ import { get, getById, listOf, post, put, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** What the asking user may do with a pedigree: its owner all, a collaborator its members, others read. */
+/**
+ * The user's permission for a pedigree: `have` (owner) everything, `edit` (collaborator) its members, `view` read only.
+ */
 type PedigreePermission = 'have' | 'edit' | 'view'
 
-/** The book of one clan. */
+/** The genealogy of one clan. */
 export interface Pedigree {
   id: string
-  /** The platform's own number for it. */
+  /** Number assigned by the platform. */
   number: string
   surname: string
   name: string
@@ -21,7 +23,7 @@ export interface Pedigree {
   /** 堂号, the name of the clan's hall. */
   hallName: string
   introduction: string
-  /** Addresses: sent as a list, given back as its JSON text. */
+  /** Picture addresses: a list in requests, JSON text in responses. */
   pictures: string | string[] | null
   contacts: string
   contactsPhone: string
@@ -44,7 +46,7 @@ export interface ClanMember {
   generation: string
   commonName: string
   nickName: string
-  /** Order of birth: 1 to 20, and 21 for a child without a numbered place. */
+  /** Order of birth: 1 to 20; 21 for a child without a number. */
   sort: number | string | null
   birthday: string
   birthplace: string
@@ -52,9 +54,9 @@ export interface ClanMember {
   isAlive: number
   deathDay: string
   deathAge: string
-  /** Where the grave is. */
+  /** Place of the grave. */
   deathPlace: string
-  /** Both lists of photos are sent as lists and given back as JSON text. */
+  /** Photo addresses: lists in requests, JSON text in responses. */
   deathPicture: string | string[] | null
   relatePicture: string | string[] | null
   introduction: string
@@ -68,13 +70,13 @@ export interface ClanMember {
 
 export type Relative = 'father' | 'mother' | 'spouse' | 'brother' | 'son' | 'daughter'
 
-/** Whom a new member belongs to, and how. The first of a clan belongs to nobody. */
+/** The relative that a new member is linked to, and the relation. Empty for a clan's first member. */
 export interface Relation {
   parentId?: string
   parentRelation?: Relative
 }
 
-/** A person as the tree holds him: with his spouses, and his children below him. */
+/** A person in the clan tree, with spouses and children. */
 export interface ClanTreeNode {
   id?: string
   parentId?: string | number
@@ -83,17 +85,17 @@ export interface ClanTreeNode {
   sex: string
   /** The generation as a Chinese numeral. */
   level: string
-  /** "始祖", "妻子", "丈夫", "儿子", "女儿"; empty for who hangs below nobody. */
+  /** "始祖", "妻子", "丈夫", "儿子", "女儿"; empty for a person without a parent node. */
   relation?: string
   sort?: number | string | null
   headPicture?: string | null
   spouse?: ClanTreeNode[] | null
   children?: ClanTreeNode[] | null
-  /** Whether the children are drawn. */
+  /** Whether the children are shown. */
   show?: boolean
 }
 
-/** A user of the platform who shares, or may share, the work on a pedigree. */
+/** A user who is, or can become, a collaborator on a pedigree. */
 export interface CooperationUser {
   id: string
   headImg: string
@@ -125,7 +127,7 @@ export interface SquareFilters {
   surname?: string
   name?: string
   addressCode?: string
-  /** "asc" or "desc" by founding; empty: the latest revision first. */
+  /** "asc" or "desc" by creation time; empty: last updated first. */
   sortCreate?: string
   jd?: number
   wd?: number
@@ -141,7 +143,7 @@ export const deleteFamilyPedigree = removeById(`${families}/`)
 export const getMyFamilyPedigree = get<Rows<Pedigree>, OwnList>(`${families}/ftMyFamily`)
 export const getCollectedPedigrees = get<Rows<Pedigree>, OwnList>(`${families}/ftMyCollect`)
 
-/** A clan without members has no tree yet. */
+/** Returns an empty list for a clan without members. */
 export const getFamilyTree = listOf(
   get<ClanTreeNode[] | null, { familyId: string }>(`${families}/getFamilyTree`),
 )
@@ -164,7 +166,7 @@ export const deleteCooperation = get<unknown, Cooperation>(`${permissions}/delet
 })
 
 export const isPedigreeCollected = get<boolean | null, Collect>(`${collects}/isCollect`)
-/** Both answer with the new state. */
+/** Both return the new state. */
 export const collectPedigree = post<boolean | null, NamedCollect>(collects)
 export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collects}/cancelCollect`, {
   tells: 'always',

@@ -3,12 +3,9 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import type { VillageResource } from './villageResourceCalls'
 
-/** What returning workers start at home, and the products, assets and people that may help them. */
+/** Projects of returning workers, and the products, assets and helpers offered to them. */
 
-/**
- * A project as it is handed in. Fields that end in `State` or `Label` repeat in words what stands in
- * another one.
- */
+/** A project as submitted. Fields ending in `State` or `Label` repeat another field as text. */
 export interface ReturnHomeProject {
   username: string
   sex: string
@@ -18,7 +15,7 @@ export interface ReturnHomeProject {
   education?: string
   /** Special identity, such as a veteran's. */
   speJob?: string
-  /** Number of the identity card, the photos of its front and its back, and of the person. */
+  /** Identity card number, photos of the card's front and back, photo of the person. */
   identification?: string
   front?: string
   opposite?: string
@@ -28,12 +25,12 @@ export interface ReturnHomeProject {
   /** Kind of project: one or two `dictCode`s of "返乡创业项目类型" joined by ",", and their labels by "/". */
   project_name: string
   project_name_label: string
-  /** 10,000 yuan. */
+  /** In units of 10,000 yuan. */
   amount: string
   start_time: string
   /** Years. */
   operationDuration?: string
-  /** "0" a first start, "1" a business that grows; that one has a licence with its code. */
+  /** "0" new business, "1" expansion of an existing one, which has a licence and its code. */
   nature: string
   natureLabel: string
   shxydm?: string
@@ -41,7 +38,7 @@ export interface ReturnHomeProject {
   businessLicenseState?: string
   projectIntroduce: string
   projectIntroduceState?: string
-  /** What the project needs, in words. */
+  /** Resources that the project needs, as text. */
   resources?: string
   resourcesState?: string
   /** Region code, address and its position, GCJ-02. */
@@ -50,7 +47,7 @@ export interface ReturnHomeProject {
   address?: string
   jd?: string
   wd?: string
-  /** JSON texts of the rows of chosen products, assets and people. */
+  /** Chosen products, assets and helpers: each a list of rows as JSON text. */
   agriculturalProducts?: string
   resourceAsset?: string
   humanResources?: string
@@ -62,14 +59,14 @@ export const addReturnHomeProject = post<unknown, ReturnHomeProject & { auditSta
 
 export interface OfferedProduct {
   id: string
-  /** Name, and its class in words. */
+  /** Name, and class as text. */
   mc: string
   cpfl?: string | null
-  /** The entity that sells it. */
+  /** Name of the business entity that sells it. */
   jyztmc?: string | null
 }
 
-/** `type` is a class of either level, `code` a region, `xsfs` how it is sold, in words. */
+/** `type`: class code of either level; `code`: region code; `xsfs`: sales method as text. */
 export const getOfferedProducts = get<
   Rows<OfferedProduct>,
   Page & { mc: string; type: string; code: string; xsfs: string }
@@ -84,17 +81,17 @@ export const getOfferedAssets = get<Rows<OfferedAsset>, Page & AssetSearch>(
   '/portal/api/tVillageResourse/mhPageList',
 )
 
-/** Somebody who looks for work at home. */
+/** A person who looks for work in the home region. */
 export interface OfferedHelper {
   id: string
   name: string
   /** "临时工" or "合同工". */
   expectedJobNature?: string | null
-  /** A kind of project and the one below it, `dictCode`s of "返乡创业项目类型" joined by ",". */
+  /** Project kind: first-level and second-level `dictCode` of "返乡创业项目类型", joined by ",". */
   expectedJobIndustry?: string | number | null
 }
 
-/** `expectedJobIndustry` is the second level's code alone. */
+/** `expectedJobIndustry`: second-level code only. */
 export const getOfferedHelpers = get<
   Rows<OfferedHelper>,
   Page & {
@@ -106,13 +103,13 @@ export const getOfferedHelpers = get<
   }
 >('/portal/api/villageFamliy/getPageListLike')
 
-/** `code` is the first level of the kind of project. */
+/** `code`: first-level code of the project kind. */
 export const getRecommendedProducts = get<
   OfferedProduct[] | null,
   { code: string; regioCode: string }
 >('/portal/api/admin/mh/tJyztCp/getRecommendedProduct')
 
-/** `expectedJobIndustry` holds both levels, joined by ",". */
+/** `expectedJobIndustry`: codes of both levels, joined by ",". */
 export const getRecommendedHelpers = post<
   Rows<OfferedHelper>,
   Page & { intendedWorkplace: string; expectedJobIndustry: string }

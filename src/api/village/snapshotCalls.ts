@@ -4,14 +4,14 @@ import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
 import { forKnownUser, forOwner, hasNoRows } from '../client/whoAsks'
 
-/** What a field snapshot ("随手拍") tells of a village place. */
+/** Data of a field snapshot ("随手拍") about a place in a village. */
 interface SnapshotFacts {
   name: string
   /** One of the five groups, such as "乡村游". */
   clapType: string
   /** The kind within the group. */
   clapLowLevel: string
-  /** What `file` holds. Pictures when missing. */
+  /** Content of `file`; pictures if missing. */
   fileType?: 'picture' | 'video'
   shortRecommend?: string
   experienceFeelings?: string
@@ -23,9 +23,9 @@ interface SnapshotFacts {
   productUnit?: string
   marketStartTime?: string
   marketEndTime?: string
-  /** Who answers for the river ("河长"). */
+  /** Official responsible for the river ("河长"). */
   riverLength?: string
-  /** Who answers for the forest ("林长"). */
+  /** Official responsible for the forest ("林长"). */
   forestLength?: string
   linkman?: string
   contact?: string
@@ -44,17 +44,17 @@ interface SnapshotFacts {
   dictName?: string
 }
 
-/** As the server sends it. */
+/** A snapshot as sent by the server. */
 export interface Snapshot extends SnapshotFacts {
   id: string
-  /** The author. */
+  /** User id of the author. */
   userId: string
   nickName?: string
   /** "headimg.png" means none. */
   head_img?: string
-  /** JSON text of the stored addresses, or one plain address; each may carry ";" and more. */
+  /** JSON text of the stored addresses, or one plain address; each may be followed by ";" and more text. */
   file?: string
-  /** Pictures of the visitor's experience, written like `file`. */
+  /** Pictures of the visitor's experience, in the same format as `file`. */
   feelingPictures?: string
   publishTime: string
   /** "待审核", "审核不通过" or "审核通过". */
@@ -68,7 +68,7 @@ export interface Snapshot extends SnapshotFacts {
   isCollect?: number | string
 }
 
-/** As a form sends it: `id` for an edited one. */
+/** A snapshot as sent by a form; `id` only when editing. */
 export interface SnapshotDraft extends SnapshotFacts {
   id?: string
   file: string[]
@@ -94,7 +94,7 @@ export interface SnapshotSearch extends Page {
   nextLevel?: string
   area?: string
   specialSort?: '' | 'comment' | 'collect' | 'good'
-  /** Such as "1公里", counted from `jd` and `wd`. */
+  /** Maximum distance from `jd` and `wd`, such as "1公里". */
   distance?: string
   jd?: number | string
   wd?: number | string
@@ -114,7 +114,7 @@ interface Collection {
 const byNextLevel = '/brenu/api/tClapInfo/selectByNextLevel'
 
 export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
-/** The same list for the home tab. */
+/** Snapshots for the home tab; same endpoint as `getSnapshots`. */
 export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, {
   inPath: ['nextLevel'],
 })
@@ -123,7 +123,7 @@ export const getSnapshot = forKnownUser(
     inPath: ['clapId'],
   }),
 )
-/** The user's own snapshots, of one region when `xzqh` names it. */
+/** The user's own snapshots; `xzqh` limits them to one region. */
 export const getOwnSnapshots = forOwner((search: OwnSnapshotSearch & { xzqh?: string }) => {
   const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
   const query = { userId, pageNum, pageSize, name, dictCode }
@@ -146,7 +146,7 @@ export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 export const updateSnapshot = put<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
 /** Takes the ids. */
 export const deleteSnapshots = del<unknown, string[]>('/brenu/api/tClapInfo')
-/** The comment shows once it is approved. */
+/** The comment is shown after approval. */
 export const commentOnSnapshot = post<unknown, { clapId: string; comment: string; level: number }>(
   '/brenu/api/tClapInfo/addComment',
 )
@@ -157,7 +157,7 @@ export const uncollectSnapshot = (collection: Collection) =>
     collection,
     'delete',
   )
-/** The message tells: "已收藏" or "待收藏". */
+/** The result is in the reply's message: "已收藏" or "待收藏". */
 export const isSnapshotCollected = post<unknown, Collection>(
   '/brenu/api/tUserCollect/isCollected',
   { inPath: ['clapId', 'userId'] },

@@ -3,7 +3,7 @@ import { call, get, getById, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import { forKnownUser } from '../client/whoAsks'
 
-/** An entity in the list of all of a village, where the logo has another name. */
+/** A row in the list of all business entities of a village, which names the logo `btt`. */
 interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
   btt?: string | null
 }
@@ -15,23 +15,23 @@ interface VillageRow {
   photos?: string[] | null
 }
 
-/** What the platform counts over all villages. */
+/** Platform totals over all villages. */
 interface VillageFigures {
   villageCount?: number
   businessCount?: number
-  /** Asset resources, culture and tourism records, property-rights trades. */
+  /** Number of asset resources, of culture and tourism records, of property-rights trades. */
   assetsCount?: number
   cultureCount?: number
   propertyRightCount?: number
 }
 
-/** A page of the lists that call their rows `records`. */
+/** A page of a list whose rows are in `records`. */
 export interface Records<Row> {
   records: Row[]
   total: number
 }
 
-/** `code`: the deepest region chosen, on the level that `level` counts; 0 for none. */
+/** `code`: deepest chosen region; `level`: its level, 0 if none is chosen. */
 type VillageSearch = Page & { name: string; code: string; level: number }
 
 export const getVillageFigures = get<VillageFigures | null>(
@@ -40,14 +40,14 @@ export const getVillageFigures = get<VillageFigures | null>(
 export const getVillages = get<Records<VillageRow>, VillageSearch>(
   '/portal/api/portals/villageInfo/getPageList',
 )
-/** The whole record comes with flag 1. */
+/** Flag 1 returns the full record. */
 export const getVillage = (id: string, flag = 1) =>
   call<VillageRecord | null>(
     `/portal/api/portals/villageInfo/getVillageInfoById/${encodeURIComponent(id)}`,
     { flag },
     'get',
   )
-/** For a logged-in user: with the entities that he may see. */
+/** For a logged-in user: includes the business entities that the user may see. */
 export const getVillageAsUser = (id: string, query = { flag: 1 }) =>
   call<VillageRecord | null>(
     `/portal/api/portals/villageInfo/getVillageInfoByIdLogin/${encodeURIComponent(id)}`,

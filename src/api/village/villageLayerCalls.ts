@@ -4,16 +4,16 @@ import type { Rows } from '../client/request'
 import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
 import type { VillageResource } from './villageResourceCalls'
 
-/** A shape: arrives as JSON text of a GeoJSON FeatureCollection; drawn anew, it leaves as the collection. */
+/** Shape: received as the JSON text of a GeoJSON FeatureCollection; sent as an object if newly drawn. */
 type SentShape = string | object | null
 
-/** What a record is drawn with; some have no shape. */
+/** A record with an optional shape on the map. */
 interface Drawn {
   id: string
   mapData?: string | null
 }
 
-/** Something to see or to learn about: culture and tourism. */
+/** A culture or tourism record. */
 export interface VillageCulture extends Drawn {
   title?: string | null
   /** A `dictCode` of "乡村文旅类型". */
@@ -29,7 +29,7 @@ export interface VillageCulture extends Drawn {
   content?: string | null
 }
 
-/** A homestay is a culture record without a kind. */
+/** A homestay is a culture record without a `type`. */
 export type VillageHomestay = Omit<VillageCulture, 'type'>
 
 /** `code`: region code of the village. */
@@ -69,14 +69,14 @@ export const removeVillageHomestay = removeById('/portal/api/villageHomestay/')
 
 export interface VillagePlan extends Drawn {
   name?: string | null
-  /** Codes of its type and of that type's kind, each followed by ",": both of "本村规划类型". */
+  /** Codes of "本村规划类型": the plan's type, then its parent, each followed by ",". */
   type?: string | null
   /** Name of its type. */
   typeText?: string | null
   /** Contact: name and telephone. */
   contact?: string | null
   phone?: string | null
-  /** Picture. */
+  /** Address of the picture. */
   url?: string | null
   /** Rich text, and a summary of it. */
   introduction?: string | null
@@ -89,7 +89,7 @@ type PlanDraft = Omit<VillagePlan, 'id' | 'mapData' | 'typeText' | 'introduction
   mapData: SentShape
 }
 
-/** `type`: code of a kind; `isShow` 1: published only. */
+/** `type`: code of a plan kind; `isShow` 1: published only. */
 export const getVillagePlans = get<
   VillagePlan[] | null,
   { villageId: string; type: string; isShow: 1 }
@@ -98,7 +98,7 @@ export const createVillagePlan = post<null, PlanDraft>('/portal/api/villagePlan'
 export const updateVillagePlan = put<null, PlanDraft & { id: string }>('/portal/api/villagePlan')
 export const removeVillagePlan = removeById('/portal/api/villagePlan/')
 
-/** What the village itself owns. `location`: codes of province, city and county. */
+/** An asset owned by the village. `location`: codes of province, city and county. */
 type AssetDraft = Partial<Omit<VillageResource, 'id' | 'gemo'>> & {
   location?: string[]
   gemo?: SentShape
@@ -125,7 +125,7 @@ export interface VillageListing extends TradingRow {
   content?: string | null
 }
 
-/** Two callers write the order's key in lower case. */
+/** `orderlx`: sort key; two callers send it in lower case. */
 type ListingSearch = TradingSearch & {
   orderlx?: 1
   optionsxzqh?: string
@@ -135,5 +135,5 @@ type ListingSearch = TradingSearch & {
 export const getVillageListings = get<Rows<VillageListing>, ListingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
-/** What narrows that call to published listings; biddings have a list of their own. */
+/** Limits `getVillageListings` to published listings; biddings have their own list. */
 export const openListings = { shzt: 2, shjg: 1, fbzt: 1, lzjyfs: '2,3' } as const

@@ -45,7 +45,7 @@ type LetterDraft = Pick<VillageLetter, 'name' | 'phone' | 'leader' | 'leftMessag
   submitState: false
 }
 
-/** `phone` searches; `leaderId` gives the letters to a cadre, `userId` those that a resident wrote. */
+/** `phone`: search text; `leaderId`: letters to this cadre; `userId`: letters by this resident. */
 type LetterSearch = Page & {
   isAnswer?: '' | '0' | '1'
   phone: string

@@ -15,7 +15,7 @@ export interface VillageNewsRow {
 
 interface VillageNews {
   title?: string
-  /** Where it comes from. */
+  /** Source. */
   infoComes?: string | null
   publishTime?: string | null
   /** Rich text. */
@@ -33,7 +33,7 @@ export const getVillageNewsItem = getById<VillageNews | null>(
 )
 
 interface VillageNoticeRow extends VillageNewsRow {
-  /** Only these are shown. */
+  /** Whether it is published; only published notices are shown. */
   isUp?: boolean | number | string
   createTime?: string | null
   updateTime?: string | null
@@ -54,13 +54,13 @@ export const getVillageNotice = getById<VillageNotice | null>(
   '/portal/api/villageNotice/getDetailById/',
 )
 
-/** Something that a villager offers or seeks. */
+/** An offer or a request of a villager. */
 export interface VillageSupply {
   id: string
   supplyTitle?: string | null
   content?: string | null
   createTime?: string | null
-  /** "0" offers, "1" seeks. */
+  /** "0" offer, "1" request. */
   provide?: string | number | null
   /** JSON text of a `SupplyClass`; may be empty. */
   suppliesStr?: string | null
@@ -71,7 +71,7 @@ export interface VillageSupply {
   villageId?: string
 }
 
-/** An entry of "供需分类" with the one above it. */
+/** An entry of "供需分类" with its parent entry. */
 export interface SupplyClass {
   firstLabel: string
   secondLabel: string
@@ -79,7 +79,7 @@ export interface SupplyClass {
   secondCode: string
 }
 
-/** `suppliesStr`: code of the deepest class chosen. `title` and the rest narrow a user's own posts. */
+/** `suppliesStr`: code of the deepest class chosen. `title` and the fields after it filter the user's own posts. */
 type SupplySearch = Page & {
   villageId: string
   provide: string | number
@@ -107,7 +107,7 @@ export interface InvestmentRow {
   /** A summary, plain text. */
   htmlContent?: string | null
   cover?: string | null
-  /** A page outside the platform that tells more. */
+  /** External page with more information. */
   urlLink?: string | null
 }
 

@@ -3,12 +3,12 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { forOwner } from '../client/whoAsks'
 
-/** Numbers may come back as such, though they were sent as the text that was typed. */
+/** Sent as the typed string; the server may return a number. */
 type Amount = number | string | null
 
 /**
- * An item of rural property: land, woods, water, buildings, machines. Its holder registers it, so that it can
- * be let or sold; reviewers pass it or send it back. The odd spellings are the server's.
+ * An item of rural property: land, woods, water, buildings, machines. Its holder registers it to let or sell it;
+ * reviewers approve or reject it. The odd spellings are the server's.
  */
 export interface VillageResource {
   id: string
@@ -19,9 +19,9 @@ export interface VillageResource {
   /** Longitude and latitude, WGS-84. */
   jd?: Amount
   wd?: Amount
-  /** Outline, WGS-84: a GeoJSON FeatureCollection or its JSON text; empty where nothing was drawn. */
+  /** Outline, WGS-84: a GeoJSON FeatureCollection or its JSON text; empty if not drawn. */
   gemo?: string | object | null
-  /** Variety and the one below it, `dictCode`s of "产权资源品种". */
+  /** First-level and second-level variety, `dictCode`s of "产权资源品种". */
   jypz: string
   twolx?: string | null
   /** Area or count, and its unit: the `id` of an entry of "产权资源数量单位". */
@@ -41,26 +41,26 @@ export interface VillageResource {
   /** Price, and a `dictCode` of "价格单位". */
   price?: Amount
   priceUnit?: string | null
-  /** What shall become of it, a `dictCode` of "农村资源流转意向". */
+  /** Intended transfer, a `dictCode` of "农村资源流转意向". */
   transferIntention: string
-  /** What is asked of a taker, and remarks. */
+  /** Requirements for the transferee, and remarks. */
   jyxxRemand?: string | null
   bz?: string | null
-  /** Addresses of pictures joined by ",", and of one film. */
+  /** Picture addresses joined by ",", and the address of one video. */
   picture?: string | null
   video?: string | null
-  /** Where the record comes from: "3" the register of this app. */
+  /** Source of the record; "3": registered in this app. */
   lyqd?: string | null
-  /** "0" new, "3" sent again: both wait for a reviewer. "1" passed, "2" refused. */
+  /** "0" new, "3" resubmitted: both wait for review. "1" approved, "2" rejected. */
   shzt?: number | string | null
   /** The reviewer's opinion. */
   verifyOpnion?: string | null
-  /** When it was last sent again, and by whom. */
+  /** Time and user of the last resubmission. */
   sendVerifyTime?: string | null
   sendVerifyUser?: string | null
   /** "1" published. */
   fbzt?: string | null
-  /** What the village keeps: due, paid and open amounts, the day the account was closed, problems, user. */
+  /** The village's accounts: amounts due, paid and unpaid, closing date, problems, user. */
   payableAmount?: Amount
   paidAmount?: Amount
   unpaidAmount?: Amount
@@ -69,10 +69,10 @@ export interface VillageResource {
   workUserName?: string | null
 }
 
-/** A resource on its way to the server, where an outline drawn anew travels as it is. */
+/** A resource as sent to the server; a newly drawn outline is sent as an object. */
 export type ResourceDraft = Omit<VillageResource, 'id' | 'gemo'> & { gemo: string | object }
 
-/** `search` finds number, name and holder. Codes joined by "," find any of them. */
+/** `search` matches number, name and holder. Several codes joined by "," match any of them. */
 type ResourceSearch = Page & {
   shzt?: string
   jypz?: string
@@ -80,7 +80,6 @@ type ResourceSearch = Page & {
   search?: string
 }
 
-/** The user's own resources. */
 export const getOwnResources = get<Rows<VillageResource>, ResourceSearch>(
   '/portal/api/tVillageResourse/appPageList',
 )

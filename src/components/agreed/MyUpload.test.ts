@@ -21,7 +21,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 beforeEach(() => {
   setActivePinia(createPinia())
   let clock = 0
-  // Every tap of a test comes long after the one before.
+  // Makes each tap come long after the previous one.
   vi.spyOn(performance, 'now').mockImplementation(() => (clock += 10_000))
   media.mockReset()
   fake(chooser, { media })

@@ -3,8 +3,8 @@ import { getStatusBarHeight } from '@/device/systemInfo'
 import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 
 /*
- * Functions under the names that were agreed with others, who rely on them; the app itself uses the names of
- * their files, or has no use for them.
+ * Functions under agreed names that other code relies on. The app itself uses the names in their own files, or doesn't
+ * need them.
  */
 export {
   excerpt as stringFormatter,
@@ -13,7 +13,7 @@ export {
 export { labelInTree as findSiblingNames } from '@/utils/labelInTree'
 export { shortRegionCode as removeXzqhZero } from '@/utils/regionCode'
 
-/** Days, hours, minutes and seconds until a time. */
+/** Returns the days, hours, minutes and seconds until a time. */
 export function getWLSFMList(date: ConfigType): [number, string, string, string] {
   const seconds = Math.floor((dayjs(date).valueOf() - Date.now()) / 1000)
   const days = Math.floor(seconds / 86400)
@@ -27,19 +27,19 @@ export const formatDistance = (metres: number) =>
 
 const currentPage = () => document.querySelector('.page:not(.covered)') ?? document
 
-/** Height in px of the first match inside the given element, else inside the page on top; 0 without one. */
+/** Returns the height in px of the first match inside `within`, by default the page on top; 0 if there is none. */
 export const getElementHeight = (selector: string, within: ParentNode = currentPage()) =>
   Promise.resolve(within.querySelector(selector)?.getBoundingClientRect().height ?? 0)
 
 export const getHeadAreaHeight = async (selector = '#fixedHead', within?: ParentNode) =>
   getStatusBarHeight() + (await getElementHeight(selector, within))
 
-/** A ring of WGS-84 points as the path of a GCJ-02 polygon: a list of that one ring. */
+/** Converts a ring of WGS-84 points to the path of a GCJ-02 polygon: a list with this one ring. */
 export const polygon_change = (ring: readonly (readonly (number | string)[])[]): LonLat[][] => [
   ring.map(([lon = NaN, lat = NaN]) => wgs84_to_gcj02(lon, lat)),
 ]
 
-/** Changes the record itself: from WGS-84 to GCJ-02 unless the mode says otherwise. */
+/** Converts the record itself: from WGS-84 to GCJ-02, unless `mode` is "gcj02_to_wgs84". */
 export function location_change<Record extends { lng: number; lat: number }>(
   record: Record,
   mode: string,

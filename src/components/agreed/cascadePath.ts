@@ -1,11 +1,14 @@
-/** A region as cascaders take it. `list` holds what lies below, unless the page supplies that on request. */
+/** An item of a cascader, such as a region. `list` holds its children, unless the page supplies them on request. */
 export interface CascadeItem {
   text: string
   value: string
   list?: CascadeItem[]
 }
 
-/** A chosen item with its place in its level, whose items `list` holds: so a later opening can show them. */
+/**
+ * A chosen item with its index in its level. `list` holds all items of that level, to show them when the cascader opens
+ * again.
+ */
 export interface CascadeChoice extends CascadeItem {
   index: number
   scrollViewId: string
@@ -17,7 +20,7 @@ export interface CascadePick extends CascadeChoice {
   layer: number
 }
 
-/** A path given in advance: choices, or bare texts that are only shown. */
+/** A preset path: choices, or plain texts that are only shown. */
 type CascadePreset = (Partial<CascadeChoice> | string | number)[]
 
 export interface CascadeSource {
@@ -27,7 +30,7 @@ export interface CascadeSource {
   request?: boolean
   receiveData?: CascadeItem[]
   defaultItemList?: CascadePreset
-  /** Where the first level could not be loaded, this asks for it again. */
+  /** Loads the first level again after a failure. */
   reload?: (() => unknown) | undefined
 }
 

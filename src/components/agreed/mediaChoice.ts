@@ -1,9 +1,9 @@
 import type { PickedFile } from '../form/upload/useUploads'
 
-/** What the agreed choosers hand to their pages. */
+/** Event payload of the agreed choosers, such as `ChooseImage`. */
 export interface ChosenMedia {
   tempFilePaths: string[]
-  /** The only file, where one is chosen. */
+  /** The first file, for pages that let the user choose only one. */
   tempFilePath: string
   tempFiles: { path: string; size: number }[]
   /** The files themselves, for an upload. */

@@ -20,7 +20,7 @@ const tree: Record<string, string[] | undefined> = {
   己镇: ['庚村'],
 }
 const levels = ['甲省', '丙市', '戊县', '己镇', '庚村']
-/** In this country, a region's code is its name. */
+/** In this test data, a region's code is its name. */
 const node = (name: string) => ({ name, code: name, level: levels.indexOf(name) + 1 })
 const ok = <Data>(data: Data) => Promise.resolve({ code: 200, msg: '', data })
 

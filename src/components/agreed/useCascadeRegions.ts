@@ -55,7 +55,10 @@ export function useCascadeRegions() {
     return start()
   }
 
-  /** Shows the path down to a region. Nothing when it isn't known, or when the user was faster. */
+  /**
+   * Shows the path down to a region. Returns undefined if the region is unknown, or if the user has chosen something
+   * meanwhile.
+   */
   async function preset(code: string) {
     const asked = ++question
     const { data } = await getRegionPath({ code })

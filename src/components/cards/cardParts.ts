@@ -4,23 +4,23 @@ import type { Component } from 'vue'
 export interface Step {
   title: string
   time?: string | null
-  /** Who did it. */
+  /** Person or office that did it. */
   who?: string | null
-  /** An opinion, or the reason of a refusal. */
+  /** An opinion, or the reason for a rejection. */
   text?: string | null
   state: 'done' | 'now' | 'refused' | 'ahead'
 }
 
-/** One of the `FigureTiles`. */
+/** One tile of `FigureTiles`. */
 export interface Figure {
   label: string
   value: string | number | null | undefined
   unit?: string
-  /** The tile can be tapped. */
+  /** Makes the tile a button and runs on tap. */
   open?: () => unknown
 }
 
-/** What an `ActionBar` offers beside its main action. */
+/** Secondary action of an `ActionBar`. */
 export interface SideAction {
   text: string
   icon: Component

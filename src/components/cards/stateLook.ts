@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 
-/** What a state means to the user; the tone gives it its colour and, where none is named, its icon. */
+/** Meaning of a state for the user. It sets the colour and, by default, the icon. */
 export type Tone = 'waiting' | 'good' | 'bad' | 'active' | 'over'
 
 export interface StateLook {
@@ -9,9 +9,9 @@ export interface StateLook {
   icon?: Component
 }
 
-/** One meaning has one tone everywhere, whatever a page calls it. */
+/** State labels by tone: the same meaning has the same tone on every page. */
 const words = {
-  /** Somebody still has to act. */
+  /** Someone still has to act. */
   waiting: [
     '待审核',
     '审核中',
@@ -49,18 +49,18 @@ const tones = Object.fromEntries(
   Object.entries(words).flatMap(([tone, all]) => all.map((word) => [word, tone])),
 ) as Record<StateWord, Tone>
 
-/** A state in its tone. What stands not in the table above is added there, or is no state. */
+/** Returns a state label with its tone. Add missing labels to the table above, if they are states. */
 export const stateLook = (text: StateWord): StateLook => ({ text, tone: tones[text] })
 
-/** For the server's own words: an unknown one is grey. */
+/** For labels sent by the server; unknown ones are grey. */
 export const stateSaid = (text: string): StateLook => ({
   text,
   tone: (tones as Partial<Record<string, Tone>>)[text] ?? 'over',
 })
 
-/** A page's own words for its codes: `const states = { 0: stateLook('待审核') }`. */
+/** A page's state labels by code: `const states = { 0: stateLook('待审核') }`. */
 export type StateTable = Record<string, StateLook>
 
-/** The server sends codes as numbers and as texts. An unknown one shows nothing. */
+/** Returns the state for a code, which the server sends as a number or a string; undefined if unknown. */
 export const stateOf = (table: StateTable, code: string | number | null | undefined) =>
   code === null || code === undefined ? undefined : (table[code] as StateLook | undefined)

@@ -1,7 +1,9 @@
-/** Names in a list of neighbours begin with the same village, which tells none apart; its committee is named so. */
+/**
+ * Village name before a longer name, which all neighbours in a list share. The village committee's own name keeps it.
+ */
 const villageBefore = /^[^村]{1,5}村(?![民委]|.?$)/
 
-/** What a name leaves on a tile: its first four characters, behind the village's name. */
+/** Returns the first four characters of a name, without the village's name. */
 export const tileLetters = (name: string | null | undefined) =>
-  // A rare character takes two units.
+  // Spread, since a rare character takes two UTF-16 units.
   [...String(name ?? '').replace(villageBefore, '')].slice(0, 4)

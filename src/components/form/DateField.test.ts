@@ -19,7 +19,7 @@ test('leaving the picker keeps the date; it is taken back by a button of its own
 })
 
 test('a record may tell its times in any way', async () => {
-  // While one develops, Vue says that these are no texts.
+  // In development mode, Vue warns that these props aren't strings.
   const global = { config: { warnHandler: () => undefined } }
   const stamp = Date.parse('2024-03-01T09:30:00+08:00')
   for (const [told, day, time] of [

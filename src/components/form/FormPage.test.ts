@@ -13,7 +13,7 @@ setActivePinia(createPinia())
 const field = (name: string, value: string) =>
   h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
 
-/** Its first field comes last, as one does that another answer brings to light. */
+/** Mounts a form whose first field appears last, like one that depends on another answer. */
 function openForm(save: () => Promise<Outcome>, edits = false) {
   const text = ref('')
   const late = ref(false)
@@ -98,7 +98,7 @@ test('it asks before typed words are lost, and lets a form go at once that is un
   const goesBack = () => ![...back].reverse().some((taken) => taken())
   dialogs.splice(0)
   currentToast.value = undefined
-  // A default that came before the user did.
+  // A default value, set before the user touched the form.
   text.value = '早稻'
   await nextTick()
   await form.get('input').trigger('focusin')

@@ -15,7 +15,7 @@ async function fieldWith(held: Held, limits: Record<string, unknown>) {
       return h(TextField, { modelValue: record.value, ...limits, ...told })
     }),
   )
-  // As a record does that arrives after its form.
+  // Set after mounting, like a record that loads later than its form.
   record.value = held
   await nextTick()
   return { record, input: field.get('input') }
@@ -51,11 +51,11 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   ['', { type: 'digit' }, '-127', '127'],
   ['约300斤', number, '约3005斤', '3005'],
   ['', name, '望春家庭农场', '望春家庭农'],
-  // Over the limit already: it can shrink sign by sign, and not grow.
+  // Already over the limit: the text can shrink character by character, but not grow.
   ['望春家庭农场公司', name, '望春家庭农场公', '望春家庭农场公'],
   ['望春家庭农场公司', name, '望春家庭农场公司里', '望春家庭农场公司'],
   ['', { longest: 4 }, '望春家庭农场', '望春家庭农'],
-  // Never in half a character.
+  // Never cuts a character in half.
   ['', places, '一二三四五六七八九十甲乙丙', '一二三四五六七八九十甲乙'],
   ['', places, '一二三四五六七八九十甲𠮷', '一二三四五六七八九十甲'],
   ['', { type: 'tel', maxlength: 11 }, '139 0013 9000', '13900139000'],

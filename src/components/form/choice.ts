@@ -6,20 +6,20 @@ export interface Choice {
   value: string
 }
 
-/** What records keep of a dictionary's entry: its code, in a few dictionaries its id, or the word itself. */
+/** Member of a dictionary entry that records store: the code, in a few dictionaries the id or the label. */
 export type StoredAs = 'dictCode' | 'id' | 'label'
 
-/** The entries of a dictionary, to choose one. */
+/** Converts dictionary entries to choices. */
 export const choicesOf = <Key extends StoredAs = 'dictCode'>(
   entries: Pick<DictItem, 'label' | Key>[] | null | undefined,
   storedAs: Key = 'dictCode' as Key,
 ): Choice[] => (entries ?? []).map((entry) => ({ text: entry.label, value: entry[storedAs] }))
 
-/** Choices that records keep by their own words. */
+/** Creates choices whose text is also the stored value. */
 export const wordChoices = (words: string[]): Choice[] =>
   words.map((text) => ({ text, value: text }))
 
-/** What a record holds stays on offer, though the list has dropped it. `text`: what a code is called. */
+/** Adds the record's stored value to the choices if the list no longer has it. `text`: label of a stored code. */
 export function withKept(
   choices: Choice[],
   kept: string | number | null | undefined,

@@ -10,17 +10,17 @@ const units: Record<string, string | undefined> = {
   minute: '分',
 }
 
-/** The `formatter` of wheels for a day or a time: without their units three bare numbers are easily taken for each other. */
+/** `formatter` for date and time pickers: adds the units, since three bare numbers are easily confused. */
 export const dateUnits = (column: string, option: PickerOption) => ({
   ...option,
   text: `${option.text}${units[column] ?? ''}`,
 })
 
-/** Where a date wheel stands when it opens: now, where no time is known. */
+/** Returns the initial time of a date picker: the current time if none is known. */
 export function wheelTime(time: string) {
   const known = dayjs(time)
   return known.isValid() ? known : dayjs(clockTime(Date.now()))
 }
 
-/** The columns of a date wheel. */
+/** Returns the initial columns of a date picker. */
 export const wheelDay = (time: string) => wheelTime(time).format('YYYY-MM-DD').split('-')

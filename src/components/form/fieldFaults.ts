@@ -4,7 +4,7 @@ const controls = 'input, textarea, button, [role=checkbox], [role=radio], [role=
 const controlOf = (field: Element) => field.querySelector<HTMLElement>(controls)
 let messages = 0
 
-/** The kit writes what is wrong below a field, where those who listen to the page would not find it. */
+/** Links the error message that Vant shows below a field to its control, so that screen readers find it. */
 function tieMessage(field: Element) {
   const message = field.querySelector('.van-field__error-message')
   const control = controlOf(field)
@@ -18,7 +18,7 @@ function tieMessage(field: Element) {
   control?.setAttribute('aria-describedby', message.id)
 }
 
-/** Ties each message of a form to its field, as long as it stands there. */
+/** Links each error message of a form to its field, until the component is unmounted. */
 export function useTiedFaults(form: () => Element | undefined) {
   const observer = new MutationObserver(() =>
     form()?.querySelectorAll('.van-field').forEach(tieMessage),
@@ -31,8 +31,8 @@ export function useTiedFaults(form: () => Element | undefined) {
 }
 
 /**
- * Brings the first field that is at fault on the page into view, and the user into it: the kit counts them as
- * they were mounted.
+ * Scrolls to the first invalid field on the page and focuses it. Vant's own order is that in which the fields were
+ * mounted.
  */
 export function showFirstFault(form: ParentNode = document) {
   const field = form.querySelector('.van-field--error')

@@ -2,13 +2,13 @@ import type { FieldRule } from 'vant'
 import { telephone } from '@/utils/phoneNumber'
 import { lengthOf } from './typedText'
 
-/** What most forms ask of their fields, in the words that all of them use. */
+/** Rule for a required field. */
 export const needed = (message: string): FieldRule => ({ required: true, message })
 
-/** A rule that speaks up while the user types, not only when he leaves the field. */
+/** Makes a rule run while the user types, not only on blur. */
 export const atOnce = (rule: FieldRule): FieldRule => ({ ...rule, trigger: ['onChange', 'onBlur'] })
 
-/** For amounts and counts: both a missing one and one that is no number get the same words. */
+/** Rule for required amounts and counts: a missing value and one that isn't a number show the same message. */
 export const neededNumber = (message: string): FieldRule => ({
   required: true,
   pattern: /^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/,
@@ -20,7 +20,7 @@ export interface LengthRule extends FieldRule {
   validator: (text: string | number | null | undefined) => boolean
 }
 
-/** It speaks up as soon as a text grows too long. */
+/** Rule for a maximum length; shows its message as soon as the text is too long. */
 export const upTo = (longest: number): LengthRule => ({
   longest,
   validator: (text) => lengthOf(String(text ?? '')) <= longest,

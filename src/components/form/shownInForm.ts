@@ -1,12 +1,12 @@
 const controls = [
   'input, textarea, [aria-checked], [aria-pressed], [contenteditable=true], img, video',
-  // Rows that lead to a choice show it in words.
+  // Rows that open a choice show it as text.
   '.van-field__control--custom button',
 ].join()
 
 /**
- * What a form holds, read off its controls: whatever the user can change shows there, so that no form has
- * to keep a list of its own.
+ * Returns what a form holds, read from its controls. Whatever the user can change is visible there, so no form needs a
+ * list of its own.
  */
 export const shownInForm = (form: Element) =>
   [...form.querySelectorAll(controls)]

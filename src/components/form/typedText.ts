@@ -1,7 +1,7 @@
-/** As people count, and the kit does: an emoji is one sign. */
+/** Counts characters as users and Vant do: an emoji is one. */
 export const lengthOf = (text: string) => [...text].length
 
-/** Cuts a text that is too long as a browser's own fields do: what was just put in loses its end. */
+/** Cuts a text that is too long like a browser's own fields do: the newly inserted part loses its end. */
 export function cutAtCaret(text: string, caret: number, longest = Infinity, measure = lengthOf) {
   const before = [...text.slice(0, caret)]
   let extra = measure(text) - longest
@@ -10,19 +10,19 @@ export function cutAtCaret(text: string, caret: number, longest = Infinity, meas
   return { text: kept + text.slice(caret), caret: kept.length }
 }
 
-/** An identity or account number, which people copy in groups: "430108 19860521 1234". */
+/** Removes the spaces of an identity or account number, which users copy in groups: "430108 19860521 1234". */
 export const ungrouped = (number: string) => number.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '')
 
-/** For a code that was sent or shown: unlike a number it knows no point. */
+/** Keeps only digits, for a code that was sent or shown; unlike a number, it has no decimal point. */
 export const digitsIn = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
 
-/** Two to four characters, as several services take a person's name. A rare one counts once. */
+/** Whether a name has two to four characters, as several services require. A rare character counts as one. */
 export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
 
-/** Keyboards for Chinese write wide digits, and 。 for a point. */
+/** Converts the full-width digits of Chinese keyboards, and their "。" to a decimal point. */
 const plainSigns = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
 
-/** A number or a rate as people copy it, "1,000.5" or "4.35％". Any other text stays as it is. */
+/** Normalises a copied number or rate, such as "1,000.5" or "4.35％". Any other text stays unchanged. */
 export function plainNumber(text: string) {
   const signs = plainSigns(text)
   const number = /^-?\d+(,\d{3})+(\.|$)/.test(signs) ? signs.replaceAll(',', '') : signs
@@ -30,21 +30,21 @@ export function plainNumber(text: string) {
 }
 
 /**
- * What is left of a typed text where only a number may stand, maybe half written, as "-" or "8." A whole number ends at
- * its point, and keeps that until the field is left: otherwise the 5 of a typed "10.5" would make it 105.
+ * Keeps only what can be part of a number, even an incomplete one such as "-" or "8.". A whole number ends at its
+ * decimal point, which stays until the field is left: otherwise a typed "10.5" would become 105.
  */
 export function numberIn(text: string, { whole = false, minus = true } = {}) {
-  // Some write a comma for the point: "10,5" is not 105.
+  // Some users type a comma as the decimal point: "10,5" is not 105.
   const plain = plainSigns(text).replace(/,(?=\d\d?(?!\d))/, '.')
   const sign = minus && !whole && plain.startsWith('-') ? '-' : ''
   const [integer = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (decimals.length ? `.${whole ? '' : decimals.join('')}` : '')
 }
 
-/** A number that is being typed, without what is still open: no record can hold "8." or "-". */
+/** Removes the incomplete end of a number that is being typed: no record can store "8." or "-". */
 export const soFar = (typed: string) =>
   /^-?\.?$/.test(typed) ? '' : typed.replace(/^(-?\d+)\.$/, '$1')
 
-/** In Chinese characters; of digits and letters five take the place of three. */
+/** Returns the width in Chinese characters; five digits or letters are as wide as three. */
 export const widthOf = (text: string) =>
   [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.6), 0)

@@ -4,9 +4,8 @@ import { useRecord } from '../page/useRecord'
 import { choicesOf, type StoredAs } from './choice'
 
 /**
- * Dictionaries of the server by their names, each without entries until they are here. When a broken line has
- * kept them away, they are asked for again: as soon as there is a network, or when the user comes back.
- * `when`: whether somebody needs them yet.
+ * Loads dictionaries by name; each is an empty list until loaded. After a network failure they load again when the
+ * network is back or the page shows. `when`: whether they are needed yet.
  */
 export function useDictionaries<Name extends string>(
   names: readonly Name[],
@@ -22,7 +21,7 @@ export function useDictionaries<Name extends string>(
   return {
     words,
     choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(words.value[name], storedAs),
-    /** What an entry is called, of which a record holds the code. */
+    /** Returns the label of the entry whose code a record holds. */
     labelOf: (
       name: Name,
       code: string | number | null | undefined,

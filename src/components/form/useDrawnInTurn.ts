@@ -1,8 +1,8 @@
 import { onBeforeUnmount, onMounted, ref } from 'vue'
 
 /**
- * How many parts of a long form are drawn by now: one more a frame. All at once would hold a slow phone
- * for a quarter of a second. `whenAll` runs once they all stand.
+ * Number of parts of a long form rendered so far, one more per frame. Rendering all at once would block a slow phone
+ * for a quarter of a second. `whenAll` is called once all are rendered.
  */
 export function useDrawnInTurn(parts: number, whenAll?: () => void) {
   const drawn = ref(1)

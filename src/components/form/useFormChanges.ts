@@ -3,11 +3,11 @@ import { usePage } from '@/app/pageHooks'
 import { shownInForm } from './shownInForm'
 
 /**
- * Whether the user has changed what a form shows, by comparison. `isReady` turns true once the record to edit has
- * loaded: what the form shows from then on is where he begins.
+ * Detects whether the user has changed a form, by comparing what its controls show. `isReady` turns true once the
+ * record to edit has loaded: the comparison then starts again from the loaded values.
  */
 export function useFormChanges(root: () => HTMLElement | undefined, isReady: () => boolean) {
-  /** What the form showed when the user first touched it: by then it has filled in what it knows. */
+  /** What the form showed when the user first touched it: by then it has prefilled its fields. */
   let atFirst: string | undefined
   const beginAnew = () => void (atFirst = undefined)
   watch(isReady, beginAnew)

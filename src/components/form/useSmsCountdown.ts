@@ -5,8 +5,8 @@ import { toast } from '@/app/messages'
 import { lastingStorage } from '@/device/storage'
 
 /**
- * Seconds until another SMS code may be asked for. It runs on while its page is closed,
- * and over a logout: the server counts as well.
+ * Seconds until another SMS code may be requested. The countdown continues while the page is closed and after a logout,
+ * because the server's does too.
  */
 export function useSmsCountdown(name: string, length = 60) {
   const key = `sms.${name}`
@@ -22,7 +22,7 @@ export function useSmsCountdown(name: string, length = 60) {
     { immediate: true },
   )
 
-  /** None where the phone's clock was put back since: nobody waits longer than the whole length. */
+  /** Returns 0 if the phone's clock has been set back since: the wait is never longer than `length`. */
   function secondsLeft() {
     const seconds = Math.ceil(((lastingStorage.get<number>(key) ?? 0) - Date.now()) / 1000)
     return seconds > length ? 0 : Math.max(0, seconds)
@@ -34,10 +34,10 @@ export function useSmsCountdown(name: string, length = 60) {
   }
 
   const asking = ref(false)
-  // Nothing here keeps touches from the page: people go on with the form meanwhile.
+  // Doesn't block the page: the user continues with the form meanwhile.
   const say = (text: string) => toast(text, { duration: 2000 })
 
-  /** Has the server send a code, and says what came of it. Only a code that was sent counts. */
+  /** Requests a code and shows the result as a toast. The countdown starts only if a code was sent. */
   async function ask(send: () => Promise<ApiReply | undefined>) {
     if (asking.value || left.value) return
     asking.value = true

@@ -1,8 +1,8 @@
 import { usePage } from '@/app/pageHooks'
 
 /**
- * For what a form fills in by itself: an answer fills in these fields, all or none, while they stand as they did
- * when it was asked for. The latest question counts. Tells whether it filled them in.
+ * Returns a function that requests values for `fields` and fills them all in, unless one of them has changed or a newer
+ * request has started meanwhile. It resolves to whether it filled them in.
  */
 export function useSuggestion<Form extends object>(form: Form, ...fields: (keyof Form)[]) {
   const page = usePage()

@@ -7,7 +7,7 @@ import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Page<Row> = ApiReply<{ records: Row[]; total: number }>
 
-/** What the user has kept, one kind at a time, for a `CollectedPage`. */
+/** The user's favourites of one kind at a time, for a `CollectedPage`. */
 export function useCollectedList<Row extends { id: string }>(
   kind: Ref<CollectedKind>,
   load: (page: { userId: string }) => Promise<Page<Row>>,

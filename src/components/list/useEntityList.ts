@@ -3,7 +3,7 @@ import { type PagedListOptions, usePagedList } from './usePagedList'
 
 type Reply<Row> = ReturnType<Parameters<typeof usePagedList<Row>>[0]>
 
-/** What the current business entity keeps, page by page: each list of own records asks through this one. */
+/** Paged list of the current business entity's records. Every list of own records uses it. */
 export function useEntityList<Row>(
   call: (page: Record<string, number>, entity: string, words: string) => Reply<Row>,
   options: PagedListOptions<Row> = {},
@@ -12,7 +12,7 @@ export function useEntityList<Row>(
   return usePagedList<Row>(
     async (page, words) => {
       const entity = user.jyztId
-      // Without one, the server would answer with everybody's.
+      // Without an entity id, the server would return the records of all entities.
       if (!entity) return { code: user.hasLogin ? 200 : 401 }
       return call(page, entity, words)
     },

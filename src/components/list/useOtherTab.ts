@@ -1,6 +1,6 @@
 import { computed, type Ref } from 'vue'
 
-/** A page's other tab: words that found nothing in the one that is shown may find something there. */
+/** A page's other tab, offered when a search finds nothing in the current one. */
 export interface OtherTab {
   tab: string
   open: () => unknown

@@ -5,8 +5,8 @@ import { useEntityList } from './useEntityList'
 import { useSearch } from './useSearch'
 
 /**
- * The records of one kind that the current business entity keeps: search, open, add, delete. It loads
- * again each time its page shows, so a form need only go back.
+ * The current business entity's records of one kind, with search and deletion. The list reloads whenever its page
+ * shows, so a form only needs to navigate back.
  */
 export function useOwnList<Row extends { id: string }>(
   load: EntityList<Row>,
@@ -20,7 +20,7 @@ export function useOwnList<Row extends { id: string }>(
       content: '删除后无法恢复,确定要继续删除吗?',
       confirmText: '删除',
       danger: true,
-      // A refusal has been told by then, and the list shows that the record is still there.
+      // By then the user has seen any error message, and the reloaded list still shows the record.
       run: async () => {
         await remove?.(id)
         void list.reload()

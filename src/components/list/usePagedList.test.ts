@@ -13,7 +13,7 @@ const rows = (first: number, count: number) =>
   Array.from({ length: count }, (_, n) => ({ id: first + n }))
 const reply = (data: object) => ({ code: 200, data })
 
-/** A list inside a component, as pages have it. */
+/** Creates a list inside a component, as pages do. */
 function listOf(
   call: (page: Record<string, number>, words: string) => Promise<object>,
   options: PagedListOptions<Row> = {},

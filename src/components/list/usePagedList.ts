@@ -6,10 +6,10 @@ import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
 import type { Search } from './useSearch'
 
-/** What lists answer with: the rows under one of these names, and how many there are in all. */
+/** Data of a list response: the rows under one of these names, and their total. */
 interface ListData<Row> {
   rows?: Row[] | null
-  /** In places the rows, in places their count. */
+  /** The rows or their total, depending on the endpoint. */
   records?: Row[] | number | string | null
   total?: number | string | null
   pages?: number | null
@@ -24,53 +24,62 @@ export interface PagedListOptions<Row> {
   pageKey?: 'pageNum' | 'page'
   size?: number
   /**
-   * The end is reached when all are held; for some lists, when a page comes short or is the last one.
-   * "pastTotal" asks once more after a full last page: others may have added to the list meanwhile.
+   * When the list ends: once all rows are loaded ("total"), after a page that isn't full ("shortPage") or after the
+   * last page ("pages"). "pastTotal" requests one more page after a full last one, as other users may have added rows
+   * meanwhile.
    */
   endsBy?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
   /**
-   * What the user chooses to see less, empty or "全部" while all is shown: an empty list then says that other rows
-   * may be there. A change empties the list and asks anew.
+   * The user's filters; empty or "全部" means all rows. With a filter set, an empty list says that other rows may exist.
+   * A change empties the list and loads it again.
    */
   narrowedBy?: () => unknown
-  /** What else the call depends on, such as a tab without which there is no list, a village, an order. */
+  /** Other values that the call depends on, such as a tab, a village or a sort order. They don't count as a filter. */
   filters?: () => unknown
-  /** The call gets its words; the later pages belong to those of the first one. */
+  /** Search text passed to the call. Later pages keep the text used for the first one. */
   search?: Search
   /** Rows that live outside the page, in the store. */
   rows?: Ref<Row[]>
-  /** Tells a row that is held already; it is replaced, not shown twice. Without it the `id` tells. */
+  /**
+   * Returns the value that identifies a row, by default its `id`. A row that is already loaded is replaced, not shown
+   * twice.
+   */
   mergeBy?: (row: Row) => Mark
-  /** While it answers false nothing is asked, as for the rows of a user who is logged out. */
+  /** While it returns false, nothing is requested, for example because the user is logged out. */
   enabled?: () => boolean
   /** False: the page makes the first call itself. */
   starts?: boolean
-  /** Both load again what is held and leave the user where he was. */
+  /** Both reload all loaded pages and keep the scroll position. */
   reloadOnShow?: boolean
   reloadOn?: (keyof AppEvents)[]
 }
 
-/** Pages asked for side by side: all at once would keep a weak network from answering any. */
+/**
+ * Number of pages requested in parallel. On a weak network, requesting all at once would leave every request
+ * unanswered.
+ */
 const sideBySide = 4
 
 type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
 /**
- * A list that loads page by page. One request at a time; an answer to an older question is dropped,
- * and the page number moves on only after a success, so that a failed page is asked for again.
+ * A list that loads page by page. The response to an outdated request is dropped. The page number increases only after
+ * a success, so a failed page is requested again.
  */
 export function usePagedList<Row>(
   call: (page: Record<string, number>, words: string) => Promise<ListReply<Row>>,
   options: PagedListOptions<Row> = {},
 ) {
   const { pageKey = 'pageNum', size = 10, endsBy = 'total', starts = true } = options
-  /** What tells a row from the others; some come without. */
+  /** Returns the value that identifies a row; undefined if it has none. */
   const markOf = (row: Row) => {
     const mark = options.mergeBy ? options.mergeBy(row) : (row as { id?: Mark }).id
     return mark === null || mark === '' ? undefined : mark
   }
   const identityOf = (row: Row) => markOf(row) ?? row
-  /** A list that grew on the server meanwhile sends the last rows of one page again with the next. */
+  /**
+   * Removes duplicates: if the list has grown on the server, the next page repeats the last rows of the previous one.
+   */
   const withoutDoubles = (found: Row[]) => [
     ...new Map(found.map((row) => [identityOf(row), row])).values(),
   ]
@@ -81,7 +90,7 @@ export function usePagedList<Row>(
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
   const total = ref(0)
-  /** What the rows were searched by. */
+  /** Search text of the loaded rows. */
   const words = ref('')
   let page = 0
   let question = 0
@@ -111,7 +120,7 @@ export function usePagedList<Row>(
     const found = answers.flatMap((answer) => answer.rows)
 
     if (broken >= 0) {
-      // The pages before the failure are new; all else stays as it was.
+      // Updates the pages before the failed one; all other rows stay as they were.
       const fresh = new Set(found.map(identityOf))
       if (found.length)
         rows.value = [...found, ...rows.value.filter((row) => !fresh.has(identityOf(row)))]
@@ -129,7 +138,7 @@ export function usePagedList<Row>(
       pages: last >= (answer.pages ?? 1),
       pastTotal: last * size > (answer.total ?? 0),
     }[endsBy]
-    // A page without rows ends every list: a wrong count must not ask for ever.
+    // A page without rows always ends the list: with a wrong total, requests would never stop.
     state.value = ended || !answer.rows.length ? 'end' : 'more'
   }
 
@@ -139,14 +148,14 @@ export function usePagedList<Row>(
   const more = async () => {
     if (state.value === 'more') await load(page + 1)
   }
-  /** Loads again what is held, and leaves the user where he is; other words make another list. */
+  /** Reloads all loaded pages and keeps the scroll position. With a new search text, it loads only the first page. */
   const refresh = () =>
     load(1, (options.search?.words.value ?? '') === words.value ? Math.max(1, page) : 1)
 
   if (options.reloadOnShow) onPageShow(refresh)
   else {
     if (starts) onMounted(reload)
-    // Whoever comes back from the login page need not ask.
+    // Retries automatically when the user returns, for example from the login page.
     onPageShow(() => {
       if (['failed', 'login'].includes(state.value)) void retry()
     })
@@ -168,7 +177,7 @@ export function usePagedList<Row>(
     )
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
-  /** What is searched or filtered may be empty though there are other rows. */
+  /** Whether a search or filter is set, so that other rows may exist. */
   const isPart = computed(() => !!words.value || holdsValue(options.narrowedBy?.()))
   return {
     rows,
@@ -201,7 +210,7 @@ interface Answer<Row> {
 export function readPage<Row>({ data }: ListReply<Row>): Answer<Row> {
   if (Array.isArray(data)) return { rows: rowsThere(data) }
   const { rows, records, total, pages } = data ?? {}
-  // Where `records` is a count, `total` may be another one.
+  // If `records` is a count, `total` may count something else.
   const count = Array.isArray(records) ? total : (records ?? total)
   return {
     rows: rowsThere(Array.isArray(records) && records.length ? records : rows),
@@ -210,6 +219,9 @@ export function readPage<Row>({ data }: ListReply<Row>): Answer<Row> {
   }
 }
 
-/** Pages may dig their rows out of a reply: a null among them is no row, and another value no list. */
+/**
+ * Removes null rows. Anything but an array counts as an empty list, as pages may take the rows from any part of a
+ * response.
+ */
 const rowsThere = <Row>(rows: Row[] | null | undefined) =>
   Array.isArray(rows) ? rows.filter((row) => row !== null) : []

@@ -6,13 +6,13 @@ interface Row {
 
 export const holds = (rows: Row[], { id }: Row) => rows.some((row) => row.id === id)
 
-/** The rows without this one, or with it at their end. */
+/** Returns the rows without this one or, if it wasn't among them, with it at the end. */
 export const toggled = <Item extends Row>(rows: Item[], row: Item) =>
   holds(rows, row) ? rows.filter(({ id }) => id !== row.id) : [...rows, row]
 
 /**
- * What the user ticks in a list, for a `PickCard`. Each pick keeps its row: it outlasts searches, filters and
- * pages that aren't loaded.
+ * The rows that the user picks in a list, for a `PickCard`. Each pick keeps its whole row, so it survives searches,
+ * filters and pages that aren't loaded.
  */
 export function usePicks<Item extends Row>(before: Item[] = []) {
   const rows = shallowRef(before)
@@ -20,7 +20,7 @@ export function usePicks<Item extends Row>(before: Item[] = []) {
     rows,
     has: (row: Item) => holds(rows.value, row),
     toggle: (row: Item) => (rows.value = toggled(rows.value, row)),
-    /** Others are picked than at first. */
+    /** Whether the picks differ from the initial ones. */
     changed: computed(
       () => rows.value.length !== before.length || !before.every((row) => holds(rows.value, row)),
     ),

@@ -1,9 +1,8 @@
 import { computed, onScopeDispose, ref } from 'vue'
 
 /**
- * What stands in a `SearchField`. Given to a list as its `search`, each new load takes the words in the
- * field; typing alone loads nothing, unless there is a `pause`: the search then runs by itself once
- * nothing was typed for so many ms.
+ * State of a `SearchField`. As the `search` of a list, it supplies the search text for each new load. Typing alone
+ * loads nothing, unless `pause` is set: then the search runs after that many ms without typing.
  */
 export function useSearch({ text: first = '', pause }: { text?: string; pause?: number } = {}) {
   const text = ref(first)
@@ -22,11 +21,11 @@ export function useSearch({ text: first = '', pause }: { text?: string; pause?: 
     words: computed(() => text.value.trim()),
     /** Counts the searches: the same words may be searched again. */
     searches,
-    /** The user is in the field. */
+    /** Whether the field has focus. */
     typing,
     run,
     focus: (inside: boolean) => (typing.value = inside),
-    /** By hand, as against a page that sets `text`. */
+    /** Handles user input. A page that sets `text` directly starts no search. */
     type(typed: string) {
       text.value = typed
       hold()

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { onPageShow } from '@/app/pageHooks'
 import { type RecordTime, spokenTime, today } from '@/utils/recordTimes'
 
-/** Tells times as people say them. What was "今天" last evening is "昨天" to who takes up his phone in the morning. */
+/** Formats times in everyday words. They update when the page shows: last evening's "今天" is "昨天" the next morning. */
 export function useSpokenTime() {
   const day = shallowRef('')
   const look = () => void (day.value = today())

@@ -8,7 +8,9 @@ export async function loadPicture(address: string) {
   return picture
 }
 
-/** Stores what a canvas shows as a new file. Fails where it has no size or one the device can't hold. */
+/**
+ * Saves the content of a canvas as a new file. Fails if the canvas has no size, or one that the device can't handle.
+ */
 export async function canvasFile(
   canvas: HTMLCanvasElement,
   { fileType = 'png', quality = 1 }: { fileType?: string; quality?: number } = {},
@@ -20,10 +22,12 @@ export async function canvasFile(
   return chosenFile(new File([blob], `${Date.now()}.${extension}`, { type }))
 }
 
-/** iPhones draw no canvas of more than 4096 x 4096; rounding its sides may add some rows. */
+/** iPhones can't draw on a canvas of more than 4096 x 4096 pixels. Rounding the sides may add some rows. */
 const mostPixels = 4096 * 4090
 
-/** A photo drawn anew, at most `scale` of its own size and never larger than a canvas can be. `draw` adds to it. */
+/**
+ * Redraws a photo at no more than `scale` times its size, and never larger than a canvas can be. `draw` can add to it.
+ */
 export async function redrawn(
   photo: HTMLImageElement,
   { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
@@ -37,19 +41,19 @@ export async function redrawn(
   const context = canvas.getContext('2d')
   if (!context) throw new Error('No memory for the photo')
   if (format.fileType !== 'png') {
-    // What is clear in the picture would turn black.
+    // JPEG has no transparency: without this background, transparent areas would turn black.
     context.fillStyle = paper
     context.fillRect(0, 0, canvas.width, canvas.height)
   }
   context.drawImage(photo, 0, 0, canvas.width, canvas.height)
   await draw?.(context, canvas)
   const file = await canvasFile(canvas, format)
-  // Left to itself the phone keeps this memory for a while, and has none for the next photo.
+  // Frees the memory now. The phone would keep it for a while, and have none for the next photo.
   canvas.width = canvas.height = 0
   return file
 }
 
-/** Stores the drawing of a canvas on the page on top, such as the signature pad's "signatureCanvas". */
+/** Saves the drawing of a canvas on the top page as a file, such as the signature pad's "signatureCanvas". */
 export async function exportCanvas(id: string) {
   // Pages below may hold a canvas of the same id.
   const canvas = document.querySelector<HTMLCanvasElement>(`.page:not(.covered) canvas#${id}`)

@@ -13,12 +13,12 @@ export interface Insets {
 
 export type Grip = 'box' | 'corner' | 'left' | 'right' | 'top' | 'bottom'
 
-/** How far from an edge a finger may land. */
+/** Maximum distance between a touch and the edge that it drags, in px. */
 const reach = 22
 
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))
 
-/** The picture as large as fits, with room for the tip and the buttons under it. */
+/** Returns the largest size that fits, with the position, leaving room for the hint and the buttons below. */
 export function fitPicture(area: Size, picture: Size) {
   const aspect = picture.width / picture.height
   const width = Math.min(area.width - 10, (area.height - 133) * aspect)
@@ -31,7 +31,10 @@ export function fitPicture(area: Size, picture: Size) {
   }
 }
 
-/** The largest centred box. `shape` is its width divided by its height; without it any will do. */
+/**
+ * Returns the insets of the largest centred crop box. `shape` is its aspect ratio (width / height); without it, the box
+ * covers the whole picture.
+ */
 export function firstInsets(picture: Size, shape?: number): Insets {
   if (!shape) return { left: 0, right: 0, top: 0, bottom: 0 }
   const side = Math.max(0, (picture.width - picture.height * shape) / 2)
@@ -39,13 +42,13 @@ export function firstInsets(picture: Size, shape?: number): Insets {
   return { left: side, right: side, top: end, bottom: end }
 }
 
-/** What a finger at this point of the picture takes hold of. */
+/** Returns the part of the crop box that a touch at this point drags. */
 export function gripAt(x: number, y: number, picture: Size, insets: Insets, shaped: boolean) {
   const width = picture.width - insets.left - insets.right
   const height = picture.height - insets.top - insets.bottom
   const fromLeft = x - insets.left
   const fromTop = y - insets.top
-  // Inside a small box the edges leave room to take the box itself.
+  // In a small box the edges react to a smaller area, so that the box itself can still be dragged.
   const holds = (outside: number, length: number) =>
     outside <= reach && -outside <= Math.min(reach, length / 3)
   const across = fromLeft >= -reach && fromLeft <= width + reach
@@ -72,7 +75,7 @@ export function moveBox({ left, right, top, bottom }: Insets, dx: number, dy: nu
   return { left: left + x, right: right - x, top: top + y, bottom: bottom - y }
 }
 
-/** Moves one edge, or the right and the bottom one by their corner, since the drag began. */
+/** Moves one edge, or the right and bottom edges by their corner. `dx` and `dy` count from the start of the drag. */
 export function dragEdges(
   grip: Exclude<Grip, 'box'>,
   start: Insets,
@@ -90,7 +93,7 @@ export function dragEdges(
   return moved
 }
 
-/** Moves the corner of a box that keeps its shape: it follows the finger sideways. */
+/** Resizes a crop box of fixed aspect ratio by its corner; only horizontal movement counts. */
 export function dragShapedCorner(
   start: Insets,
   now: Insets,
@@ -98,7 +101,7 @@ export function dragShapedCorner(
   { height }: Size,
   shape: number,
 ): Insets {
-  // Once the box has met the picture's foot, the corner rests until the next drag.
+  // Once the box has reached the bottom of the picture, the corner stays there until the next drag.
   if (now.bottom === 0 && start.bottom > 0) return now
   const most = Math.min(start.bottom, start.right / shape)
   const growth = clamp(dx / shape, start.top + start.bottom - height, most)

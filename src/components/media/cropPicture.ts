@@ -1,12 +1,12 @@
 import { canvasFile } from './canvasFile'
 import type { Insets, Size } from './cropGeometry'
 
-/** Quarter turns with the clock. */
+/** Number of clockwise quarter turns. */
 export type Turns = 0 | 1 | 2 | 3
 
 const mostBytes = 20 * 1024 * 1024
 
-/** Why a chosen file can't be cropped; nothing when it can. */
+/** Returns why a file can't be cropped; undefined if it can. */
 export function pictureFault({ name, size }: File) {
   if (!/\.(png|jpe?g)$/i.test(name)) return '请上传jpg、jpeg、png类型的图片'
   if (size >= mostBytes) return `图片大小不能超过20M，当前大小${(size / 1024).toFixed(2)}KB`
@@ -18,7 +18,7 @@ export function turnedSize(picture: HTMLImageElement, turns: Turns): Size {
   return turns % 2 ? { width: height, height: width } : { width, height }
 }
 
-/** Fills the canvas with the picture at the given size, as sharp as the screen shows it. */
+/** Draws the rotated picture on the canvas, at the given size and in the screen's resolution. */
 export function drawTurned(
   canvas: HTMLCanvasElement,
   picture: HTMLImageElement,
@@ -36,7 +36,7 @@ export function drawTurned(
   context.drawImage(picture, -width / 2, -height / 2, width, height)
 }
 
-/** Stores the boxed part of a drawn picture. Fails for a box without width or height. */
+/** Saves the part of the picture inside the crop box as a file. Fails if the box has no width or height. */
 export async function cutOut(
   drawn: HTMLCanvasElement,
   size: Size,

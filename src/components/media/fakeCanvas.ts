@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-/** Stands in for the browser's drawing in tests, and keeps what was drawn. */
+/** Mocks the browser's canvas in tests, and records what was drawn. */
 export function fakeCanvas(density = 1) {
   vi.stubGlobal('devicePixelRatio', density)
   const exported: { width: number; height: number; type?: string; quality?: unknown }[] = []
@@ -27,7 +27,7 @@ export function fakeCanvas(density = 1) {
   return { calls, exported, toBlob }
 }
 
-/** Pictures whose address tells their size, such as "4000x3000"; any other can't be read. */
+/** Mocks pictures whose URL contains their size, such as "4000x3000". Any other URL fails to load. */
 export function fakePictures() {
   const sizeOf = (picture: HTMLImageElement, side: 1 | 2) =>
     Number(/(\d+)x(\d+)/.exec(picture.src)?.[side])

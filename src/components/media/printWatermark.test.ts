@@ -11,7 +11,7 @@ test.each([
   ['3000x4000', 1500, [1125, 1500]],
   ['1000x800', 1500, [1000, 800]],
   ['4000x3000', undefined, [4000, 3000]],
-  // As much as an iPhone's canvas holds.
+  // The maximum for an iPhone's canvas.
   ['8064x6048', undefined, [4726, 3545]],
 ])('a photo of %s with at most %s pixels', async (url, maxSize, size) => {
   const { exported } = fakeCanvas(3)

@@ -4,9 +4,9 @@ import { loadPicture, redrawn } from './canvasFile'
 interface Placing {
   /** From the left edge. */
   x?: number
-  /** Degrees against the clock, about the photo's top left corner. */
+  /** Counterclockwise angle in degrees, around the photo's top left corner. */
   rotate?: number
-  /** Covers an area with copies, from the first one to these limits. */
+  /** Repeats the item over an area, from its own position to these limits. */
   isRepeat?: boolean
   repeatWidth?: number
   repeatHeight?: number
@@ -23,7 +23,9 @@ export interface WatermarkText extends Placing {
   shadowColor?: string
   shadowOffsetX?: number
   shadowOffsetY?: number
-  /** From the photo's bottom edge up to the text's top; without it the text stands at the top edge. */
+  /**
+   * Distance from the photo's bottom edge up to the top of the text. Without it, the text is at the photo's top edge.
+   */
   y?: number
 }
 
@@ -36,12 +38,12 @@ interface WatermarkImage extends Placing {
   height?: number
 }
 
-/** Sizes and places of the items count in the screen's units: one is `devicePixelRatio` pixels. */
+/** Sizes and positions of the items are in CSS pixels: one is `devicePixelRatio` pixels of the photo. */
 export interface WatermarkOptions {
   url: string
-  /** The most pixels on the long side of the result. */
+  /** Maximum length of the result's long side, in pixels. */
   maxSize?: number
-  /** Makes a JPEG, many times smaller than the PNG that comes without it. */
+  /** Saves a JPEG, which is many times smaller than the default PNG. */
   jpeg?: boolean
   textAlign?: CanvasTextAlign
   textBaseline?: CanvasTextBaseline
@@ -49,20 +51,23 @@ export interface WatermarkOptions {
   watermark: (WatermarkText | WatermarkImage)[]
 }
 
-/** The photo as it will be, in the screen's units. */
+/** Size of the resulting photo, in CSS pixels. */
 interface Area {
   width: number
   height: number
 }
 
 interface Printing extends Omit<WatermarkOptions, 'watermark'> {
-  /** Texts that depend on the photo's size are laid out once it is known. */
+  /** A function is called once the photo's size is known, for texts that depend on it. */
   watermark: WatermarkOptions['watermark'] | ((area: Area) => WatermarkOptions['watermark'])
 }
 
 let lastPhoto: Promise<unknown> = Promise.resolve()
 
-/** Prints texts and pictures onto a photo, as a new file. Photos take turns: each fills the memory. */
+/**
+ * Prints texts and pictures on a photo and returns a new file. Photos are processed one at a time, because each needs a
+ * lot of memory.
+ */
 export function printWatermark(options: Printing) {
   const turn = lastPhoto.then(() => print(options))
   lastPhoto = turn.catch(() => undefined)
@@ -93,7 +98,7 @@ function drawText(context: CanvasRenderingContext2D, area: Area, item: Watermark
   context.font = `${item.font ?? '16px'} Arial`
   context.fillStyle = item.fillStyle ?? paper
   context.shadowColor = item.shadowColor ?? ink
-  // In pixels, as canvases have it: at the texts' own scale a shadow would cover small letters.
+  // Canvas shadows aren't scaled: these are photo pixels. Scaled like the text, a shadow would cover small letters.
   context.shadowOffsetX = item.shadowOffsetX ?? 0
   context.shadowOffsetY = item.shadowOffsetY ?? 0
   const top = item.y === undefined ? 0 : area.height - item.y
@@ -103,7 +108,7 @@ function drawText(context: CanvasRenderingContext2D, area: Area, item: Watermark
 
 async function drawImage(context: CanvasRenderingContext2D, area: Area, item: WatermarkImage) {
   const image = await loadPicture(item.path).catch(() => undefined)
-  // The photo matters more than a missing emblem.
+  // If the picture can't be loaded, the photo is still saved without it.
   if (!image) return
   const { width = image.naturalWidth / devicePixelRatio } = item
   const { height = image.naturalHeight / devicePixelRatio } = item

@@ -11,37 +11,39 @@ interface Carousel {
   /** The last slide is followed by the first. */
   circular: boolean
   vertical: boolean
-  /** Of one slide's way, in ms. */
+  /** Duration of the transition by one slide, in ms. */
   duration: number
 }
 
 const remainder = (value: number, divisor: number) => ((value % divisor) + divisor) % divisor
 
-/** How many slides lie between the first place in view and this slide. */
+/** Returns the distance between a slide and the first position in view, in slides. */
 export function placeOf(index: number, position: number, { count, shown, circular }: Carousel) {
   if (!circular || count <= shown) return index - position
-  // Each slide stands on the side where it is seen first.
+  // Wraps each slide to the side nearest the view.
   const before = (count - shown + 1) / 2
   return remainder(index - position + before, count) - before
 }
 
-/** Where a released finger lets the slides come to rest. A flick, in px per ms, takes them one on. */
+/**
+ * Returns the position where the slides stop after a release. A flick moves them by one slide; `speed` is in px per ms.
+ */
 const restOf = (start: number, position: number, speed: number) =>
   Math.abs(speed) > 0.25 && Math.abs(position - start) < 1
     ? start - Math.sign(speed)
     : Math.round(position)
 
-/** Slides that follow the finger and come to rest one by one. */
+/** State of a carousel whose slides follow the finger and stop one by one. */
 export function useCarousel(
   carousel: () => Carousel,
   first: number,
   changed: (index: number) => void,
   finished: (index: number) => void,
 ) {
-  /** In slides; a wrapping carousel counts on past its ends. */
+  /** In slides. A circular carousel continues counting past its ends. */
   const position = ref(first)
   const active = ref(first)
-  /** Where the slides come to rest: quick flicks count on from there. */
+  /** Position where the current movement ends. Quick flicks count from there. */
   let target = first
   let frame = 0
 
@@ -72,7 +74,7 @@ export function useCarousel(
     frame = requestAnimationFrame(step)
   }
 
-  /** Goes to a slide by the shorter way. */
+  /** Moves to a slide in the shorter direction. */
   function goTo(index: number) {
     const { count } = carousel()
     const way = index - active.value
@@ -82,7 +84,7 @@ export function useCarousel(
 
   let drag:
     { finger: number; x: number; y: number; since: number; start: number; on: boolean } | undefined
-  /** A mouse clicks at the end of a drag; that is no tap. */
+  /** Whether the slides were dragged. A mouse sends a click at the end of a drag, which isn't a tap. */
   let dragged = false
 
   function press(event: PointerEvent) {
@@ -108,7 +110,7 @@ export function useCarousel(
     }
     const size = (vertical ? track.clientHeight : track.clientWidth) / shown
     const place = drag.start - along / size
-    // Past an end the slides follow the finger unwillingly.
+    // Past an end, the slides move less than the finger.
     position.value = wraps.value ? place : within(place) + (place - within(place)) / 3
   }
 
@@ -136,7 +138,7 @@ export function useCarousel(
   return { position, active, goTo, press, move, release, swallowClick }
 }
 
-/** A finger on a player's time line moves the film, not the slides. */
+/** Whether a touch is on a video's controls: dragging the timeline must not move the slides. */
 function onPlayerControls({ target, clientY }: PointerEvent) {
   const player = target instanceof HTMLVideoElement ? target.getBoundingClientRect() : undefined
   return !!player && clientY > player.bottom - 56

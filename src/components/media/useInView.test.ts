@@ -50,7 +50,7 @@ test('somebody sees what is on the screen while its page is, also once it has co
   expect(isSeen()).toBe(false)
   run(page.onShow)
   expect(isSeen()).toBe(true)
-  // A busy phone tells several at once; the last one holds.
+  // A busy phone reports several changes at once; the last one counts.
   scroll(film, false, true, false)
   expect(isSeen()).toBe(false)
   scroll(film, true)

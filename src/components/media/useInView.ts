@@ -1,11 +1,11 @@
 import { computed, type Ref, ref, watch } from 'vue'
 import { onPageHide, onPageShow } from '@/app/pageHooks'
 
-/** One observer for all: a long list waits for a thousand pictures. */
+/** One observer for all elements, because a long list can have a thousand pictures. */
 let observer: IntersectionObserver | undefined
 const onScreen = new WeakMap<Element, Ref<boolean>>()
 
-/** Whether anybody can see an element. What moves elsewhere costs the phone's battery. */
+/** Whether the user can see an element. Hidden animations would drain the battery. */
 export function useInView(element: Readonly<Ref<Element | null>>) {
   const inside = ref(false)
   const pageShows = ref(false)

@@ -1,6 +1,6 @@
 import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 
-/** Runs when the element is on the screen, and whenever its size changes. */
+/** Calls `resized` when the component is mounted and whenever the element's size changes. */
 export function useResize(element: Readonly<Ref<HTMLElement | null>>, resized: () => void) {
   const observer = new ResizeObserver(resized)
   onMounted(() => {

@@ -2,8 +2,8 @@ import { computed, type MaybeRefOrGetter, type Ref, toValue } from 'vue'
 import { useInView } from './useInView'
 
 /**
- * How long each slide stays where slides change by themselves, in ms. It is 0, which lets them stand still, while
- * nobody sees them, and for people who want no motion.
+ * Autoplay interval of a carousel, in ms. It is 0, which stops autoplay, while the carousel isn't visible and for users
+ * who prefer reduced motion.
  */
 export function useTurnPause(
   element: Readonly<Ref<Element | null>>,

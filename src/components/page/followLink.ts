@@ -9,9 +9,8 @@ import { isFromPlatform, routeIn, webAddress } from './webAddress'
 const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
 /**
- * Follows whatever link the server sent: to a page of the app, a number to call, a document, or a
- * web page. The platform's own web pages open inside the app; many others refuse that, and go to
- * the system's browser.
+ * Opens any link that the server sent: a page of the app, a phone number, a document or a web page. The platform's own
+ * web pages open inside the app. Many others don't allow that, so they open in the system's browser.
  */
 export function followLink(link: string) {
   const address = webAddress(link)

@@ -9,10 +9,10 @@ export type TapOutcome =
   | { hosted: string; isIntercept: number }
   | { link: string }
 
-/** These two belong to an account, even where the server does not say so. */
+/** These need a login, even if the server doesn't say so. */
 const alwaysWithLogin = ['产权资源', '返乡创业']
 
-/** Where a function leads. */
+/** Returns the outcome of a tap on a function: a page, a tip, or a request to log in. */
 export function functionTarget(
   { name, jumpLink, jumpType, isIntercept, tip }: FunctionMenuItem,
   hasLogin: boolean,
@@ -24,7 +24,7 @@ export function functionTarget(
   return jumpLink ? { link: jumpLink } : { tip }
 }
 
-/** What a tap on an entry of the home menu does. */
+/** Returns the outcome of a tap on an entry of the home menu. */
 export const menuTap = (entry: FunctionMenuItem, hasLogin: boolean): TapOutcome =>
   entry.jumpLink ? functionTarget(entry, hasLogin) : { tip: entry.tip }
 

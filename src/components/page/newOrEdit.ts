@@ -1,7 +1,10 @@
 import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 
-/* A number tells a form whether its record is new. Links hold it, and some stored records get it, too. */
+/*
+ * `type` tells a form whether its record is new (1) or stored (2). Links contain it, and some stored records get it
+ * too.
+ */
 type Given = { type?: unknown } | undefined
 
 export const forNew = (known?: object) => ({ ...known, type: 1 })

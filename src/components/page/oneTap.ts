@@ -1,13 +1,13 @@
 /**
- * Lets one tap through and drops those that follow too soon: no file is fetched twice, no question asked twice. A page
- * that only opens needs none. Whoever has left the page and come back taps anew.
+ * Runs `act` on a tap and ignores further taps within `pause` ms, so that nothing is downloaded or requested twice. Not
+ * needed if a tap only opens a page. After leaving the page and coming back, the next tap counts again.
  */
 export function oneTap<Args extends unknown[]>(act: (...args: Args) => unknown, pause = 1000) {
   let last = -Infinity
   let place: unknown
   return (...args: Args) => {
     const now = performance.now()
-    // Each move between pages, back to this one too, makes a new state object.
+    // Each navigation creates a new state object, even if it returns to this page.
     if (now - last < pause && history.state === place) return
     last = now
     place = history.state

@@ -20,7 +20,7 @@ export const existing =
     return isEdit({ type }) ? forEdit(record) : record
   }
 
-/** For a form that also makes new records: of those a link can tell nothing. */
+/** For a form that can also create a record. A link contains no data for a new one. */
 export const existingOrNew =
   (find: Find): RecordFinder =>
   async (named) => {
@@ -29,7 +29,7 @@ export const existingOrNew =
     return makesNew ? nameIn({ type }) : existing(find)(named)
   }
 
-/** What the server answered; nothing where it says that there is no such record. */
+/** Returns the data of a response; undefined if the server says that there is no such record. */
 export async function found<Data>(
   answer: Promise<Pick<ApiReply<Data>, 'code' | 'data'> & { msg?: string | null }>,
 ) {
@@ -60,17 +60,17 @@ export async function rowWithId<Row extends { id: string }>(
     const row = rows.find((one) => isSameId(one.id, id))
     const before = seen.size
     for (const one of rows) seen.add(one.id)
-    // A page that brings nothing new ends the list, whatever the server counts.
+    // A page without new rows ends the list, whatever total the server reports.
     if (row || seen.size === before || seen.size >= total) return row
   }
 }
 
-/** Looks for it in a list of what the current business entity keeps. */
+/** Finds a record in a list of the current business entity's own records. */
 export const ownRow =
   <Row extends { id: string }>(list: EntityList<Row>) =>
   async (id: string) => {
     const { hasLogin, jyztId: entity } = useUserStore()
     if (!hasLogin) throw failure(401)
-    // Without an entity, the server would answer with everybody's.
+    // Without an entity id, the server would return the records of all entities.
     return entity ? rowWithId(id, (page) => list(page, entity, '')) : undefined
   }

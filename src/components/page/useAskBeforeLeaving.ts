@@ -2,7 +2,7 @@ import { type MaybeRefOrGetter, toValue } from 'vue'
 import { confirm } from '@/app/messages'
 import { holdInput, onBackPress, useNavigation } from '@/app/pageHooks'
 
-/** A slip of the thumb must not cost what was recorded in the field, or typed over several steps. */
+/** Asks for confirmation before the user leaves a page with unsaved work, so that an accidental tap doesn't lose it. */
 export function useAskBeforeLeaving(
   holdsWork: () => boolean,
   loss?: MaybeRefOrGetter<string | undefined>,

@@ -2,8 +2,8 @@ import type { Ref } from 'vue'
 import { onBackPress } from '@/app/pageHooks'
 
 /**
- * While it is open, the back key closes it and not its page. The kit's own popups need this only
- * where a tap beside them does not close them.
+ * While `open` is true, the back key closes the element instead of the page. Vant's popups need this only if a tap
+ * outside doesn't close them.
  */
 export function useBackCloses(open: Ref<boolean>) {
   onBackPress(() => {

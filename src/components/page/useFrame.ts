@@ -1,6 +1,6 @@
 import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref } from 'vue'
 
-/** What a page's frame offers to the blocks inside it. */
+/** What a `PageFrame` provides to the components inside it. */
 interface Frame {
   scroller: Ref<HTMLElement | null>
 }
@@ -9,15 +9,15 @@ export const frameKey: InjectionKey<Frame> = Symbol('frame')
 export const useFrame = () => inject(frameKey, undefined)
 
 /**
- * Calls when the element comes within reach: 200 px below what the page shows.
- * The returned function asks again, for an element that has been in reach all along.
+ * Calls `reached` when the element is in reach: at most 200 px below the visible area. The returned function checks
+ * again, for an element that has been in reach all along.
  */
 export function useReach(element: Readonly<Ref<HTMLElement | null>>, reached: () => unknown) {
   let observer: IntersectionObserver | undefined
   onMounted(() => {
     observer = new IntersectionObserver(
       (changes) => {
-        // A busy phone tells several at once; the last one holds.
+        // A busy phone reports several changes at once; the last one counts.
         if (changes.at(-1)?.isIntersecting) reached()
       },
       { root: scrollerOf(element.value), rootMargin: '0px 0px 200px' },

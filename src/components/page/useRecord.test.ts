@@ -58,7 +58,7 @@ test('what a break of the network has kept away comes by itself when it is over'
   dispatchEvent(new Event('online'))
   await flushPromises()
   expect(state.value).toBe('loaded')
-  // It stands: another break changes nothing.
+  // The record has loaded, so another network failure changes nothing.
   dispatchEvent(new Event('online'))
   expect(call).toHaveBeenCalledTimes(2)
 })

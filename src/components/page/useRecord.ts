@@ -7,10 +7,10 @@ import { onPageShow } from '@/app/pageHooks'
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 /**
- * One record that a page shows. It loads when the page shows, and a return asks again only for what is missing.
- * With `reloadOnShow` each return asks anew: what stands there stays until the answer has come. `of` tells whose
- * record it is, where that can change while the page lives: what belongs to another goes at once, and never stands
- * there while the next is loading.
+ * A record that a page shows. It loads when the page shows; on a return, it loads again only if it is missing. With
+ * `reloadOnShow` it reloads on each return, and the old record stays until the response has arrived. `of` returns the
+ * record's owner, if that can change while the page exists: a record of another owner is removed immediately, and never
+ * shown while the next one loads.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,
@@ -35,7 +35,7 @@ export function useRecord<Data extends object>(
     refusal.value = reply?.msg || undefined
     if (reply?.code === 200 && reply.data) {
       record.value = reply.data
-      // Whoever accepts it may have learnt only now whose it is.
+      // The owner may be known only after `call` has processed the response.
       owner = of?.()
       outcome.value = 'loaded'
     } else if (reply && (reply.code === 200 || saysGone(reply.msg))) {
@@ -55,13 +55,15 @@ export function useRecord<Data extends object>(
   return {
     record,
     state: computed(() => outcome.value),
-    /** Why the server doesn't give it, in its own words: a record under review, say, is shown to its owner alone. */
+    /** The server's message on why it refuses the record. For example, only its owner may see a record under review. */
     refusal,
     load,
     retry,
   }
 }
 
-/** The server has no code of its own for a record that is gone: its words tell, as "记录不存在或已被删除". */
+/**
+ * Whether a message says that a record no longer exists, such as "记录不存在或已被删除". The server has no error code for this.
+ */
 export const saysGone = (words: string | null | undefined) =>
   /不存在|已.{0,2}(?:删除|下架)/.test(words ?? '')

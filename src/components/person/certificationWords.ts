@@ -1,7 +1,7 @@
 import type { Certification } from '@/api/people/currentEntity'
 import type { Tone } from '../cards/stateLook'
 
-/** What pages say of the user's certification. */
+/** Text for each state of the user's certification. */
 export const certificationWords: Record<Certification, string> = {
   none: '未认证',
   waiting: '认证审核中',
@@ -16,9 +16,9 @@ export const certificationTones: Record<Certification, Tone> = {
   refused: 'bad',
 }
 
-/** Why something stays closed while somebody looks at the papers. */
+/** Message for a function that is locked while the certification is under review. */
 export const stillReviewed = '账号正在审核中，审核通过后开放功能权限'
 
-/** What a user without a passed certification has to do first: under review, only to wait. */
+/** Returns what a user without an approved certification must do first; during the review, only wait. */
 export const stepBeforeOpening = (certification: Certification) =>
   certification === 'waiting' ? stillReviewed : '请先完成经营主体认证'

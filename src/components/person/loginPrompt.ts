@@ -2,14 +2,17 @@ import { askForLogin } from '@/api/client/askForLogin'
 import { confirm, type ConfirmOptions } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 
-/** True for a logged-in user. Anyone else is asked, and led to the login page. */
+/** Returns true if the user is logged in. Otherwise asks whether to log in, then opens the login page. */
 export function mayGoOn(prompt: ConfirmOptions = {}) {
   if (useUserStore().hasLogin) return true
   void offerLogin(prompt)
   return false
 }
 
-/** For a tab of the user's own in a market: anyone else is led to the login page at once. */
+/**
+ * Whether the user may open the tab with their own content in a market. Without a login, opens the login page
+ * immediately.
+ */
 export function mayOpenOwnTab() {
   const user = useUserStore()
   if (user.hasLogin) return true

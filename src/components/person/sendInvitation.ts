@@ -13,7 +13,7 @@ const download = () =>
     name: 'share_invite.png',
   })
 
-/** Answers false when the phone's album refuses the picture. */
+/** Returns false if the phone refuses to save the picture in its album. */
 export async function saveInvitation() {
   let picture: DeviceFile | undefined
   try {
@@ -31,7 +31,7 @@ export async function saveInvitation() {
   }
 }
 
-/** Answers false when the share sheet does not open. `wanted`: whether the user still waits for it. */
+/** Returns false if the share sheet can't be opened. `wanted`: whether the user is still waiting for it. */
 export async function shareInvitation(wanted: () => boolean) {
   const picture = await download().catch((error: unknown) => tellFailure(error))
   if (!picture || !wanted()) return true

@@ -10,7 +10,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
 import { certificationWords, stillReviewed } from './certificationWords'
 
-/** The logged-in user with his current entity, read each time the page shows; nothing for anyone else. */
+/** The logged-in user's profile with the current entity, loaded whenever the page shows; undefined without a login. */
 export function useOwnProfile() {
   const user = useUserStore()
   const profile = shallowRef<ProfileSummary>()
@@ -18,7 +18,7 @@ export function useOwnProfile() {
   async function load() {
     if (user.hasLogin) profile.value = (await loadCurrentEntity()) ?? profile.value
   }
-  // Whoever logs in next must not see the one before.
+  // The next user to log in must not see the previous user's profile.
   watch(
     () => user.company_auth_info.token,
     () => (profile.value = undefined),
@@ -28,8 +28,8 @@ export function useOwnProfile() {
 }
 
 /**
- * The profile that a tap needs, loaded where it is not there yet: before the answer has come, nobody should be
- * called uncertified. Without one the user is told; whoever has gone on meanwhile is left alone.
+ * Returns the profile that a tap needs, and loads it if it isn't there yet: until then, no user must be treated as
+ * uncertified. If loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
  */
 export async function neededProfile(known: ProfileSummary | undefined) {
   if (known) return known
@@ -46,8 +46,8 @@ const reasons = {
 }
 
 /**
- * Whether the user may trade for a certified business entity. Anyone else is told why not, and where
- * nothing has been handed in yet, `begin` may lead to the certification.
+ * Whether the user may trade for a certified business entity. If not, a toast says why. If no certification has been
+ * submitted yet, `begin` is called, which may open it.
  */
 export async function tradesForEntity(known?: ProfileSummary, begin?: () => unknown) {
   if (!useUserStore().hasLogin) {
@@ -58,7 +58,7 @@ export async function tradesForEntity(known?: ProfileSummary, begin?: () => unkn
   if (!profile) return false
   const certification = certificationOf(profile)
   if (certification === 'passed' && profile.businessId) return true
-  // A certification without an entity is none.
+  // A certification without an entity doesn't count.
   const state = certification === 'passed' ? 'none' : certification
   toast(reasons[state])
   if (state === 'none' && begin) {

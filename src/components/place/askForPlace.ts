@@ -1,7 +1,10 @@
 import { askPermission } from './askPermission'
 import { locateDevice } from './locateDevice'
 
-/** Where the user is now, GCJ-02, for what he has just opened or chosen: he may be asked to allow it. */
+/**
+ * Returns the user's current position in GCJ-02, for something that the user has just opened or chosen. May ask for the
+ * permission.
+ */
 export async function askForPlace() {
   if (!(await askPermission('position'))) return undefined
   return locateDevice().catch((error: unknown) => void console.info('No position:', error))

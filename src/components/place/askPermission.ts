@@ -10,7 +10,7 @@ const reasons = {
   position: '用于显示您附近的内容，并标记地块和照片的位置',
 }
 
-/** Android's question names no reason, so ours stands above it. */
+/** Android's permission dialog doesn't give a reason, so this shows our own above it. */
 async function withReason<Answer>(permission: keyof typeof reasons, asked: () => Promise<Answer>) {
   if (platform() !== 'android') return asked()
   const place = document.body.appendChild(document.createElement('div'))
@@ -34,12 +34,18 @@ async function ask(permission: keyof typeof reasons, refusal?: { content: string
   return false
 }
 
-/** Whether the app may use something. Where the system asks by itself when the time comes, it may try. */
+/**
+ * Whether the app may use a permission. Asks for it on Android; other systems ask by themselves on first use, so there
+ * it returns true.
+ */
 export async function askPermission(permission: keyof typeof reasons) {
   if (permission === 'position' && !(await askForLocationService())) return false
   return platform() !== 'android' || ask(permission)
 }
 
-/** For work in the field, which can't begin without the position. On any phone, a user who refuses it is told so. */
+/**
+ * Whether field work can start, which needs the position. On any phone, a user who refuses the permission sees a
+ * message.
+ */
 export const mayLocate = async () =>
   (await askForLocationService()) && ask('position', { content: '获取权限失败,请开启位置权限！' })

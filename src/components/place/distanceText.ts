@@ -3,7 +3,9 @@ import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { kilometresBetween, kilometreText } from '@/utils/distance'
 import { pointOf } from './map/mapRecords'
 
-/** How far a record (WGS-84) lies from `usePresentPlace`; nothing while either place is unknown. */
+/**
+ * Returns the distance between a record (WGS-84) and the position from `usePresentPlace`; empty if either is unknown.
+ */
 export function distanceText(
   { jd, wd }: { jd?: number | string; wd?: number | string },
   here: LocatedPlace | undefined,

@@ -5,16 +5,22 @@ import { isRecent, position } from '@/device/position'
 import { useCacheStore } from '@/store/useCacheStore'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Where the user was within the last minutes, GCJ-02. It asks nobody: nothing where the app hasn't heard. */
+/**
+ * Returns the user's position from the last few minutes, in GCJ-02; undefined if the app has none. Never asks for the
+ * permission.
+ */
 export function knownPlace() {
   const { location } = useUserStore()
   return isRecent(location) ? location : undefined
 }
 
-/** Where the user is now, GCJ-02. Nothing where the device can't tell; he isn't asked to allow it. */
+/**
+ * Returns the user's current position in GCJ-02; undefined if the device can't determine it. Never asks for the
+ * permission.
+ */
 export const presentPlace = async () => knownPlace() ?? freshPlace()
 
-/** The same, taken anew. */
+/** Like `presentPlace`, but always determines a new position. */
 export async function freshPlace() {
   if (!(await permissions.isGranted('position').catch(() => false))) return undefined
   return locateDevice().catch(console.info)
@@ -22,7 +28,10 @@ export async function freshPlace() {
 
 let latest = 0
 
-/** Takes a fresh place, GCJ-02, and keeps it for the whole app. The address there follows. Fails without one. */
+/**
+ * Determines a new position in GCJ-02 and stores it for the whole app; its address follows later. Fails if there is no
+ * position.
+ */
 export async function locateDevice() {
   const asked = ++latest
   const place = await position.get('gcj02')
@@ -33,13 +42,13 @@ export async function locateDevice() {
   return place
 }
 
-/** Looks for the address of the place that the app keeps. It is dropped where another place is kept by then. */
+/** Looks up the address of the stored position. The result is dropped if another position has been stored meanwhile. */
 export async function nameLocation() {
   const user = useUserStore()
   const place = user.location
   if (!place || user.address) return
   const { lon, lat } = place
-  // A form that begins here asks while the search of `locateDevice` still runs.
+  // A form that starts at this position may ask while the request from `locateDevice` is still running: both share it.
   const found = await askedOnce(`address ${lon} ${lat}`, () =>
     getAddressByLocation(lon, lat),
   ).catch(console.info)

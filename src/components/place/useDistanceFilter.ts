@@ -6,8 +6,8 @@ import { gcj02_to_wgs84 } from '@/utils/coordinates'
 import { askForPlace } from './askForPlace'
 
 /**
- * Narrows a list to what lies around the device. `asked` is what its call takes: the device's place goes along once a
- * distance was chosen, in GCJ-02 unless `wgs84` says otherwise.
+ * Filters a list by distance from the device. `asked` holds the request parameters: once a distance is chosen, they
+ * include the device's coordinates, in GCJ-02 unless `wgs84` is set.
  */
 export function useDistanceFilter({ wgs84 = false } = {}) {
   const asked = shallowRef<{ distance: string; jd: number | ''; wd: number | '' }>({
@@ -21,11 +21,11 @@ export function useDistanceFilter({ wgs84 = false } = {}) {
     const own = ++latest
     const stillHere = rememberPage()
     if (!distance) return void (asked.value = { ...asked.value, distance })
-    // Asked for anew: the place that the app knows may be that of another day.
+    // Locates the device again: the known position may be from another day.
     const here = await loadingWhile('正在定位', askForPlace)
-    // He has chosen otherwise meanwhile.
+    // The user has changed the distance meanwhile.
     if (own !== latest) return
-    // Without a place, the server would take everything as near.
+    // Without coordinates, the server would treat everything as near.
     if (!here) return stillHere() ? toast('没能获取您的位置，请稍后再试') : undefined
     const [jd, wd] = wgs84 ? gcj02_to_wgs84(here.lon, here.lat) : [here.lon, here.lat]
     asked.value = { distance, jd, wd }

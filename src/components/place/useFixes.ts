@@ -3,15 +3,15 @@ import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import { type Position, position } from '@/device/position'
 
-/** Whether a fix tells on which plot somebody stands. iPhones call the same fix less accurate. */
+/** Whether a fix shows on which plot the device is. iPhones report a larger error for the same fix. */
 export const isPrecise = ({ accuracy }: Position) => accuracy < (platform() === 'ios' ? 100 : 55)
 
 const patience = 15_000
 
 /**
- * Tells each fix in WGS-84, about one a second, while the component lives: also while its page lies under
- * others. It goes on by itself once the user has allowed it, or has switched the position service on. The returned
- * function ends it sooner.
+ * Reports each fix in WGS-84, about one per second, while the component is mounted, even if other pages cover its page.
+ * It resumes by itself once the user has granted the permission or turned on the location service. The returned
+ * function stops it earlier.
  */
 export function useFixes(told: (fix: Position) => void) {
   let end: (() => void) | undefined
@@ -36,7 +36,7 @@ export function useFixes(told: (fix: Position) => void) {
 
   async function startAgain() {
     if (Date.now() - latest < patience) return
-    // Asking by itself would nag whoever has refused.
+    // Retries must not ask for the permission: that annoys users who refused it.
     if (await permissions.isGranted('position').catch(() => false)) await start()
   }
   const care = setInterval(() => void startAgain(), patience)

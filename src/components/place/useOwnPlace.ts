@@ -6,11 +6,11 @@ import { nameLocation, presentPlace } from './locateDevice'
 interface OwnPlace {
   lon: number
   lat: number
-  /** Empty where nobody knows it. */
+  /** Empty if unknown. */
   address: string
 }
 
-/** How long a form waits for the address before it takes the point alone, in ms. */
+/** Longest wait for the address, in ms. After that, a form takes the coordinates alone. */
 const patience = 5000
 
 async function ownPlace(): Promise<OwnPlace | undefined> {
@@ -20,7 +20,7 @@ async function ownPlace(): Promise<OwnPlace | undefined> {
   return location && { lon: location.lon, lat: location.lat, address }
 }
 
-/** Begins a new record where the user is, unless he has named another place by the time that this is known. */
+/** Fills a new record with the user's position, unless the user has entered another place before it is known. */
 export function useOwnPlace<Form extends object>(
   form: Form,
   fieldsOf: (place: OwnPlace) => Partial<Form>,

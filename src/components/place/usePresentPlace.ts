@@ -4,16 +4,16 @@ import type { LocatedPlace } from '@/device/position'
 import { kilometresBetween } from '@/utils/distance'
 import { freshPlace, knownPlace } from './locateDevice'
 
-/** Between two looks, in ms: one that fails leaves time for another before the place counts as old. */
+/** Pause between two updates, in ms: after a failure, there is time for another before the position is outdated. */
 const pause = 2 * 60_000
 
-/** In kilometres. Nobody reads a smaller difference. */
+/** In kilometres. Users don't notice smaller differences. */
 const step = 0.1
 
 /**
- * Where the user is, GCJ-02, for a page that tells what is near him. While the page shows, his place is taken anew
- * every few minutes; once the phone can't tell any more, there is none. It changes only where he has moved, and asks
- * him nothing.
+ * Position of the user, GCJ-02, for a page that shows what is nearby. While the page is visible, it is updated every
+ * few minutes; undefined if the phone can't determine it any more. It changes only if the user has moved, and never
+ * asks for the permission.
  */
 export function usePresentPlace() {
   const here = shallowRef<LocatedPlace>()
@@ -23,7 +23,7 @@ export function usePresentPlace() {
       !before || !now || kilometresBetween([before.lon, before.lat], [now.lon, now.lat]) >= step
     if (moved) here.value = now
   }
-  // Somebody else on the page may have found it: a filter by distance, say.
+  // Another component may have found it, for example a distance filter.
   watch(knownPlace, read, { immediate: true })
 
   let timer: ReturnType<typeof setTimeout> | undefined

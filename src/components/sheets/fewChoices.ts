@@ -1,2 +1,2 @@
-/** So many choices are rows to tap, which everybody knows how to use; more of them turn on a wheel. */
+/** Up to this number, choices are shown as rows, which are easier to use. More choices are shown as a picker wheel. */
 export const fewChoices = 12

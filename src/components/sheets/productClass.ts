@@ -12,7 +12,7 @@ type Known = Partial<Record<keyof ProductClass, string | number | null>>
 
 const textOf = (known: string | number | null | undefined) => String(known ?? '')
 
-/** A form or a link may know only a part of it, and a record may hold codes as numbers. */
+/** Completes a class: forms and links may hold only a part, and records may hold codes as numbers. */
 export const wholeClass = ({
   firstText,
   secondText,
@@ -46,7 +46,7 @@ export function classesNamed(text: string, tree: DictItem[], parent?: DictItem):
   })
 }
 
-/** The class that a page answered with: the empty one when nothing was chosen. Nothing if it is no record. */
+/** Returns the class from a page's answer: the empty class if nothing was chosen, undefined if it is no record. */
 export function classAnswered(answer: unknown): ProductClass | undefined {
   if (typeof answer !== 'object' || answer === null) return undefined
   const found = wholeClass(answer)

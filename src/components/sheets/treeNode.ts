@@ -5,6 +5,6 @@ export interface TreeNode extends Choice {
   children?: TreeNode[]
 }
 
-/** All of them in the tree's own order, each before those below it. */
+/** Returns all nodes of a tree as one list, each parent before its children. */
 export const flatten = (nodes: TreeNode[]): TreeNode[] =>
   nodes.flatMap((node) => [node, ...flatten(node.children ?? [])])

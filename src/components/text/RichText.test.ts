@@ -2,7 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import RichText from './RichText.vue'
 
-// The test's own document lacks what the cleaner needs.
+// The test DOM lacks functions that the sanitizer needs.
 vi.mock('./cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
 }))

@@ -8,12 +8,12 @@ const rules = {
 }
 
 /**
- * The app and its kit know their own parts by class and role, and engines offer an element by its id as a part of
- * `window`: a text that used them could bar the way back.
+ * The app and Vant find their own elements by class and role, and browsers expose elements with an id on `window`. A
+ * text that used such names could block the way back.
  */
 const strangers = { FORBID_ATTR: ['class', 'role'], SANITIZE_NAMED_PROPS: true }
 
-/** Markup from outside: nothing in what is left runs, asks for input or styles what lies around it. */
+/** Sanitizes markup from outside: nothing that is left can run scripts, ask for input or style the rest of the page. */
 export const cleanHtml = (html: string) =>
   DOMPurify.sanitize(html, { ...rules, ...strangers, RETURN_DOM_FRAGMENT: true }) ??
   new DocumentFragment()

@@ -22,7 +22,7 @@ import { plotRowOf } from './plots/plotRow'
 import { plotByPlot } from './traces/plotByPlot'
 import { shareInfoOf } from './traces/traceShareInfo'
 
-/** For the form of a register, which has its record from that register's list. */
+/** Finder for a register's form, which gets its record from the list of that register. */
 const rowOf = <Row extends { id: string }>(list: EntityList<Row>) => ({
   formDatas: existingOrNew(ownRow(list)),
 })
@@ -30,7 +30,7 @@ const rowOf = <Row extends { id: string }>(list: EntityList<Row>) => ({
 const plantingRow = ownRow((page, jyztId) => getPlantings({ ...page, jyztId, endFlag: '' }))
 const plotRow = ownRow(plotsOf)
 
-/** The form stores the kind that it was opened for: a list of that kind holds no paper of another. */
+/** Searches only records of the given `zsType`, because the form saves that type with the record. */
 const paper: RecordFinder = async (named) => {
   const zsType = String(named.zsType)
   const ofKind = ownRow((page, jyztId) => getDetections({ ...page, jyztId, type: zsType }))
@@ -38,7 +38,7 @@ const paper: RecordFinder = async (named) => {
   return record && { ...record, zsType }
 }
 
-/** The planting that gets a step in its trace: the form can't choose another. */
+/** Finds the planting that gets a new traceability step: the form can't select another. */
 const workedPlantings: RecordFinder = async (named) => {
   const [first] = (named.formPlantRecords ?? []) as WorkedPlanting[]
   if (!first) return {}
@@ -46,7 +46,9 @@ const workedPlantings: RecordFinder = async (named) => {
   return planting && { formPlantRecords: plotByPlot(planting) }
 }
 
-/** A poster is printed and believed: its words are those of the harvest that its code leads to. */
+/**
+ * Loads the text from the harvest that the poster's QR code links to: a link must not set the text of a printed poster.
+ */
 const poster: RecordFinder = async (named) => {
   const harvestId = String(named.harvestId)
   const trace = await found(getPublicTrace({ id: harvestId }))

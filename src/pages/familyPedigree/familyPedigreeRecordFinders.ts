@@ -17,7 +17,7 @@ const withId = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undefin
   return undefined
 }
 
-/** Whose relative is added: he stands in the tree of his clan. */
+/** Finds the member who gets a new relative, in the tree of the clan. */
 const kin: RecordFinder = async (named) => {
   const { familyId, type, index, id } = named as unknown as AddInfo
   const node = withId((await found(getFamilyTree({ familyId }))) ?? [], id)

@@ -1,6 +1,6 @@
 import { featurePackage, type WindowStyle } from '@/app/featurePackage'
 
-/** Pages about one loan stand under the green of their package. */
+/** Style of the pages about a single loan: a header in the package's green. */
 const green: WindowStyle = { text: 'light', barColor: 'var(--finance-dark)' }
 
 export default featurePackage({

@@ -1,6 +1,6 @@
 import type { RouteTable } from '@/app/featurePackage'
 
-/** The pages that start-up brings along. */
+/** Routes that are loaded when the app starts. */
 export const mainRoutes = {
   'pages/homePage/index/index': {
     page: () => import('./home/HomePage.vue'),

@@ -5,8 +5,9 @@ import { useVillageStore } from '@/store/useVillageStore'
 import { getLetterReader, getLettersFor, mayAnswer } from './letters/letterBox'
 
 /**
- * Who answers a letter must see the one that his answer goes to; others could be shown what no cadre ever wrote. It is
- * looked for in all villages: the link names none, and he may have looked at another one since.
+ * Loads the letter, because a link's own text can't be trusted: an official could reply to another letter than the one
+ * shown, and a villager could see a reply that no official wrote. All villages are searched: the link names none, and
+ * the current village may have changed.
  */
 const letter = existing(async (id) => {
   const reader = (await found(getLetterReader())) ?? {}
@@ -14,7 +15,10 @@ const letter = existing(async (id) => {
   return row && { ...row, isLeader: mayAnswer(reader, row) }
 })
 
-/** Whom a villager calls when he needs his officials: those of the village that the first one listed belongs to. */
+/**
+ * Loads the officials whom villagers call, because the link's own list can't be trusted. They are those of the village
+ * that the first one in the list belongs to.
+ */
 const cadres: RecordFinder = async (listed) => {
   const [first] = Object.values(listed) as ({ villageId?: string } | null)[]
   const id = first?.villageId ?? useVillageStore().villageInfo.id

@@ -13,7 +13,7 @@ interface DrawItem {
   iData?: unknown
 }
 
-/** What a map reads of the page's record. */
+/** Members of the page's record (`iData`) that the map reads. */
 interface DrawLook {
   typeColor?: string
   lineColor?: string
@@ -21,9 +21,9 @@ interface DrawLook {
 }
 
 interface Rules {
-  /** Plots whose record has `isChecked` are green. */
+  /** Draws plots green if their record has `isChecked`. */
   choice?: boolean
-  /** A tap turns the plot's `isChecked` round before the page hears of it. */
+  /** A tap toggles the plot's `isChecked` before the page gets the event. */
   tapChooses?: boolean
   placeStays?: boolean
   zoom?: number
@@ -32,7 +32,7 @@ interface Rules {
 
 type Given = Record<string, unknown>
 
-/** `FeatureMap` under the names, and with the props and events, that others know. */
+/** `FeatureMap` under its agreed names, with the agreed props and events. */
 const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
   defineComponent({
     props: {
@@ -49,7 +49,7 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
       const map = ref<FeatureMapMethods>()
       const drawings = shallowRef<MapDrawing[]>([])
       const place = shallowRef<typeof props.location>()
-      /** The map stays at one shape, and draws nothing new. */
+      /** Whether the map stays at one shape and ignores new data. */
       const staying = ref(false)
 
       const drawingOf = ({ mapData, label, iData }: DrawItem): MapDrawing => {
@@ -79,7 +79,7 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
       }
 
       expose({
-        /** Centres on the coordinates of a GeoJSON geometry, and stays there until it gets an empty type. */
+        /** Centres on the coordinates of a GeoJSON geometry, and stays there until called with an empty type. */
         updateCenterRef(coordinates?: unknown, type = '') {
           staying.value = type !== ''
           const geometry = { type, coordinates }

@@ -6,7 +6,7 @@ import type { Degrees, MapPlace, PickedPlace } from '../../place/map/mapRecords'
 import type { DetailPage } from '../../place/map/places/pinPages'
 import type { CardRow, StripKind } from '../../place/map/useMapCards'
 
-/** What a page gets when the user has picked a place. */
+/** Event payload for a place that the user has picked. */
 export interface AgreedPick {
   addressName: string
   lat: Degrees
@@ -20,7 +20,7 @@ export const agreedPick = (
   range: LonLat[][] = [],
 ): AgreedPick => ({ addressName, lat, lon, range })
 
-/** What a page may call on any of the map containers. */
+/** Methods of every map container. */
 export interface MapContainerMethods {
   changeLocation: (place: MapPlace) => void
   getLocationData: (address: string) => Promise<void>
@@ -35,7 +35,7 @@ export const detailPages: Partial<Record<ContainerType, DetailPage>> = {
   businessEntity: 'entity',
 }
 
-/** The rows that a page hands over for the cards under its map. */
+/** Holds the rows that a page passes for the cards under its map. */
 export function useHandedCards(snapshots: StripKind, entities: StripKind) {
   const cards = shallowRef<{ kind: StripKind; rows: CardRow[] }>()
   return {

@@ -11,7 +11,7 @@ interface LatLng {
   lng: number
 }
 
-/** The type and coordinates of a GeoJSON geometry, latitude first; an empty record where there is none to edit. */
+/** Type and coordinates of a GeoJSON geometry, latitude first; empty if there is no shape to edit. */
 interface DrawData {
   type?: string
   mapData?: unknown
@@ -27,7 +27,7 @@ const shapeOf = ({ type, mapData }: DrawData) =>
 
 const latLng = ([lng, lat]: LonLat): LatLng => ({ lat, lng })
 
-/** A point is one position, a line a list of them, a polygon a list of such rings. */
+/** Converts a shape: a point to one position, a line to a list of them, a polygon to a list of such rings. */
 function layerOf({ type, coordinates }: Geometry) {
   if (type === 'Point') return latLng(coordinates)
   return type === 'LineString'
@@ -35,7 +35,7 @@ function layerOf({ type, coordinates }: Geometry) {
     : coordinates.map((ring) => ring.map(latLng))
 }
 
-/** `ShapeEditor` under the names, and with the props and the event, that others know. */
+/** `ShapeEditor` under its agreed names, with the agreed props and event. */
 const shapeEditor = (types: ShapeType[]) =>
   defineComponent({
     props: {

@@ -1,6 +1,6 @@
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 
-/** Two corners of a map's view as [longitude, latitude]. Which two, and in what order, differs. */
+/** Two opposite corners of a map's view as [longitude, latitude]; the choice and order depend on the map component. */
 export type Corners = [[number, number], [number, number]]
 
 export const southWestFirst = ([[west, north], [east, south]]: MapExtent): Corners => [

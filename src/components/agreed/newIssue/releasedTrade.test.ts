@@ -57,7 +57,7 @@ test('a listing, a bidding and a procurement open their own pages', async () => 
   notices.mockResolvedValueOnce({ code: 200, msg: '', data: { rows: [], total: 0 } })
   await openTrading(row({ lzjyfs: 5 }), open)
   expect(currentToast.value?.text).toBe('此项目不可查看！')
-  // Nobody knows about a project whose answer was lost.
+  // After a lost response, it is unknown whether the project can be viewed.
   notices.mockRejectedValueOnce(new Error('offline'))
   await openTrading(row({ lzjyfs: 5 }), open)
   expect(currentToast.value?.text).toBe(noAnswer)

@@ -14,7 +14,7 @@ type Code = number | string | undefined
 const isListing = (mode: Code) => [2, 3].includes(Number(mode))
 export const isProcurement = (mode: Code) => Number(mode) === 5
 
-/** Text of a dictionary's entry; of several with the same code the last one counts. */
+/** Returns the label of a dictionary entry; the last one if several have the same code. */
 export const nameOf = (entries: DictItem[], key: 'id' | 'dictCode', value: Code) =>
   entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
@@ -42,7 +42,7 @@ export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: Biddi
   return { sign: inWords ? '' : '￥', amount, unit }
 }
 
-/** A procurement shows its notice, everything else its project. `open` is that of the page. */
+/** Opens the notice of a procurement, or the project of any other trade. `open`: the page's own `navigateTo`. */
 export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow, open: typeof navigateTo) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }

@@ -11,14 +11,14 @@ import { getHomeSnapshots, type Snapshot } from '@/api/village/snapshotCalls'
 import { useCacheStore } from '@/store/useCacheStore'
 import { usePagedList } from '../../list/usePagedList'
 
-/** Rows that detail pages count up through the store, so that their cards need no reload. */
+/** Rows kept in the store: detail pages update their counts there, so that the cards need no reload. */
 const shared = <Row>(read: () => object[], write: (rows: object[]) => void): Ref<Row[]> =>
   computed({
     get: () => read() as Row[],
     set: write,
   })
 
-/** The newest of each kind. Snapshots load at once, the others when they are first asked for. */
+/** Latest records of each kind. Snapshots load at once, the others on first request. */
 export function useLatestReleases() {
   const cache = useCacheStore()
   const later = { endsBy: 'shortPage', starts: false } as const

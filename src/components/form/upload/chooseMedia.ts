@@ -7,11 +7,11 @@ import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
 
-/** Both spellings that callers use: a list, or a text with ",". */
+/** Callers pass an array or a comma-separated string. */
 export type Sources = string | readonly string[]
 export const sourcesIn = (sources: Sources) => [sources].flat().join().split(',')
 
-/** The name tells the kind of the file, which the address of a fresh one hides. */
+/** Appends the file name to the URL as its fragment: a blob URL alone doesn't show the file's type. */
 export const pickedFile = (
   chosen: ChosenFile,
   source: PickedFile['source'],
@@ -29,7 +29,7 @@ const kinds = {
   any: { type: /^(image|video)\//, name: '图片或视频', unit: '个' },
 }
 
-/** A browser's chooser offers every other file, too. Of some photos it can't tell the type. */
+/** Removes files of other types, which a browser's file chooser offers too. Some photos come without a type. */
 function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
   const { type, name } = kinds[kind]
   const fitting = files.filter(({ file }) => !file.type || type.test(file.type))
@@ -37,19 +37,19 @@ function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
   return fitting
 }
 
-/** By its type or, where a browser doesn't know it, by its ending. */
+/** Checks the MIME type and the file extension, as some browsers don't know the type. */
 const isHeic = ({ name, type }: File) => [name, type].some((text) => /[./]hei[cf]$/i.test(text))
 
 const asJpeg = async ({ address }: ChosenFile) =>
   redrawn(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
 
 /**
- * Some phones save photos in a way that hardly any other can show: they become JPEG here. Where this phone can't
- * read them itself, nobody would ever see them.
+ * Converts HEIC photos to JPEG, because few other devices can show HEIC. Photos that this phone can't decode are
+ * dropped: no other user could view them.
  */
 async function shownEverywhere(files: ChosenFile[]) {
   const shown: ChosenFile[] = []
-  // One after the other: each fills the memory.
+  // One at a time, because each photo needs a lot of memory.
   for (const chosen of files) {
     const readable = isHeic(chosen.file) ? await asJpeg(chosen).catch(() => undefined) : chosen
     if (readable) shown.push(readable)
@@ -59,13 +59,13 @@ async function shownEverywhere(files: ChosenFile[]) {
   return shown
 }
 
-/** Not every chooser keeps to its limit. */
+/** Cuts the choice to its limit, which some file choosers ignore. */
 function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
   if (files.length > count) toast(`只能再添加${count}${kinds[kind].unit}，多选的没有添加`)
   return files.slice(0, count)
 }
 
-/** Opens the album or the camera. Nothing chosen and nothing opened both give an empty list. */
+/** Opens the album or the camera. Returns an empty list if the user cancels or if it can't be opened. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
     const fitting = ofKind(await chooser.media(choice), choice.kind)

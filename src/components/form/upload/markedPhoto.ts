@@ -3,11 +3,11 @@ import { chooser } from '@/device/mediaChooser'
 import { printWatermark, type WatermarkText } from '../../media/printWatermark'
 import { longestSide } from './smallerPhoto'
 
-/** What is printed on a photo. */
+/** Data printed on a photo. */
 export interface PhotoFacts {
   taskName?: string
   address?: string
-  /** Degrees; holds until the compass tells its own. */
+  /** Heading in degrees, used until the compass reports one. */
   direction?: number
   lon?: number
   lat?: number
@@ -24,7 +24,7 @@ function linesOf({ taskName = '', address = '', lon, lat }: PhotoFacts, side: st
   ]
 }
 
-/** Takes a photo and prints its facts on it. */
+/** Takes a photo and prints `facts` on it as a watermark. */
 export async function takeMarkedPhoto(
   facts: PhotoFacts,
   side: string,
@@ -32,7 +32,7 @@ export async function takeMarkedPhoto(
 ): Promise<ChosenFile | undefined> {
   const [photo] = await chooser.media({ kind: 'picture', source: 'camera' })
   if (!photo) return undefined
-  // As large on every screen: the sizes count in the screen's units.
+  // 50 pixels in the photo on every phone: `printWatermark` multiplies sizes by the device pixel ratio.
   const size = Math.round(50 / devicePixelRatio)
   const lines = linesOf(facts, side)
   const watermark = lines.map((content, line): WatermarkText => ({

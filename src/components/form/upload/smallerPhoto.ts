@@ -1,15 +1,15 @@
 import type { ChosenFile } from '@/device/deviceFile'
 import { loadPicture, redrawn } from '../../media/canvasFile'
 
-/** Small print on a photographed certificate can still be read at this size. */
+/** Maximum long side in pixels. Small print on a photographed certificate is still legible at this size. */
 export const longestSide = 2048
-/** Long screenshots and panoramas keep this much of their short side, so that their words can still be read. */
+/** Minimum short side in pixels, to keep text legible in long screenshots and panoramas. */
 const shortestSide = 1080
 const largeFile = 400_000
-/** Whoever sends it again, or elsewhere, sends the same file: each drawing takes time and sharpness. */
+/** Cache of scaled photos: scaling takes time and loses sharpness, so a retry or second upload reuses the file. */
 const drawn = new WeakMap<File, Promise<ChosenFile>>()
 
-/** A large photo scaled down: it travels a slow network several times faster. */
+/** Scales down a large photo, which then uploads several times faster on a slow network. */
 export function smallerPhoto(photo: ChosenFile) {
   const smaller = drawn.get(photo.file) ?? scaledDown(photo)
   drawn.set(photo.file, smaller)

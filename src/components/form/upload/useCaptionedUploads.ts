@@ -4,13 +4,13 @@ import { toast } from '@/app/messages'
 import type { ChosenFile } from '@/device/deviceFile'
 import { type PickedFile, useUploads } from './useUploads'
 
-/** Prints texts onto a photo, as a new file. */
+/** Prints text on a photo and returns the result as a new file. */
 export type Caption = (photo: ChosenFile) => Promise<ChosenFile>
 
 /**
- * `useUploads` for photos that carry a caption, or some of them. `captionFor` is asked as soon as a photo is taken,
- * so that time and place are those of the shot. The photo stands in the list at once and is printed when its turn to
- * travel has come: nothing can be saved without it.
+ * `useUploads` for photos of which some or all get a caption. `captionFor` is called as soon as a photo is taken, so
+ * that the time and place are those of the shot. The photo appears in the list immediately, but the caption is printed
+ * when its upload starts: a form waits for the upload, so it can't be saved without the caption.
  */
 export function useCaptionedUploads<Stored extends StoredFile>(
   store: StoreFile<Stored>,
@@ -29,7 +29,7 @@ export function useCaptionedUploads<Stored extends StoredFile>(
     if (!caption || !tile?.local) return file
     const plain = tile.local
     try {
-      // From here on the tile shows, and sends again after a failure, what was printed.
+      // From here on, the tile shows the captioned photo, and a retry uploads it.
       tile.local = await caption(plain)
     } catch (error) {
       console.warn(error)

@@ -2,7 +2,7 @@ import { onUnmounted } from 'vue'
 import { askPermission } from '../../place/askPermission'
 import type { Source } from './chooseMedia'
 
-/** What follows a tap on a source: a moment in which the tap is seen, then the permission. */
+/** Handles a tap on a source: waits half a second so that the user sees the tap, then requests the permission. */
 export function useSourceSteps(goOn: (source: Source) => unknown) {
   let timer: ReturnType<typeof setTimeout> | undefined
   onUnmounted(() => clearTimeout(timer))

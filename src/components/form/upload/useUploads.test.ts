@@ -20,7 +20,7 @@ beforeEach(() => {
 })
 afterEach(() => endPage())
 
-/** A server that answers when the test says so. */
+/** Mock server: each upload stays pending until the test calls `answer` or `fail`. */
 const store = (file: File, watched: Partial<Transfer> = {}) =>
   new Promise<StoredFile>((answer, fail) => {
     watched.signal?.addEventListener('abort', () => fail(new Error('aborted')))
@@ -98,7 +98,7 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
   expect(dialogs).toHaveLength(0)
   transfers[2]!.answer(stored('3'))
   await settled()
-  // Its user chose three, and may look elsewhere by now.
+  // A dialog instead of a toast: the user chose three files and may not be looking at the screen any more.
   expect(dialogs).toMatchObject([{ title: '有1个没有添加', content: '图片不清晰' }])
   dialogs[0]?.close(true)
   expect([states(photos), photos.failed, photos.pending]).toEqual([['failed', 'success'], 1, 0])
@@ -160,7 +160,7 @@ test('what a break of the network stopped goes on by itself, in its order', asyn
     ['failed', 'uploading', 'waiting'],
   ])
   dispatchEvent(new Event('online'))
-  // The broken transfer of the second one is told only now.
+  // The second upload reports its failure only after the network is back.
   transfers[1]!.fail(new Error('offline'))
   await settled()
   for (const [index, name] of [...'abc'].entries()) {

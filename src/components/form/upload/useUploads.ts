@@ -16,19 +16,18 @@ import { getFileType } from '@/utils/fileType'
 import { storedAddresses, type StoredFiles } from '@/utils/storedAddresses'
 import { smallerPhoto } from './smallerPhoto'
 
-/** One file of a list, as the list shows it. */
 export interface ShownFile {
-  /** Where it can be seen: on the device, once stored on the server. */
+  /** URL on the device and, after the upload, on the server. */
   url: string
   status?: 'waiting' | 'uploading' | 'success' | 'failed'
   message?: string
-  /** Share sent, from 0 to 1. */
+  /** Upload progress, from 0 to 1. */
   progress?: number
   /** The copy on the device, which shows without loading. */
   local?: ChosenFile
-  /** Another try after a failure. */
+  /** Retries a failed upload. */
   retry?: () => void
-  /** Takes it out of its list, and ends its upload. */
+  /** Removes the file from its list and aborts its upload. */
   remove?: () => void
 }
 
@@ -38,7 +37,10 @@ export const isVideo = ({ url, local }: ShownFile) =>
   local ? local.file.type.startsWith('video/') : getFileType(url) === 'video'
 
 const keys = new WeakMap<ShownFile, symbol>()
-/** A tile stays itself when one before it goes: its picture needn't load again, and a second tap isn't for it. */
+/**
+ * Returns a stable `v-for` key. With the index as key, deleting a file would reload the pictures after it, and a double
+ * tap would delete two files.
+ */
 export function keyOf(file: ShownFile) {
   const key = keys.get(file) ?? Symbol()
   keys.set(file, key)
@@ -49,7 +51,7 @@ export interface PickedFile extends ChosenFile {
   url: string
   /** Documents come from the phone's files. */
   source: MediaChoice['source'] | 'files'
-  /** Where the phone pointed when it was taken, in degrees; null without a compass. */
+  /** Compass heading in degrees when the photo was taken; null without a compass. */
   heading?: number | null
 }
 
@@ -58,20 +60,20 @@ export interface UploadTile<Stored extends StoredFile = StoredFile> extends Requ
 > {
   local?: ChosenFile
   heading: number | null
-  /** What the service answered. */
+  /** The server's response to the upload. */
   stored?: Stored
 }
 
 interface Options {
-  /** How many files travel side by side. */
+  /** Maximum number of parallel uploads. */
   atOnce?: number
-  /** Photos go as they were chosen, in full resolution and whatever their size. */
+  /** Uploads photos unmodified, instead of scaling down large ones. */
   untouched?: MaybeRefOrGetter<boolean>
 }
 
 /**
- * The photos, videos or documents of a form. Each tile owns its file, its state and what the server
- * made of it, so the page reads its fields from the tiles when it saves.
+ * The photos, videos or documents of a form. Each tile holds its file, its upload state and the server's response; the
+ * page reads its form fields from the tiles when saving.
  */
 export function useUploads<Stored extends StoredFile>(
   store: StoreFile<Stored>,
@@ -80,9 +82,9 @@ export function useUploads<Stored extends StoredFile>(
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
-  /** How many files were under way after the last choice. */
+  /** Number of unfinished uploads after the last choice. */
   let chosen = 0
-  /** The service's words on those that it refused. */
+  /** The server's messages for files that it refused. */
   let refusals: string[] = []
   /** How often the network or the page has come back. */
   let returns = 0
@@ -125,7 +127,10 @@ export function useUploads<Stored extends StoredFile>(
   const countPending = () =>
     tiles.filter(({ status }) => status === 'waiting' || status === 'uploading').length
 
-  /** One of several photos may be refused minutes after they were chosen, so that message waits until it is read. */
+  /**
+   * Shows why files were refused. With several files this may happen minutes after the choice, so it uses a dialog,
+   * which stays open until the user has read it.
+   */
   function tellRefusals() {
     const title = `有${refusals.length}个没有添加`
     const content = [...new Set(refusals)].join('\n')
@@ -157,14 +162,14 @@ export function useUploads<Stored extends StoredFile>(
         toast(error.message, { duration: 2000 })
       }
       console.warn(error)
-      // A phone may tell of a broken transfer only after it has come back.
+      // A phone may report an interrupted upload only after the network is back.
       if (returns > before) wait(tile)
       else Object.assign(tile, { status: 'failed', message: '上传失败' })
     }
     startNext()
   }
 
-  /** What a break has stopped goes on without a tap on each photo. */
+  /** Retries all failed uploads, so that the user needn't tap each photo. */
   function goOn() {
     returns++
     for (const tile of tiles) tile.retry()
@@ -175,14 +180,14 @@ export function useUploads<Stored extends StoredFile>(
 
   return {
     tiles,
-    /** Takes what `MyUpload` and the choosers report. */
+    /** Accepts the files emitted by `MyUpload` and the choosers. */
     add({ file }: { file: PickedFile | PickedFile[] }) {
       for (const { heading = null, url, ...local } of [file].flat())
         append({ url, local, heading, status: 'waiting', message: '等待上传' })
       chosen = countPending()
       startNext()
     },
-    /** Shows what a loaded record holds, in place of what was there. */
+    /** Replaces the tiles with the files of a loaded record. */
     load(files: StoredFiles | Stored[], headings: (number | null)[] = []) {
       for (const tile of [...tiles]) tile.remove()
       for (const [index, stored] of storedFiles(files).entries()) {
@@ -190,18 +195,18 @@ export function useUploads<Stored extends StoredFile>(
         append({ url: stored.url, stored, heading, status: 'success' })
       }
     },
-    /** What the record keeps, in the order shown. Unfinished and failed files are not among it. */
+    /** Stored addresses in display order, for the record to save. Excludes unfinished and failed files. */
     get addresses() {
       return tiles.flatMap(({ stored }) => stored?.address ?? [])
     },
-    /** Files still on their way: saving now would lose them. */
+    /** Number of unfinished uploads: saving now would lose them. */
     get pending() {
       return countPending()
     },
     get failed() {
       return tiles.filter(({ status }) => status === 'failed').length
     },
-    /** What stands against saving now; nothing may be lost without a word. */
+    /** Message why the form can't be saved now; undefined if it can. No file may be lost silently. */
     get problem() {
       if (this.pending) return '文件正在上传，请稍候'
       return this.failed ? '有文件上传失败，请点这里重试或删除' : undefined
@@ -219,6 +224,6 @@ const storedFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]) =
     ? files
     : storedAddresses(files).map((address) => ({ address, url: address }) as Stored)
 
-/** Documents travel side by side, and exactly as they were chosen. */
+/** Documents upload in parallel and unmodified. */
 export const useDocuments = <Stored extends StoredFile>(store: StoreFile<Stored>) =>
   useUploads(store, { atOnce: 3, untouched: true })

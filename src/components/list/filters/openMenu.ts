@@ -1,4 +1,4 @@
 import type { InjectionKey, Ref } from 'vue'
 
-/** Which menu of a filter bar is open: one at a time. */
+/** Key of the open menu of a filter bar: only one can be open. */
 export const openMenuKey: InjectionKey<Ref<symbol | undefined>> = Symbol('open menu')

@@ -9,7 +9,7 @@ import {
 import { useUserStore } from '@/store/useUserStore'
 import { useMark } from './useMark'
 
-/** Whether the user keeps something for later, and how that changes. The server decides who may. */
+/** Whether an item is among the user's favourites, and a function to change that. The server checks the permission. */
 export function useCollection(serviceType: CollectedKind, serviceId: () => string) {
   const user = useUserStore()
   const item = () => ({ userId: ownUserId(), serviceId: serviceId() })
@@ -24,7 +24,7 @@ export function useCollection(serviceType: CollectedKind, serviceId: () => strin
     return code === 200 ? (data ?? set) : undefined
   })
 
-  // Whoever logs in meanwhile finds his own.
+  // Loads the state again after a login.
   watch([() => user.hasLogin, serviceId], load, { immediate: true })
   return { collected: marked, load, toggle }
 }

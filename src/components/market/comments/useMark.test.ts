@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { useMark } from './useMark'
 
-/** Calls that answer when the test says so. */
+/** Mock call whose responses the test triggers. */
 function line() {
   const answers: ((told?: boolean) => void)[] = []
   const ask = vi.fn(() => new Promise<boolean | undefined>((resolve) => answers.push(resolve)))

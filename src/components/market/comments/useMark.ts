@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { noAnswer, toast } from '@/app/messages'
 
-/** What the server told: whether the mark is set. Nothing when it told neither. */
+/** Whether the mark is set, according to the server; undefined if the request failed. */
 type Told = Promise<boolean | undefined>
 
 /** Something that a user sets on a record and takes back again, such as "收藏". One change at a time. */
@@ -21,14 +21,15 @@ export function useMark(read: () => Told, change: (set: boolean) => Told) {
     if (changes) return
     changes = true
     const wanted = !marked.value
-    // On a slow line he taps before it is known whether the mark is set: it must not be set twice.
+    // On a slow network the user may tap before the state is known. It is loaded first, so that the mark isn't set
+    // twice.
     if (told.value === undefined) await load()
     if (told.value === undefined) toast(noAnswer)
     else if (marked.value !== wanted) {
       const answer = await change(wanted).catch(() => void toast(noAnswer))
       if (answer !== undefined) {
         told.value = answer
-        // What was asked before says nothing any more; others may have changed the same.
+        // Loads the state again: responses from before the change are outdated, and it may also have changed elsewhere.
         await load()
       }
     }

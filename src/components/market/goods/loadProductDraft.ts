@@ -5,7 +5,10 @@ import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
 import { classOfProduct, draftOf } from './productDraft'
 
-/** What the form of a product starts from: the stored one, or a new one with what is known of it and its farm. */
+/**
+ * Loads the initial data of the product form: the stored product, or a new one prefilled with `given` and the contact
+ * of its entity.
+ */
 export async function loadProductDraft(given: Partial<Product>, edits: boolean) {
   const [tree, { data, ...reply }] = await Promise.all([
     getDictionary('农产品分类').then(
@@ -20,7 +23,7 @@ export async function loadProductDraft(given: Partial<Product>, edits: boolean) 
 async function storedProduct(id: string | undefined) {
   if (!id) return { code: 200, data: null }
   const { data, ...reply } = await getEntityProduct(id)
-  // The id that the list gave holds: without one, the save would make a second product.
+  // Uses the id from the list: if it were missing, saving would create a second product.
   return { ...reply, data: data && draftOf({ ...data, id }) }
 }
 

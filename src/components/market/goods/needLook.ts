@@ -1,7 +1,7 @@
 import type { DemandRow } from '@/api/market/goodsAndNeedsCalls'
 import type { StateLook } from '../../cards/stateLook'
 
-/** What a need is about, and on which side its owner stands. */
+/** Returns the category of a need and a label for its side: asking or offering. */
 export function needLook({ productionNeedsType, supplyOrDemand }: DemandRow) {
   const isLabour = productionNeedsType === 'lw'
   const asks: StateLook = { text: isLabour ? '找工作' : '需求', tone: 'waiting' }

@@ -2,7 +2,7 @@ import type { DemandRow } from '@/api/market/goodsAndNeedsCalls'
 import type { Route } from '@/app/featurePackage'
 import type { QueryInput } from '@/app/pageLink'
 
-/** A labour post leads to the worker or to the work, a need of materials to its own page. */
+/** Returns the page of a need: a labour post opens the worker's or the job's page, a need for materials has its own. */
 export function needPage(need: DemandRow): [Route, QueryInput] {
   const { productionNeedsType: type, laborId, suppliesId, supplyOrDemand } = need
   if (type !== 'lw')

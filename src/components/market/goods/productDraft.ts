@@ -17,7 +17,7 @@ export interface ProductDraft extends Omit<Product, 'id'> {
 
 const text = (value: number | string | null | undefined) => String(value ?? '')
 
-/** For a new product, a part of it may be known; a stored one keeps every field that came with it. */
+/** Adds defaults for missing fields. A stored product keeps every field of its record. */
 export const draftOf = (known: Partial<Product>): ProductDraft => ({
   jyztid: '',
   jyztmc: '',
@@ -57,7 +57,7 @@ export function classOfProduct(
   tree: DictItem[],
   { cpfl: firstCode, pz, cpflText }: Pick<Product, 'cpfl' | 'pz' | 'cpflText'>,
 ): ProductClass {
-  // Old records kept the kind of their pictures there.
+  // Old records hold the media type in `pz`.
   const secondCode = ['image', 'video'].includes(pz) ? '' : pz
   const first = entryOf(tree, firstCode)
   const second = entryOf(first?.children, secondCode)
@@ -67,7 +67,7 @@ export function classOfProduct(
   return wholeClass({ firstCode, secondCode, ...name })
 }
 
-/** What the server gets. The draft stays as it is, for another try after a refusal. */
+/** Returns the record to send. The draft stays unchanged, for a retry after an error. */
 export function recordOf(draft: ProductDraft, productClass: ProductClass, pictureUrl: string[]) {
   const { firstText, firstCode, secondText, secondCode } = productClass
   const { otherfl, otherdw } = draft
@@ -78,7 +78,8 @@ export function recordOf(draft: ProductDraft, productClass: ProductClass, pictur
     cpflText: secondText || firstText,
     cldw: (asksForUnit(draft) && otherdw) || draft.cldw,
     ...(firstCode === '19' && otherfl && { otherType: otherfl }),
-    // All of a new product is left, unless somebody tells another amount: empty, it would read as sold out.
+    // The whole yield of a new product is left unless the user enters another amount: an empty one would read as sold
+    // out.
     ...(!draft.id && { surplusProduction: draft.surplusProduction || draft.estimatedOutput }),
     pictureUrl,
   }
@@ -87,7 +88,7 @@ export function recordOf(draft: ProductDraft, productClass: ProductClass, pictur
 /** Yields in jin, as they were stored before an edit. */
 type StoredYields = Partial<Pick<Product, 'estimatedOutput' | 'surplusProduction'>>
 
-/** What is wrong with what is left; nothing may be told. */
+/** Returns the error message for the remaining yield, if it is wrong. It may be empty. */
 export function surplusFault(surplus: string, estimated: number | string, stored: StoredYields) {
   if (!surplus) return undefined
   if (Number(surplus) > Number(estimated)) return '剩余产量不能大于预计总产量'

@@ -1,4 +1,4 @@
-/** A yield in jin as buyers read it: 1.50 for 3000, and 0 where nothing is left. */
+/** Converts a yield from jin to tonnes for buyers: 3000 becomes "1.50". Without any yield it returns "0". */
 export const tonnes = (jin: number | string | null | undefined) =>
-  // Whole hundredths first: as a fraction, half a hundredth may lie a hair too low to go up.
+  // Rounds to whole hundredths first: `toFixed` alone would round some halves down because of floating-point errors.
   Number(jin) ? (Math.round(Number(jin) / 20) / 100).toFixed(2) : '0'

@@ -1,6 +1,6 @@
 import type { Tone } from '../../cards/stateLook'
 
-/** The colour of a snapshot's kind, by its group. A religion gets none. */
+/** Colour of a snapshot's kind, by its group. Religious sites have none. */
 export const kindTones: Partial<Record<string, Tone>> = {
   乡村游: 'active',
   乡村购: 'waiting',

@@ -1,7 +1,7 @@
 const icon = (file: string) => `project-plenta/randomClap/${file}.png`
 const kind = (name: string, file: string) => ({ name, icon: icon(`randomClapIcon/${file}`) })
 
-/** What people photograph in a village: five groups and the kinds of each, in the order shown. */
+/** The five groups of snapshots and the kinds in each, in display order. */
 export const snapshotGroups = [
   {
     name: '乡村游',
@@ -54,11 +54,11 @@ export const snapshotGroups = [
   },
 ]
 
-/** The group of a kind; nothing for a name that is none. */
+/** Returns the group of a kind; undefined for an unknown name. */
 export const groupOf = (kindName: string) =>
   snapshotGroups.find(({ kinds }) => kinds.some(({ name }) => name === kindName))?.name
 
-/** A group or one kind, never both: a list is narrowed by either. */
+/** Filter by a group or by one kind, never both. */
 export interface SnapshotKind {
   clapType?: string
   nextLevel?: string
@@ -66,7 +66,7 @@ export interface SnapshotKind {
 
 export const distances = ['1公里', '5公里', '10公里'].map((value) => ({ text: value, value }))
 
-/** Without one of these the server recommends. */
+/** Sort orders. Without one, the server sorts by its own recommendation. */
 export const snapshotOrders = [
   { text: '评论次数优先', value: 'comment' },
   { text: '收藏次数优先', value: 'collect' },

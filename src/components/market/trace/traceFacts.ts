@@ -9,10 +9,10 @@ type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
 
 export const className = ({ classify1, classify2 }: ClassNames) => classify2 || classify1 || ''
 
-/** Stands for a missing picture of the product. */
+/** Returns the first two characters of the product's class, shown if there is no picture. */
 export const classLetters = (names: ClassNames) => [...className(names)].slice(0, 2).join('')
 
-/** Certificates have numbers and an end; reports of tests tell who tested. */
+/** Certificates have a number and an expiry date; test reports name the tester. */
 const isCertificate = ({ type }: Detection) => Number(type) < 3
 
 export const factsOf = (paper: Detection): [label: string, value: string][] =>
@@ -39,7 +39,7 @@ export const certificateTags = (papers: Detection[]) =>
 
 type Plot = NonNullable<TraceView['tdzyList']>[number]
 
-/** Where a plot lies, GCJ-02: at its stored place, or else at a corner of its outline. */
+/** Returns a plot's coordinates in GCJ-02: the stored ones or, without them, a corner of its outline. */
 export function placeOfPlot({ jd, wd, kjwz }: Plot): Spot | undefined {
   const stored = pointOf(jd, wd)
   // Records without a place may hold zeros.

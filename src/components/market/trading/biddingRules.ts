@@ -5,15 +5,15 @@ type Code = number | string | null | undefined
 
 /** The states of a bidding (`jpzt`), in the order in which it passes through them. */
 export const biddingCodes = {
-  /** Nobody can register yet. */
+  /** Registration hasn't opened yet. */
   announced: '21',
   registering: '2',
-  /** Registration has closed; the last ones pay their fees. */
+  /** Registration has closed; the last registrants pay their fees. */
   registrationClosed: '45',
-  /** It is settled who bids; they wait for the beginning. */
+  /** The bidders are fixed, but bidding hasn't started yet. */
   waiting: '31',
   running: '3',
-  /** Nobody bids any more, and nobody has won yet. */
+  /** Bidding has ended, but there is no winner yet. */
   ended: '4',
   withdrawn: '41',
   suspended: '42',
@@ -31,12 +31,12 @@ const registrationCodes = {
   qualified: '2',
   refused: '3',
   owesFees: '4',
-  /** Only now he may bid. */
+  /** Only in this state may the user bid. */
   admitted: '5',
 } as const
 export type RegistrationState = keyof typeof registrationCodes
 
-/** The server sends codes as numbers and as texts. */
+/** Returns a function that maps a code to its name. The server sends codes as numbers or strings. */
 const namesIn = <Name extends string>(codes: Record<Name, string>) => {
   const names = new Map(Object.entries(codes).map(([name, code]) => [code, name as Name]))
   return (code: Code) => names.get(String(code))
@@ -44,7 +44,7 @@ const namesIn = <Name extends string>(codes: Record<Name, string>) => {
 export const biddingState = namesIn(biddingCodes)
 export const registrationState = namesIn(registrationCodes)
 
-/** What a table says of a bidding's state; nothing where it does not name it. */
+/** Returns a table's entry for the state of a bidding; undefined if it has none. */
 export function saidOf<Word>(table: Partial<Record<BiddingState, Word>>, jpzt: Code) {
   const state = biddingState(jpzt)
   return state && table[state]
@@ -59,24 +59,29 @@ const tones: Partial<Record<BiddingState, Tone>> = {
   awarded: 'good',
 }
 
-/** The colour of a state; its words come from the dictionary "竞价项目状态". */
+/** Returns the colour of a state. Its label comes from the dictionary "竞价项目状态". */
 export const biddingTone = (jpzt: Code): Tone => saidOf(tones, jpzt) ?? 'over'
 
-/** Before the first bid the server sends nothing, a null or an empty text; 0 is a price. */
+/**
+ * Whether there is a price. Before the first bid the server sends undefined, null or an empty string; 0 is a valid
+ * price.
+ */
 export const isPrice = (price: Code) => (price ?? '') !== ''
 
 type Prices = Pick<BiddingRow, 'jpzt' | 'dqjpjg' | 'qsjpjg'>
 
 /**
- * The price that counts now: while it runs what was bid last, be it nothing at all, and the start price
- * before the first bid. A final price that is missing is never replaced.
+ * Returns the price to show: the final price once awarded, even if it is missing; the last bid while bidding is open,
+ * even if it is 0; otherwise the start price.
  */
 export function currentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
   const state = biddingState(jpzt)
   return state === 'awarded' || (state === 'running' && isPrice(dqjpjg)) ? dqjpjg : qsjpjg
 }
 
-/** The price under its name. What it is called before the first bid and after the last, the page says. */
+/**
+ * Returns the price with its caption. The page provides the captions for before the first bid and after the last one.
+ */
 export function namedPrice(bidding: Prices, before: string, after: string, unit?: string) {
   const captions: Partial<Record<BiddingState, string>> = {
     announced: before,
@@ -105,7 +110,7 @@ const nextTimes: Partial<Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssjj' | 
   ended: 'jpjssj',
 }
 
-/** When a bidding passes on: its registration opens or closes, or the bidding itself does. */
+/** Returns when a bidding enters its next state: when its registration or the bidding itself opens or closes. */
 export function nextTime(bidding: Partial<BiddingRow>) {
   const time = saidOf(nextTimes, bidding.jpzt)
   return time && bidding[time]

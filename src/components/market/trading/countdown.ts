@@ -5,7 +5,7 @@ export const timeUntil = (time: RecordTime, now: number) => momentOf(time) - now
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-/** What is left, as "3天" and "05:07:09". What lies in the past leaves nothing. */
+/** Formats the remaining time as "3天" and "05:07:09"; zero if it has passed. */
 export function leftOf(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000))
   const clock = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60]

@@ -6,11 +6,11 @@ import { imageAddress } from '../../media/imageAddress'
 import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'
 import { isDealt, listingPrice } from './projectListing'
 
-/** Varieties with a rule of their own, as the dictionary "品种" knows them. */
+/** Ids of varieties with special rules, from the dictionary "品种". */
 const otherRights = '1594939713284747265'
 const collectiveAssets = '1594933191116861441'
 
-/** The dictionaries that the cards of a list take their words from. Tags appear when these have arrived. */
+/** Dictionaries for the labels on list cards. Tags appear once these have loaded. */
 export const cardDictionaries = ['品种', '竞价项目状态'] as const
 export type CardWords = Record<(typeof cardDictionaries)[number], DictItem[]>
 
@@ -20,7 +20,7 @@ export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boo
   return first || imageAddress(`project-plenta/biddingSystem/${name}.jpg`)
 }
 
-/** "其他涉农产权" says too little: its projects tell their own variety. */
+/** Returns the label of a project's variety. "其他涉农产权" is too vague, so its projects show their own text. */
 export function varietyText({ jypz, twolxText }: BiddingRow, varieties: DictItem[]) {
   if (!varieties.length) return undefined
   if (jypz === otherRights) return twolxText
@@ -40,10 +40,10 @@ const countdowns: Partial<Record<BiddingState, string>> = {
   running: '距离竞价结束还剩',
   ended: '距离竞价结束还剩',
 }
-/** States without a name, whose cards count down from nothing. */
+/** States without a label, whose cards show a countdown of zero. */
 const unnamed = ['0', '1', '11']
 
-/** What a card counts down to; nothing where the bidding is over. */
+/** Returns the countdown of a card; undefined once the bidding is over. */
 export function cardCountdown(project: BiddingRow) {
   const caption = saidOf(countdowns, project.jpzt)
   if (caption) return { caption, to: nextTime(project) }

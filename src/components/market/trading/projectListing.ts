@@ -2,7 +2,7 @@ import type { TradingRow } from '@/api/trading/tradingListCalls'
 
 type Code = number | string | undefined
 
-/** Listing states of a supply project: anything else is still offered. */
+/** Whether a supply project has been sold ("已成交"). In all other listing states it is still on offer. */
 export const isDealt = (xzzt: Code) => [2, 3, 6].includes(Number(xzzt))
 
 /** A listing's price: without a unit, or with "面议" as its unit, it is a matter of negotiation. */

@@ -11,7 +11,7 @@ export const propertyDictionaries = [
 ] as const
 export type PropertyWords = Record<(typeof propertyDictionaries)[number], DictItem[]>
 
-/** The variety of a piece of property and the kind below it; of an unknown variety nothing can be told. */
+/** Returns the variety of a property and the kind within it; both are undefined if the variety is unknown. */
 export function varietyOf(
   varieties: DictItem[] | undefined,
   { jypz, twolx }: { jypz?: string | null; twolx?: string | null },
@@ -20,11 +20,11 @@ export function varietyOf(
   return { variety, kind: entryOf(variety?.children, twolx) }
 }
 
-/** The units in which a kind is counted: its entry names their group. */
+/** Returns the units for a kind, whose dictionary entry names their group. */
 export const unitsOf = (words: Partial<PropertyWords>, kind: DictItem | undefined) =>
   entryOf(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
 
-/** In these states nobody else uses the property under a contract. */
+/** In these states, no contract lets anyone else use the property. */
 const free = ['3', '5']
 export const hasContract = (zt: string | number | null | undefined) =>
   !!zt && !free.includes(String(zt))

@@ -12,8 +12,8 @@ function tick() {
 }
 
 /**
- * The server's time, each second anew. All countdowns on the screen share this one clock; it stands
- * still while nobody looks.
+ * The server's time, updated every second. All countdowns on the screen share this clock, which stops while none is
+ * visible.
  */
 export function useServerTime(): Readonly<Ref<number>> {
   const watcher = Symbol('countdown')

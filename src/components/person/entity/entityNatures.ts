@@ -1,6 +1,6 @@
 import type { Choice } from '../../form/choice'
 
-/** What kind of business an entity is; records keep the id. An enterprise chooses among these. */
+/** Types of business that an enterprise can choose from; records store the id. */
 export const enterpriseNatures: Choice[] = [
   { text: '专业大户', value: '1878715729180639233' },
   { text: '家庭农场', value: '1598240839144849410' },
@@ -13,6 +13,6 @@ export const enterpriseNatures: Choice[] = [
   { text: '其他', value: '1598240976348921858' },
 ]
 
-/** The two that nobody chooses: a certified person, and a village's own organisation. */
+/** The two types that can't be chosen: a certified person, and a village's own organisation. */
 export const naturalPerson: Choice = { text: '自然人', value: '1598240528955097089' }
 export const villageCollective: Choice = { text: '农村集体经济组织', value: '1598240899492495361' }

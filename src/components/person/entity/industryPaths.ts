@@ -7,8 +7,9 @@ type Industry = Pick<DictItem, 'dictCode' | 'label'> & { children?: Industry[] }
 const levels = [2, 4, 6]
 
 /**
- * An entity's industries, each with those above it: "农业/谷物种植/稻谷种植".
- * `codes`: the record's `sshy`; `tree`: the dictionary "所属行业".
+ * Returns the path of each of an entity's industries, such as "农业/谷物种植/稻谷种植".
+ * @param codes the record's `sshy`
+ * @param tree the dictionary "所属行业"
  */
 export function industryPaths(codes: string | null | undefined, tree: Industry[]) {
   const list = readRecord<unknown[]>(codes)

@@ -1,12 +1,12 @@
 import { storage } from '@/device/storage'
 
 /**
- * The industry tags that travel between the tag editor and the pages that open it. Who opens the editor
- * for an entity puts that entity's tags here first; who certifies a new one begins with none.
+ * Storage key of the industry tags that are passed between the tag editor and the pages that open it. To edit an
+ * entity's tags, a page stores them here first. The certification of a new entity starts with none.
  */
 const key = 'selectedTagList'
 
-/** None at all where nobody has put any here, or a logout has cleared them away. */
+/** Returns undefined if no tags are stored, for example after a logout. */
 export function selectedTags() {
   const kept = storage.get<unknown>(key)
   return Array.isArray(kept) ? kept.map(String) : undefined

@@ -71,7 +71,7 @@ test('hands over the outlines of the page, then those drawn, each closed', async
   await press('清空')
   expect((await confirmed())![1]).toEqual([])
 
-  // An outline that was not ended counts as it stands.
+  // An unfinished outline is included as it is.
   await press('画面')
   tapTriangle()
   expect((await confirmed())![1]).toMatchObject([{ length: 4 }])

@@ -138,7 +138,7 @@ test('an address that is found late moves no map that the user has touched since
   expect(map.moveTo).not.toHaveBeenCalled()
   await showAddress('青川市')
   expect(map.moveTo).toHaveBeenCalledOnce()
-  // The phone's position comes after the chosen city.
+  // The phone's position arrives after the user has chosen a city.
   await container.setProps({ place: { latitude: 28, longitude: 112 } })
   expect(map.moveTo).toHaveBeenCalledOnce()
 })

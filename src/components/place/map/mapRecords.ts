@@ -5,7 +5,7 @@ import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates
 
 export type Degrees = number | string
 
-/** A place as pages hand it to a map. */
+/** Place that a page passes to a map. */
 export interface MapPlace {
   longitude?: Degrees | null
   latitude?: Degrees | null
@@ -18,32 +18,32 @@ export interface MapRegion {
   rangeList: string
 }
 
-/** What a page gets when the user has picked a place. */
+/** Place that the user has picked, as the page receives it. */
 export interface PickedPlace {
   address: string
-  /** GCJ-02, except from `OutlineMap`. */
+  /** GCJ-02; WGS-84 from `OutlineMap`. */
   lat: Degrees
   lon: Degrees
 }
 
-/** Where an address lies, WGS-84; empty texts where nobody knows. */
+/** WGS-84 coordinates of an address; empty strings if unknown. */
 export interface AddressLocation {
   lat: Degrees
   lon: Degrees
 }
 
-/** What a page may call on a `PlaceMap`. */
+/** Methods that a page may call on a `PlaceMap`. */
 export interface PlaceMapMethods {
-  /** Shows a place and starts the pick there anew. Without both coordinates nothing happens. */
+  /** Shows a place and restarts the pick there. Without both coordinates nothing happens. */
   goTo: (place: MapPlace) => void
-  /** Finds an address and shows it. Nothing where the answer is lost. */
+  /** Finds an address and shows it. Returns undefined if the request fails. */
   showAddress: (address: string) => Promise<AddressLocation | undefined>
 }
 
 const isGiven = (value: Degrees | null | undefined) =>
   value !== undefined && value !== null && value !== ''
 
-/** Both coordinates as numbers; nothing when one is missing or no number. */
+/** Converts both coordinates to numbers; undefined if one is missing or not a number. */
 export function pointOf(
   longitude: Degrees | null | undefined,
   latitude: Degrees | null | undefined,
@@ -56,7 +56,7 @@ export function pointOf(
 export const placePoint = (place: MapPlace | null | undefined) =>
   pointOf(place?.longitude, place?.latitude)
 
-/** Of a text "longitude,latitude". */
+/** Parses a "longitude,latitude" string. */
 export function textPoint(text: string) {
   const [longitude, latitude] = text.split(',')
   return pointOf(longitude, latitude)
@@ -67,7 +67,7 @@ export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
   return pointOf(isGiven(longitude) ? longitude : jd, isGiven(latitude) ? latitude : wd)
 }
 
-/** The ring of a `rangeList`; nothing for a text that holds none. */
+/** Parses the ring in a `rangeList`; undefined if the text contains none. */
 export function readRing(text: string | null | undefined): LonLat[] | undefined {
   const points = readRecord<unknown[]>(text)
   if (!Array.isArray(points)) return undefined
@@ -77,30 +77,30 @@ export function readRing(text: string | null | undefined): LonLat[] | undefined 
   return ring.length > 2 && ring.every((point) => point !== undefined) ? ring : undefined
 }
 
-/** Our maps lie in WGS-84: what a page gives passes here on its way in ... */
+/** Converts a page's coordinates, in GCJ-02 or WGS-84, to the WGS-84 of our maps. */
 export const ontoMap = ([longitude, latitude]: LonLat, wgs84 = false): LonLat =>
   wgs84 ? [longitude, latitude] : gcj02_to_wgs84(longitude, latitude)
 
-/** The regions' rings on the map; a region without a readable one is left out. */
+/** Returns the regions' rings in map coordinates. Regions without a readable ring are left out. */
 export const ringsOf = (regions: MapRegion[], wgs84: boolean) =>
   regions.flatMap(({ rangeList }) => {
     const ring = readRing(rangeList)
     return ring ? [ring.map((point) => ontoMap(point, wgs84))] : []
   })
 
-/** Where a map stands that no page has given a place. */
+/** Centre of a map if the page gives no place. */
 export function defaultCentre() {
   const { lon, lat } = settings.defaultPosition
   return ontoMap([lon, lat])
 }
 
-/** Six decimals are ten centimetres. */
+/** Rounds to six decimals, about ten centimetres. */
 export const rounded = (point: LonLat) =>
   point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
 
 export const isSamePlace = (one: LonLat, other: LonLat | undefined) =>
   !!other && String(rounded(one)) === String(rounded(other))
 
-/** ... and what it gets in GCJ-02, here on its way out. */
+/** Converts map coordinates to GCJ-02 for pages. */
 export const offMap = ([longitude, latitude]: LonLat) =>
   rounded(wgs84_to_gcj02(longitude, latitude))

@@ -1,8 +1,8 @@
 import type { MapPlace } from './mapRecords'
 
-/** What a page may call on an `OutlineMap`. */
+/** Methods that a page may call on an `OutlineMap`. */
 export interface OutlineMapMethods {
-  /** Asks the user where leaving would lose what he has drawn. */
+  /** Asks the user to confirm if leaving would lose drawn outlines. */
   mayLeave: () => Promise<boolean>
   /** Shows a place and picks it. Without both coordinates nothing happens. */
   goTo: (place: MapPlace) => void

@@ -13,15 +13,15 @@ interface Point {
   lon?: Degrees
 }
 
-/** The point of a record whose place nobody has told stands for a whole region. */
+/** Whether a record has its own position, not `unknownPlace`, which stands for a whole region. */
 function isTold(at: LonLat) {
   const { longitude, latitude } = settings.unknownPlace
   return kilometresBetween(at, [longitude, latitude]) > 1
 }
 
 /**
- * An address in a form, and the map on which the user marks where it is. `point` is its own place, GCJ-02 unless
- * `wgs84` says otherwise; `near`, where the map opens while nobody knows that.
+ * Connects an address field with the map on which the user marks its position. `point` is that position, GCJ-02 unless
+ * `wgs84` is set. While it is unknown, the map opens at `near`.
  */
 export function useAddressOnMap(
   address: Ref<string>,
@@ -30,7 +30,7 @@ export function useAddressOnMap(
 ) {
   const { isTyped, type, follow } = useTypedAddress(address)
   const marked = ref(false)
-  /** Typed words name another place than the point before. */
+  /** Whether a typed address names another place than the point. */
   const unmarked = computed(() => isTyped.value && !marked.value)
   function isPlaced() {
     const at = pointOf(point().lon, point().lat)

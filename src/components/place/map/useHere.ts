@@ -4,8 +4,8 @@ import { gcj02_to_wgs84 } from '@/utils/coordinates'
 import { askForPlace } from '../askForPlace'
 
 /**
- * Where the device is, in WGS-84: the centre of a map with `wgs84`. At first the place
- * of the last time; nothing while none is known.
+ * Position of the device in WGS-84, as the centre of a map with `wgs84`. Starts with the last known position; undefined
+ * if there is none.
  */
 export function useHere() {
   const user = useUserStore()

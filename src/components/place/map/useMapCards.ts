@@ -3,13 +3,13 @@ import type { EntityPoint } from '@/api/people/businessEntityCalls'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 import { firstAddress, type StoredFiles } from '@/utils/storedAddresses'
 
-/** What a card under the map shows of a place. */
+/** Content of a place's card under the map. */
 interface MapCard {
   id: string | number
   title: string
   tag: string
   picture?: string
-  /** Its letters stand in for a missing picture. */
+  /** Text whose letters replace a missing picture. */
   tile?: string | null
   counts: { kind: 'collected' | 'comments' | 'views'; count: number }[]
   publisher?: { name?: string; time?: string }
@@ -17,17 +17,17 @@ interface MapCard {
 
 interface Strip {
   records: 'snapshots' | 'entities'
-  /** How much of the cards before and after the one in view shows, in rpx. */
+  /** Visible width of the previous and the next card, in rpx. */
   peeks: [before: number, after: number]
-  /** The foot names who published the record, and when. */
+  /** Shows at the bottom who published the record, and when. */
   publisher?: true
-  /** A new list stands out on the map with its first record at once. */
+  /** Highlights the first record of a new list on the map at once. */
   marksFirst?: true
 }
 
 export type StripKind = 'snapshot' | 'entity' | 'vectorSnapshot' | 'vectorEntity'
 
-/** How the strips differ: those of the place maps, and those of the vector map. */
+/** Settings of the card strips: two for the place maps, two for the vector map. */
 export const strips: Record<StripKind, Strip> = {
   snapshot: { records: 'snapshots', peeks: [20, 60] },
   entity: { records: 'entities', peeks: [20, 80], marksFirst: true },
@@ -37,11 +37,11 @@ export const strips: Record<StripKind, Strip> = {
 
 export type CardRow = SnapshotPoi | EntityPoint
 
-/** The strip under a map, and the record that stands out on the map for it. */
+/** State of the card strip under a map, and of the record that is highlighted on the map. */
 export function useMapCards() {
   const strip = shallowRef<{ kind: StripKind; rows: CardRow[] }>({ kind: 'snapshot', rows: [] })
   const shownId = shallowRef<CardRow['id']>()
-  /** The card that the user moved on to: the map brings out its pin. For a list that came by itself it stays put. */
+  /** Card that the user swiped to: the map moves its pin into view. A newly loaded list doesn't move the map. */
   const swipedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rows: CardRow[] = []) {
     strip.value = { kind, rows: [...rows] }
@@ -54,7 +54,7 @@ export function useMapCards() {
 
 export type CardsUnderMap = ReturnType<typeof useMapCards>
 
-/** Of a `file` text. One this short is an empty list, or what an old record holds in its place. */
+/** First picture of a `file` string. One this short is an empty list, or a placeholder in an old record. */
 export const firstPicture = (file: StoredFiles) =>
   typeof file === 'string' && file.length <= 10 ? undefined : firstAddress(file)
 

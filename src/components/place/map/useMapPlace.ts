@@ -4,24 +4,24 @@ import type { MapView } from './engine/MapView'
 import { defaultCentre, isSamePlace } from './mapRecords'
 
 /**
- * Whose word counts on a map. What a page gives it counts until the user has touched anything there: moved, tapped,
- * searched or drawn. An answer that he waits for counts unless he has touched the map again meanwhile.
+ * Tracks whether the user has touched a map. What the page sets applies only until the user moves, taps, searches or
+ * draws there. A result that the user waits for applies unless the user has touched the map again meanwhile.
  */
 export function useMapTouches() {
   let touches = 0
   const touch = () => void touches++
   return {
-    /** Belong on the element around the map and all that lies over it. */
+    /** Event listeners for the element that contains the map and its overlays. */
     listeners: {
       onPointerdownCapture: touch,
       onWheelCapturePassive: touch,
       onKeydownCapture: touch,
-      // Screen readers tap without a finger.
+      // Screen readers click without a pointer event.
       onClickCapture: touch,
     },
-    /** For what the user asks of a map outside of it. */
+    /** Counts an action outside the map that changes it as a touch. */
     touch,
-    /** Gives a question: is the map untouched since now? */
+    /** Returns a function: is the map untouched since this call? */
     watchTouches: () => {
       const before = touches
       return () => touches === before
@@ -29,13 +29,13 @@ export function useMapTouches() {
   }
 }
 
-/** Where a map stands. A place that comes too late to move it is still where the way back leads. */
+/** Position of a map. A place that arrives too late to move the map still becomes the target of "回到原位置". */
 export function useMapPlace(given: () => LonLat | undefined, zoom: () => number) {
   const touches = useMapTouches()
   const isUntouched = touches.watchTouches()
   const view = shallowRef<MapView>()
   const home = shallowRef(given() ?? defaultCentre())
-  /** Where the map was last sent: it opens there. */
+  /** Point that the map was last moved to. The map opens there. */
   const centre = shallowRef(home.value)
 
   function moveTo(point: LonLat, near = zoom()) {

@@ -1,10 +1,10 @@
 import type { Region, RegionPath } from './regionPath'
 
-/** What agreed widgets take and tell, and what older versions of the app have stored, in place of a path. */
+/** Region formats that the widgets in `agreed` use and that phones may have stored, converted to and from a path. */
 
 const filterLevels = ['province', 'city', 'area', 'town', 'village'] as const
 
-/** Each level's name and code, empty where none was chosen. */
+/** Name and code of each level, empty if none was chosen. */
 export type AddressData = Record<`${(typeof filterLevels)[number]}${'Name' | 'Code'}`, string>
 
 export const addressDataOf = (path: RegionPath) =>
@@ -29,7 +29,7 @@ export type AddressRegion = Record<
   string
 >
 
-/** Down to the town and the village. */
+/** Address down to the town (`street`) and village (`community`). */
 export type StreetAddress = AddressRegion &
   Record<'street' | 'streetCode' | 'community' | 'communityCode', string>
 

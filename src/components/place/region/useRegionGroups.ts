@@ -4,10 +4,13 @@ import type { getRegionGroups, RegionGroup } from '@/api/trading/tradingPortalCa
 export type CityGroup = RegionGroup
 export type City = RegionGroup['list'][number]
 
-/** What gives a `CityPanel` its regions: `getRegionGroups`, or `getTradingRegionGroups` for what is traded. */
+/**
+ * Request that loads the regions of a `CityPanel`: `getRegionGroups`, or `getTradingRegionGroups` for the trading
+ * lists.
+ */
 export type AskForRegions = typeof getRegionGroups
 
-/** The regions to choose from. Whoever opens the panel loads again: without a network they may have stayed away. */
+/** Loads the regions to choose from. Opening the panel calls `load` again, as the first request may have failed. */
 export function useRegionGroups(ask: AskForRegions) {
   const groups = shallowRef<RegionGroup[]>([])
   async function load() {

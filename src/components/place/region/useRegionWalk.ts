@@ -11,21 +11,21 @@ export interface RegionLevel {
 const newLevel = (chosen?: Region): RegionLevel =>
   reactive({ chosen, regions: [], state: 'closed' })
 
-/** The way down the region tree, level by level, that every region picker shows in its own manner. */
+/** State of the way down the region tree, level by level. All region pickers share it. */
 export function useRegionWalk(depth: number) {
   const levels = shallowReactive(Array.from({ length: depth }, () => newLevel()))
 
-  /** Lists the regions below the choice one level up. False when that failed or is no longer wanted. */
+  /** Loads the regions below the choice one level up. Returns false if that failed or is no longer needed. */
   async function load(index: number) {
     const above = index ? levels[index - 1]?.chosen?.code : ''
     if (index >= depth || above === undefined || (index && !above)) return false
-    // A level that opens again is a new one: a late reply fills the old one, which nobody sees.
+    // A reopened level is a new object, so a late response fills the old one, which is no longer shown.
     const level = newLevel(levels[index]?.chosen)
     levels[index] = level
     level.state = 'loading'
     try {
       const { code, data } = await getLowerRegions({ code: above })
-      // Some services send null where nothing lies below; without provinces something is wrong.
+      // Some services send null if there are no lower regions. For the provinces, null is an error.
       const isAnswered = code === 200 && (!!data || index > 0)
       if (!isAnswered) console.warn('未获取到数据或数据格式不正确')
       level.regions = data ?? []
@@ -41,7 +41,7 @@ export function useRegionWalk(depth: number) {
     for (let index = from; index < depth; index++) levels[index] = newLevel()
   }
 
-  /** Takes a region, and lists what lies below it. */
+  /** Chooses a region and loads the regions below it. */
   function choose(index: number, region: Region) {
     const level = levels[index]
     if (level) level.chosen = region
@@ -49,14 +49,14 @@ export function useRegionWalk(depth: number) {
     return load(index + 1)
   }
 
-  /** Gives up the choice of a level and all below it; the level's list is still there. */
+  /** Clears the choice of a level and of all levels below it. The level's own list stays. */
   function reopen(index: number) {
     const level = levels[index]
     if (level) level.chosen = undefined
     close(index + 1)
   }
 
-  /** Starts from a path chosen earlier, with the lists of the levels `from` to `to`. */
+  /** Restores a path chosen earlier and loads the lists of the levels `from` to `to`. */
   async function restore(path: RegionPath, from = 0, to = path.length) {
     for (let index = 0; index < depth; index++) levels[index] = newLevel(path[index])
     const wanted = levels.map((_, index) => index).slice(from, to + 1)

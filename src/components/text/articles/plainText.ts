@@ -1,2 +1,2 @@
-/** What is read aloud of an article: its words without their markup. */
+/** Removes the markup from an article, so that it can be read aloud. */
 export const plainText = (html: string) => html.replace(/<[^<>]*>/g, '').replaceAll('&nbsp;', ' ')

@@ -1,8 +1,8 @@
-/** An article as its page shows it; each package makes it from its own record. */
+/** Content of an article page. Each package converts its own record to this. */
 export interface SpokenArticle {
   title?: string | null
   source?: string | null
-  /** Of the publication, as it is shown. */
+  /** Time of publication. */
   time?: string | null
   reads?: string | number | null
   html: string

@@ -30,7 +30,7 @@ test.each([
   ['android', 'a/%E6%B8%85%E5%8D%95.pdf', undefined, '保存成功,位置为：/documents/清单.pdf'],
   ['android', 'a/补贴50%.pdf', undefined, '保存成功,位置为：/documents/补贴50%.pdf'],
   ['ios', 'a/notice.pdf', undefined, undefined],
-  // Saved, not only shown.
+  // The file is saved, not only shown.
   ['web', 'a/notice.pdf', 'picture', '保存成功'],
 ])('on %s, %s goes to the album as %s, or else to the viewer', async (on, address, kind, said) => {
   platform = on

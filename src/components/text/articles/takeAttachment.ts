@@ -10,12 +10,14 @@ import { fileNameIn } from '@/utils/fileNameIn'
 
 const shown = { duration: 2000, mask: true }
 
-/** Media by these very endings go to the album everywhere; "JPG" and "jpeg" count as documents. */
+/**
+ * Files with exactly these extensions are saved to the album on every platform; "JPG" and "jpeg" count as documents.
+ */
 const media = /(MP4|mp4|jpg|png)$/
 
 /**
- * Fetches what is attached to an article or a notice, and puts it where its reader will look for it: media into
- * the album, documents into the phone's own folder. `present` then shows a document.
+ * Downloads an attachment of an article or a notice, and saves it where users will look for it: media in the album,
+ * documents in the phone's documents folder. `present` then shows a document.
  */
 export async function takeAttachment(
   address: string,
@@ -30,7 +32,7 @@ export async function takeAttachment(
   else await present(file)
 }
 
-/** Puts a picture or a film into the album, and says so. */
+/** Saves a picture or a video to the album and shows a toast. */
 export async function saveMedia(
   file: DeviceFile,
   kind: 'picture' | 'video',
@@ -45,7 +47,7 @@ export async function saveMedia(
 }
 
 export async function presentDocument(file: DeviceFile) {
-  // A browser has neither album nor folders: all goes where it keeps its downloads.
+  // A browser has neither an album nor folders, so every file goes to its downloads.
   if (!file.path) return saveMedia(file, 'picture')
   if (platform() === 'android') toast(`保存成功,位置为：${readablePath(file)}`, shown)
   await handOver.open(file).catch(() => tellUnreadable(file))

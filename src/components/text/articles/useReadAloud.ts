@@ -3,7 +3,7 @@ import { toast } from '@/app/messages'
 import { speech } from '@/device/speech'
 import { plainText } from './plainText'
 
-/** Reads an article aloud and stops with its page. A second tap stops; the next one starts anew. */
+/** Reads an article aloud until its page closes. A second tap stops; the next one starts from the beginning. */
 export function useReadAloud(html: () => string) {
   const isSpeaking = ref(false)
   let reading = 0
@@ -19,7 +19,7 @@ export function useReadAloud(html: () => string) {
       console.warn(cause)
       if (mine === reading) toast('这台手机暂时不能朗读')
     }
-    // The end of an earlier reading says nothing about the present one.
+    // The end of an earlier reading must not reset the state of the current one.
     if (mine === reading) isSpeaking.value = false
   }
 

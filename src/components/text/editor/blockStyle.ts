@@ -3,13 +3,13 @@ const nameOf = (line: string) => line.slice(0, line.indexOf(':')).trim().toLower
 const linesOf = (style: string | null | undefined) =>
   (style ?? '').split(';').filter((line) => line.includes(':'))
 
-/** What a `style` text says about one property. */
+/** Returns the value of one property in a `style` string. */
 export function styleValue(style: string | null | undefined, property: string) {
   const line = linesOf(style).findLast((line) => nameOf(line) === property)
   return line?.slice(line.indexOf(':') + 1).trim()
 }
 
-/** The `style` text with one property set, or without it. All else stays as it was written. */
+/** Returns the `style` string with one property set or removed. All else stays as it was written. */
 export function withStyleValue(
   style: string | null | undefined,
   property: string,

@@ -5,7 +5,7 @@ import { editorKit } from './editorKit'
 import { textForEditor, textFromEditor } from './editorText'
 import { textTools } from './editorTools'
 
-// The test's own document lacks what the cleaner needs.
+// The test DOM lacks functions that the sanitizer needs.
 vi.mock('../cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
   cleanHtmlText: (html: string) => html,

@@ -19,7 +19,7 @@ const texts = ['paragraph', 'heading', 'codeBlock']
 const lists = ['blockquote', 'bulletList', 'orderedList', 'listItem']
 const cells = ['tableCell', 'tableHeader']
 
-/** Texts are written in other editors too: the looks that this one has no buttons for stay. */
+/** Keeps formatting from other editors, even if this editor has no buttons for it. */
 const KeptLooks = Extension.create({
   name: 'keptLooks',
   addGlobalAttributes: () => [
@@ -32,7 +32,7 @@ const KeptLooks = Extension.create({
   ],
 })
 
-/** A film from elsewhere; our own are pictures that name their film. */
+/** Video from another editor. Our own are pictures with the video's address as `alt`. */
 const Film = Node.create({
   name: 'film',
   group: 'block',
@@ -42,7 +42,7 @@ const Film = Node.create({
   renderHTML: ({ HTMLAttributes }) => ['video', mergeAttributes(HTMLAttributes, { controls: '' })],
 })
 
-/** A tick stands in the item's own markup: readers show no boxes to tick. */
+/** Stores the tick as an attribute of the list item: displayed texts have no checkboxes. */
 const Tick = TaskItem.extend({
   renderHTML: ({ HTMLAttributes }) => [
     'li',

@@ -1,6 +1,6 @@
 import { cleanHtml, cleanHtmlText } from '../cleanHtml'
 
-/** A text as the editor takes it. The break that keeps an empty line open would become a second line. */
+/** Converts a text for the editor, which would make the `<br>` in an empty line a second line. */
 export function textForEditor(html: string) {
   const content = cleanHtml(html)
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
@@ -10,6 +10,6 @@ export function textForEditor(html: string) {
   return box.innerHTML
 }
 
-/** What the editor gives, for everybody who shows it: an empty line is as high as others. */
+/** Converts the editor's text for display: a `<br>` makes empty lines as high as others. */
 export const textFromEditor = (html: string) =>
   cleanHtmlText(html.replace(/<(p|h[1-6])((?:\s[^>]*)?)><\/\1>/g, '<$1$2><br></$1>'))

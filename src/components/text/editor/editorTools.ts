@@ -36,7 +36,7 @@ export interface EditorTool {
   name: string
   icon: Component
   act: (editor: Editor) => unknown
-  /** Whether the text at the cursor has it. */
+  /** Whether the text at the cursor has this formatting. */
   isOn?: (editor: Editor) => boolean
 }
 
@@ -47,7 +47,7 @@ const mark = (name: string, icon: Component, type: string): EditorTool => ({
   isOn: (editor) => editor.isActive(type),
 })
 
-/** Raised and lowered letters exclude each other. */
+/** Superscript and subscript exclude each other. */
 const script = (name: string, icon: Component, type: string, other: string): EditorTool => ({
   ...mark(name, icon, type),
   act: (editor) => editor.chain().focus().unsetMark(other).toggleMark(type).run(),
@@ -74,7 +74,7 @@ const colour = (
   }
 }
 
-/** Of the first paragraph chosen, or that of the cursor. */
+/** Returns the style of the first selected paragraph, or of the one at the cursor. */
 function styleAt({ state: { doc, selection } }: Editor) {
   const styles: (string | null)[] = []
   doc.nodesBetween(selection.from, selection.to, (node) => {
@@ -83,7 +83,7 @@ function styleAt({ state: { doc, selection } }: Editor) {
   return styles[0]
 }
 
-/** Changes one line in the style of every paragraph chosen. */
+/** Changes one property in the style of every selected paragraph. */
 const restyle = (editor: Editor, property: string, next: (before?: string) => string | undefined) =>
   editor
     .chain()
@@ -133,7 +133,7 @@ const list = (
 })
 
 const indentStep = 2
-/** Within a list an item moves a level; elsewhere the paragraph moves by two characters. */
+/** Indents or outdents: a list item moves by one level, any other paragraph by two characters. */
 function indent(editor: Editor, steps: 1 | -1) {
   const item = ['listItem', 'taskItem'].find((type) => editor.isActive(type))
   if (item && steps > 0) return editor.chain().focus().sinkListItem(item).run()
@@ -144,7 +144,7 @@ function indent(editor: Editor, steps: 1 | -1) {
   })
 }
 
-/** What changes the text at the cursor, in the bar's order. Pictures, films and clearing ask first. */
+/** Tools that change the text at the cursor, in toolbar order. Pictures, videos and clearing need a dialog. */
 export const textTools: EditorTool[] = [
   mark('加粗', BoldIcon, 'bold'),
   mark('斜体', ItalicIcon, 'italic'),
@@ -186,7 +186,7 @@ export const historyTools: EditorTool[] = [
   { name: '重做', icon: RedoIcon, act: (editor) => editor.chain().focus().redo().run() },
 ]
 
-/** A button as the bar draws it. */
+/** Button of the toolbar. */
 export interface BarTool {
   name: string
   icon: Component

@@ -1,10 +1,10 @@
-/** A third party's kit inside the phone apps, as the privacy policy must declare it. */
+/** Third-party SDK in the phone apps, as the privacy policy must declare it. */
 interface Sdk {
   name: string
   packages: string
   information: string[]
   purpose: string
-  /** Its provider's privacy page. */
+  /** Address of the provider's privacy policy. */
   page: string
 }
 
@@ -13,8 +13,8 @@ const phoneState = '获取手机状态和身份'
 const networkState = '网络信息'
 
 /**
- * Must match what the operator builds into the phone apps: compare names and addresses with the
- * providers' own declarations before each release.
+ * Must match the SDKs that the operator builds into the phone apps: compare names and addresses with the providers' own
+ * declarations before each release.
  */
 export const sdks: [getui: Sdk, chinaTelecom: Sdk, ...Sdk[]] = [
   {

@@ -17,7 +17,7 @@ interface TextPart {
   kind: 'plain' | 'emphasised' | 'link'
 }
 
-/** Emphasised words and addresses inside a list's line, each as a part of its own. */
+/** Splits a line of a list into plain text, emphasised text and links. */
 export const partsOf = (text: string): TextPart[] =>
   text
     .split(/(__.+?__|https:\/\/[\w./-]+)/)

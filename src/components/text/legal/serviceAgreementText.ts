@@ -1,7 +1,7 @@
 import type { Operator } from '@/settings'
 import { type Block, bullets, chapter, clause, paragraph } from './legalBlocks'
 
-/** The finance pages have it without the list of what is merely unwelcome. */
+/** `brief`, for the finance pages, leaves out the list of merely unwelcome content. */
 export type AgreementForm = 'full' | 'brief'
 
 const unwelcome = [

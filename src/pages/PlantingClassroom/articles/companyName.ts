@@ -1,2 +1,2 @@
-/** Stands as the source of what the platform wrote itself. */
+/** Source shown for articles written by the platform. */
 export const companyName = 'Korvath集团'

@@ -4,7 +4,7 @@ interface Achievement {
   cover?: string
 }
 
-/** The server stores the list as a text whose quotes are escaped. What can't be read counts as none. */
+/** Parses the server's JSON string, whose quotes are escaped. An unreadable one gives an empty list. */
 export function achievementsIn(stored: string | object[] | null | undefined): Achievement[] {
   try {
     const list: unknown =

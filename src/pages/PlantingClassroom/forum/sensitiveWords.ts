@@ -5,8 +5,8 @@ import { refused } from '@/app/outcome'
 export type Finding = NonNullable<WordReview['data']>[number]
 
 /**
- * The words for which the server has held a text back. Its reply is a success all the same; without
- * such words the text is stored.
+ * Returns the sensitive words for which the server has refused a text; undefined if the text is stored. The response is
+ * a success in both cases.
  */
 export function findingsIn({ code, data }: ApiReply<WordReview | null>): Finding[] | undefined {
   return code === 200 && String(data?.flag) === '1' ? (data?.data ?? []) : undefined
@@ -18,13 +18,13 @@ const labels: Partial<Record<string, string>> = {
   content: '内容：',
 }
 
-/** What the popup says about a finding; empty where it names no text that the user has typed. */
+/** Returns the dialog's text for a finding; empty if it refers to no text that the user has typed. */
 export function wordsOf({ field, word }: Finding) {
   const label = labels[field]
   if (!label) return ''
   return label + (field === 'content' ? word.replace(/^,/, '') : word)
 }
 
-/** The notice names them to the author; if he has left meanwhile, he reads them all the same. */
+/** Refusal that lists the words. The notice shows them; authors who have left the page get this text. */
 export const refusedFor = (findings: Finding[]) =>
   refused(['涉及敏感词汇', ...findings.map(wordsOf).filter(Boolean)].join('\n'), { isShown: true })

@@ -14,7 +14,7 @@ import { afterReaction } from '../records/afterReaction'
 import { loginQuestion } from '../records/useReactions'
 import { type Finding, findingsIn, refusedFor } from './sensitiveWords'
 
-/** Sends comments on a post. What is refused stays typed, to be changed and sent again. */
+/** Sends comments on a post. A refused comment stays in the field, to be changed and sent again. */
 export function useCommenting(
   post: { record: Ref<ForumPost | undefined>; load: () => Promise<void> },
   reloadComments: () => Promise<void>,
@@ -29,7 +29,7 @@ export function useCommenting(
     return offending.value ? refusedFor(offending.value) : reply
   }
 
-  /** His latest comments before he wrote this one: they tell nothing of one whose answer is lost. */
+  /** The user's latest comments before this one: they don't prove that it was stored if the response is lost. */
   let earlier: Promise<OwnComment[] | undefined> | undefined
   watch(
     () => !!text.value,

@@ -2,8 +2,8 @@ import { watch } from 'vue'
 import type { PagedList } from '@/components/list/usePagedList'
 
 /**
- * For lists whose rows can go: the server's pages then begin earlier, and the next one would skip as many.
- * So the last page is asked for once more.
+ * Reloads the last page of a list after rows were removed. The server's pages then start earlier, so the next page
+ * would skip as many rows.
  */
 export function refill<Row>({ rows, state, retry }: PagedList<Row>) {
   watch(

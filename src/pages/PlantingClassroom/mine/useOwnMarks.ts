@@ -20,7 +20,7 @@ import { refill } from './refill'
 
 const undone = { like: '取消点赞成功!', collect: '取消收藏成功!' }
 
-/** What the user has liked or collected, one list a kind. */
+/** Lists of what the user has liked or collected, one list per kind. */
 export function useOwnMarks(reaction: Reaction) {
   const user = useUserStore()
 

@@ -2,11 +2,11 @@ import { storage } from '@/device/storage'
 
 const key = 'FileBase64Path'
 
-/** The photo that is to be identified outlives its page; the next one replaces it. */
+/** Stores the photo to identify, even after its page has closed, until the next one. */
 export const keepPhoto = (path: string) => storage.set(key, path)
 export const keptPhoto = () => storage.get<string>(key) ?? ''
 
-/** The whole photo as a data URL, exactly as it was chosen. It fails when the photo is gone. */
+/** Reads the whole photo as a data URL, exactly as it was chosen. Throws if the photo no longer exists. */
 export async function readPhoto(path: string) {
   const photo = await (await fetch(path)).blob()
   return new Promise<string>((resolve, reject) => {

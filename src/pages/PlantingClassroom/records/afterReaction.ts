@@ -4,8 +4,8 @@ import { classroomKinds, type Reaction } from './classroomKinds'
 import { sharedList } from './sharedLists'
 
 /**
- * Brings the lists below a detail page in step with its record, read again. `done` and `undone` name what
- * the user did; a comment is neither.
+ * Updates the lists below a detail page with its reloaded record. `done` and `undone` name the user's reaction; a
+ * comment is neither.
  */
 export function afterReaction<Row extends { id: string }>(
   kind: ServiceType,
@@ -18,7 +18,7 @@ export function afterReaction<Row extends { id: string }>(
   if (own && reaction) {
     const list = sharedList<Row>(own[reaction])
     const others = list.value.filter(isOther)
-    // Whatever put it there has told the other lists, too.
+    // If the record is there already, the other lists are up to date too.
     if (done && others.length < list.value.length) return
     list.value = done ? [record, ...others] : others
   }

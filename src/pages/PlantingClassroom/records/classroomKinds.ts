@@ -24,15 +24,15 @@ interface Kind {
   own?: Record<Reaction, SharedList>
   /** Other lists that show such records, with their counts. */
   shownIn: SharedList[]
-  /** Said when it is done, and when it is taken back. */
+  /** Toasts after the reaction was added, and after it was removed. */
   said?: Record<Reaction, [done: string, undone: string]>
-  /** The type of the `upData` that makes the classroom's home load its preview again. */
+  /** Type of the `upData` event that makes the classroom's home tab reload its preview. */
   event?: 'plant' | 'discuss'
 }
 
 const briefly: Kind['said'] = { like: ['已点赞', '取消点赞'], collect: ['已收藏', '取消收藏'] }
 
-/** What can be liked and collected, by the name that the server gives it. */
+/** Kinds of records that can be liked and collected, by the server's name for them. */
 export const classroomKinds: Record<ServiceType, Kind> = {
   learn: {
     page: '/pages/PlantingClassroom/plantClass/detail',
@@ -69,7 +69,7 @@ export const classroomKinds: Record<ServiceType, Kind> = {
 export const openRecord = (kind: ServiceType, id: string) =>
   navigateTo(classroomKinds[kind].page, { id })
 
-/** Only what a logged-in user reads tells what he has done. */
+/** Requests for logged-in users and for guests. Only the first return the user's own reactions. */
 const calls = {
   learn: [getCourseWithReactions, getCourse],
   news: [getNewsItemWithReactions, getNewsItem],

@@ -1,7 +1,7 @@
 import { computed, type WritableComputedRef } from 'vue'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Lists that the classroom's pages share through the store, and what replaces each of them. */
+/** Lists that the classroom's pages share through the store, each with its setter. */
 const setters = {
   PlantList: 'setPlant',
   discussList: 'setDiscuss',
@@ -22,7 +22,7 @@ const setters = {
 
 export type SharedList = keyof typeof setters
 
-/** What a detail page changes there shows on the lists below it, and none of them loads again. */
+/** Returns a shared list. Changes on a detail page appear in the lists below it without reloading. */
 export function sharedList<Row extends { id: string }>(
   name: SharedList,
 ): WritableComputedRef<Row[]> {

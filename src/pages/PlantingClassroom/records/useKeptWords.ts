@@ -5,7 +5,7 @@ import { storage } from '@/device/storage'
 
 const keptUnder = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }
 
-/** A vocabulary of the classroom. That of the last visit serves until the answer has come. */
+/** Loads a dictionary of the classroom. Until the response arrives, the one from the last visit is used. */
 export function useKeptWords(name: keyof typeof keptUnder) {
   const kept = storage.get<DictItem[]>(keptUnder[name]) ?? []
   const { words } = useDictionaries([name])
@@ -14,7 +14,7 @@ export function useKeptWords(name: keyof typeof keptUnder) {
 
   return {
     entries,
-    /** A code that nobody knows stands for itself, once the words are here. */
+    /** Returns a code's label; an unknown code itself, once the dictionary has loaded. */
     labelOf: (code: string) =>
       entryOf(entries.value, code)?.label ?? (entries.value.length ? code : ''),
   }

@@ -21,7 +21,7 @@ beforeEach(() => {
   useUserStore().hasLogin = true
 })
 
-/** A detail page whose server tells `next` when the record is read again. */
+/** Detail page whose server returns `next` when the record is loaded again. */
 function pageOf(now: Course, next?: Course) {
   const record = shallowRef<Course | undefined>(now)
   const load = vi.fn(async () => {

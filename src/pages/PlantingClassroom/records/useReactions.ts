@@ -23,7 +23,7 @@ const calls = {
   collect: { do: collectEntry, undo: uncollectEntry },
 }
 
-/** Sends a like or a collection, or takes it back. True when the server has done it. */
+/** Adds or removes a like or a collection. Returns whether the server has done it. */
 export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', target: ReactionTarget) {
   try {
     return (await calls[reaction][way](target)).code === 200
@@ -35,12 +35,12 @@ export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', targe
 
 export const loginQuestion = { content: '用户未登录，是否前去登录？' }
 
-/** The server says 0 for what the user has done. */
+/** The server marks what the user has liked or collected with 0. */
 const isZero = (mark?: number | string) => String(mark) === '0'
 
 /**
- * Likes and collections of the record that a page shows. What stands there afterwards, states and counts,
- * is always what the server tells when the record is read again.
+ * Handles likes and collections of the record on a page. Afterwards the record is loaded again, so that states and
+ * counts always come from the server.
  */
 export function useReactions<Row extends Reacted>(
   kind: ServiceType,

@@ -4,7 +4,7 @@ import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 import { identityNumber } from '@/utils/identityNumber'
 
-/** A paper whose number is read from its photo. */
+/** Document whose number is read from its photo. */
 export interface Paper {
   title: string
   /** The project's field for the number, and the label printed beside it on the paper. */
@@ -15,7 +15,7 @@ export interface Paper {
   reading: string
   unread: string
   read: (photo: { zjsbImg: string }) => Promise<{ data?: { words_result?: PrintedWords } | null }>
-  /** What is wrong with the number; nothing when it may be saved. */
+  /** Returns what is wrong with the number; false if it can be saved. */
   faultOf: (number: string) => string | false
   /** The first one shows the number. */
   photos: { field: string; label: string; example: string }[]
@@ -50,7 +50,7 @@ export const businessLicence: Paper = {
   photos: [{ field: 'businessLicense', label: '营业执照', example: 'papers/licence.svg' }],
 }
 
-/** The number on a photo; empty when it can't be read. Fails without an answer. */
+/** Returns the number on a photo; empty if it is unreadable. Throws if there is no response. */
 export async function readNumber({ read, printed }: Paper, photo: PickedFile) {
   try {
     const { address } = await storeDocument((await smallerPhoto(photo)).file)

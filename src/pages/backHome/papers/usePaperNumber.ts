@@ -5,12 +5,12 @@ import { useSuggestion } from '@/components/form/useSuggestion'
 import { type Paper, readNumber } from './returneePapers'
 import type { PhotoSlotState } from './usePhotoSlot'
 
-/** The number of a paper. The server reads it from the photo in its place, while the user may type it himself. */
+/** Number of a document. The server reads it from the photo, while the user can also type it. */
 export function usePaperNumber(paper: Paper, place: PhotoSlotState | undefined, stored = '') {
   const number = ref(stored)
   const suggest = useSuggestion(number, 'value')
   const isReading = ref(false)
-  /** Only the photo chosen last is read; nobody wants to hear of it after leaving. */
+  /** Photo chosen last. Only this one is read, and no toast is shown after the user has left. */
   let latest: PickedFile | undefined
   onUnmounted(() => (latest = undefined))
 
@@ -28,7 +28,7 @@ export function usePaperNumber(paper: Paper, place: PhotoSlotState | undefined, 
     if (latest !== photo) return
     isReading.value = false
     const found = await reading
-    // No answer came, nor has the photo arrived: both get another try together.
+    // Neither the reading nor the upload has succeeded. Both are retried together.
     if (found === undefined && place?.fresh.value) return
     latest = undefined
     if (!found) toast(paper.unread)
@@ -43,7 +43,7 @@ export function usePaperNumber(paper: Paper, place: PhotoSlotState | undefined, 
     number,
     isReading,
     read,
-    /** Waits for what is being read. */
+    /** Resolves when the current photo has been read. */
     wasRead: () => last,
   }
 }

@@ -3,9 +3,11 @@ import { FileRefused, storeEntityFile } from '@/api/client/upload'
 import { type Outcome, refused, taken } from '@/app/outcome'
 import { type PickedFile, useUploads } from '@/components/form/upload/useUploads'
 
-/** The place of one photo: a new one takes it only once it is stored. Until then the earlier one stays. */
+/** Slot for one photo. A new photo replaces the earlier one only after it is uploaded. */
 export function usePhotoSlot(kept = '') {
-  /** Why the service won't have the last photo. A toast alone could give way to what was read from the photo. */
+  /**
+   * Why the server refused the last photo. A toast alone could be replaced by the one about the number that was read.
+   */
   const refusal = ref('')
   const uploads = useUploads(async (photo, watched) => {
     try {
@@ -24,7 +26,7 @@ export function usePhotoSlot(kept = '') {
     uploads.add({ file: photo })
   }
 
-  /** Waits for a photo on its way, and answers whether it has arrived. The place itself shows a refusal. */
+  /** Waits for a photo that is still uploading, and returns whether it has arrived. The slot itself shows a refusal. */
   async function arrived(): Promise<Outcome> {
     if (uploads.pending) {
       await new Promise((resolve) => watch(() => uploads.pending, resolve, { once: true }))
@@ -35,7 +37,7 @@ export function usePhotoSlot(kept = '') {
 
   return {
     address: computed(() => shown.value?.url ?? ''),
-    /** The photo that has not arrived yet. */
+    /** Photo that is not uploaded yet. */
     fresh: computed(() => uploads.tiles.find(({ stored }) => !stored)),
     refusal,
     take,

@@ -1,3 +1,3 @@
-/** With or without the country's code. */
+/** Accepts mobile numbers with or without the country code. */
 export const isMobile = (text: string) => /^(?:(?:\+|00)86)?1[3-9]\d{9}$/.test(text)
 export const nameLength = '姓名长度在2到4个字符'

@@ -2,10 +2,10 @@ import type { ReturnHomeProject } from '@/api/village/returnHomeCalls'
 import { isShortName } from '@/components/form/typedText'
 import { isMobile, nameLength } from './returneePersonRules'
 
-/** The project as the pages fill it in; a field that nobody has touched is empty or missing. */
+/** Draft of the project. Fields that the user has not filled in are empty or missing. */
 type ReturneeDraft = Partial<Record<string, string>>
 
-/** What the form says of fields whose content has a page of its own. */
+/** Returns what the form shows for fields that have a page of their own. */
 export function statesOf(draft: ReturneeDraft) {
   const when = (word: string, ...fields: (keyof ReturnHomeProject)[]) =>
     fields.every((field) => draft[field]) ? word : ''
@@ -32,7 +32,7 @@ const required: [keyof ReturnHomeProject, string][] = [
   ['xzqh', '请选择项目区域'],
 ]
 
-/** What is missing or wrong, in words, by field. */
+/** Returns error texts for missing or invalid fields. */
 export function faultsOf(draft: ReturneeDraft): Partial<Record<string, string>> {
   const { username, phone } = draft
   return {
@@ -72,7 +72,7 @@ const sentFields = [
   'humanResources',
 ]
 
-/** What the server gets of a draft without faults. Who starts for the first time has no licence. */
+/** Converts a valid draft for the server. First-time founders have no business licence. */
 export function projectOf(draft: ReturneeDraft) {
   const { businessLicenseState, ...states } = statesOf(draft)
   const { shxydm = '', businessLicense = '' } = draft

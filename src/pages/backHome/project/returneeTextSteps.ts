@@ -10,14 +10,14 @@ interface TextStep {
   unit?: string
   /** A text of several lines. */
   long?: boolean
-  /** What is wrong with it; nothing when it may be saved. */
+  /** Returns what is wrong with the text; false if it can be saved. */
   faultOf?: (text: string) => string | false
 }
 
-/** Nothing is told yet, or a whole number from 0 up, maybe with decimals. */
+/** Whether the text is empty or a number from 0 up, with or without decimals. */
 const isAmount = (text: string) => /^(?:\d+(?:\.\d+)?)?$/.test(text)
 
-/** One to three digits, or a number with one decimal place. */
+/** Whether it has one to three digits, or exactly one decimal place. A sign is allowed. */
 const isDuration = (text: string) => /^[+-]?(?:\d{1,3}|(?=.{3,14}$)\d+\.\d)$/.test(text)
 
 export const textSteps: Partial<Record<string, TextStep>> = {

@@ -1,12 +1,12 @@
 import type { DictItem } from '@/api/platform/dictionary'
 
-/** Kinds of projects, by their codes, and the kinds of property that suit them. */
+/** Kinds of property that suit a kind of project, by the project's code. */
 const suitable: Partial<Record<string, string[]>> = {
   xiuxiannongye: ['林权', '农村承包土地经营权'],
   nongyefuwu: ['农业类知识产权', '其他涉农产权'],
 }
 
-/** Codes of the property that suits a kind of project, joined by ","; nothing where none does. */
+/** Returns the codes of the property that suits a kind of project, joined by ","; undefined if none does. */
 export const propertyFor = (project: string, kinds: DictItem[]) =>
   suitable[project] &&
   kinds
@@ -15,8 +15,8 @@ export const propertyFor = (project: string, kinds: DictItem[]) =>
     .join()
 
 /**
- * Asks for a region, then for the one around it, until something is found. Never for a whole province:
- * nobody starts a project so far from home.
+ * Searches a region, then the one around it, until something is found. Whole provinces are never searched, as that is
+ * too far from home for a project.
  */
 export async function findAround<Row>(
   path: string[],

@@ -10,7 +10,7 @@ import {
 import { confirm } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 
-/** A row of any kind, as its list gave it: what the others have is missing. */
+/** Row of any resource kind, as its list returned it. Fields of the other kinds are missing. */
 export type OfferedRow = { id: string } & Partial<OfferedProduct & OfferedAsset & OfferedHelper>
 
 /** Labels by code: of the kinds of property, and of the kinds of projects. */
@@ -19,7 +19,7 @@ export interface Labels {
   projects: Map<string, string>
 }
 
-/** What a list is narrowed to; empty texts narrow nothing. */
+/** Filters of a list. Empty strings don't filter. */
 interface Narrowed {
   word: string
   /** The first and the second level of the first menu. */
@@ -34,10 +34,10 @@ export interface ResourceKind {
   /** The project's field that holds the chosen rows. */
   field: 'agriculturalProducts' | 'resourceAsset' | 'humanResources'
   searchable: boolean
-  /** The first menu, and the dictionary that fills it. */
+  /** Label of the first menu, and the dictionary that fills it. */
   menu: string
   classes: string
-  /** A first level alone is no choice. */
+  /** A choice needs both levels. */
   secondNeeded: boolean
   /** The second menu: each group has its own choices or those of a dictionary. */
   groups: { label: string; texts?: string[]; dictionary?: string }[]
@@ -65,7 +65,7 @@ export const products: ResourceKind = {
   groups: [{ label: '销售方式', texts: ['入园采摘', '网上订购', '送货上门'] }],
   load: (page, { word, classes, singles: [way = ''], region }) =>
     getOfferedProducts({ ...page, mc: word, type: classes.at(-1) ?? '', code: region, xsfs: way }),
-  // Many sell the same: the seller tells them apart.
+  // Many sell the same product, so the seller is shown too.
   describe: ({ mc = '', cpfl, jyztmc }) => ({
     title: mc,
     facts: [`资源类型:${cpfl ?? ''}`, ...(jyztmc ? [jyztmc] : [])],

@@ -4,7 +4,7 @@ import { useDictionaries } from '@/components/form/useDictionaries'
 import { useBackHomeStore } from '@/store/useBackHomeStore'
 import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
 
-/** What the project has chosen of each kind, as the draft in the store keeps it. */
+/** Resources chosen for the project, by kind, as the draft in the store keeps them. */
 export function useChosenResources() {
   const store = useBackHomeStore()
   const groups = {
@@ -25,7 +25,7 @@ const labelsOf = (entries: DictItem[]): [string, string][] =>
     ...labelsOf(children),
   ])
 
-/** The words behind the codes of rows, as the store keeps them. */
+/** Labels for the codes in rows, from the store. */
 export function useResourceLabels() {
   const store = useBackHomeStore()
   return computed<Labels>(() => ({
@@ -34,7 +34,7 @@ export function useResourceLabels() {
   }))
 }
 
-/** Fetches these words for the page and for those that it opens. Rows stand without them until they are here. */
+/** Loads these labels for this page and those that it opens. Until then, rows are shown without them. */
 export function useFreshResourceLabels() {
   const store = useBackHomeStore()
   const { words, state } = useDictionaries(['产权资源品种', '返乡创业项目类型'])

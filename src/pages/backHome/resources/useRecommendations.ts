@@ -19,13 +19,18 @@ import {
 
 const firstPage = { pageNum: 1, pageSize: 3 }
 
-/** The rows of an answer, which has null for none; nothing when it failed, which is no sign that there are none. */
+/**
+ * Returns the rows of a response, in which null means none. Returns undefined if the request failed, as there may be
+ * rows then.
+ */
 const rowsOf = <Data, Row>(
   { code, data }: ApiReply<Data | null>,
   read: (data: Data) => Row[] | null | undefined,
 ) => (code === 200 ? ((data && read(data)) ?? []).slice(0, 3) : undefined)
 
-/** What suits the project's kind and region. It is asked once; a kind of which there is nothing goes. */
+/**
+ * Recommendations for the project's kind and region. They are loaded once, and a resource kind without any is hidden.
+ */
 export function useRecommendations() {
   const store = useBackHomeStore()
   const found = shallowReactive(new Map<ResourceKind, OfferedRow[]>())

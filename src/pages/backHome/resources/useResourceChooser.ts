@@ -8,7 +8,7 @@ import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 import type { OfferedRow, ResourceKind } from './returneeResourceKinds'
 import { useChosenResources } from './useChosenResources'
 
-/** All that is offered of one kind: its list, what narrows it, and what is picked from it. */
+/** State of the chooser for one kind of resource: its list, the filters and the chosen rows. */
 export function useResourceChooser(kind: ResourceKind) {
   const { chosen } = useChosenResources()
   const picks = usePicks(chosen(kind))
@@ -48,7 +48,7 @@ export function useResourceChooser(kind: ResourceKind) {
     area,
     entries: computed(() => words.value[kind.classes] ?? []),
     groups,
-    /** What was typed and not searched is gone when the user comes back to the tab. */
+    /** Discards text that was typed but not searched for, when the user returns to the tab. */
     showWord: () => (search.text.value = list.words.value),
   }
 }

@@ -2,7 +2,7 @@ import { serverNow } from '@/api/client/serverClock'
 import type { ResourceDraft, VillageResource } from '@/api/village/villageResourceCalls'
 import { clockTime } from '@/utils/recordTimes'
 
-/** What the form asks for beside the place, all as it is typed or chosen. */
+/** Empty form fields, without the position. All are strings. */
 const emptyResource = () => ({
   resourseName: '',
   xzqh: '',
@@ -27,7 +27,7 @@ const emptyResource = () => ({
   picture: '',
 })
 
-/** A stored resource in the form; what it lacks is empty. Its place stays as it came. */
+/** Converts a stored resource to form fields, empty if missing. The position stays as it came. */
 export function formOf(resource: VillageResource | undefined) {
   const typed = emptyResource()
   for (const field of Object.keys(typed) as (keyof typeof typed)[])
@@ -36,10 +36,10 @@ export function formOf(resource: VillageResource | undefined) {
 }
 export type ResourceForm = ReturnType<typeof formOf>
 
-/** A new resource as it is sent. */
+/** Converts the form to a new resource. */
 export const newResource = (form: ResourceForm): ResourceDraft => ({ ...form, lyqd: '3' })
 
-/** A changed one goes back whole; one that was refused waits for a reviewer again. */
+/** Merges the form into the stored resource. A rejected one waits for review again. */
 export const changedResource = (
   resource: VillageResource,
   form: ResourceForm,

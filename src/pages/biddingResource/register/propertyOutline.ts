@@ -6,7 +6,7 @@ interface Outline {
   type: 'FeatureCollection'
 }
 
-/** The outline as records keep it; an empty text where nothing was drawn. */
+/** Converts rings to the records' outline format; an empty string if nothing was drawn. */
 export const outlineOf = (rings: LonLat[][]): Outline | '' =>
   rings.length
     ? {
@@ -15,7 +15,7 @@ export const outlineOf = (rings: LonLat[][]): Outline | '' =>
       }
     : ''
 
-/** The rings of a stored outline, for a map. Short texts, as "[]", hold none. */
+/** Returns the rings of a stored outline, for a map. Short texts such as "[]" contain none. */
 export function regionsOfOutline(gemo: string | object | null | undefined): MapRegion[] {
   const text = typeof gemo === 'object' ? JSON.stringify(gemo) : (gemo ?? '')
   if (text.length <= 4) return []

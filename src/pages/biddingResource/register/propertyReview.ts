@@ -3,7 +3,7 @@ import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
 const waiting = stateLook('待审核')
 
-/** How far the review of a resource has come. */
+/** Review states of a resource. */
 export const reviewStates: StateTable = {
   0: waiting,
   3: waiting,
@@ -25,7 +25,7 @@ export function rightsOf({ shzt, verifyOpnion }: Pick<VillageResource, 'shzt' | 
   return {
     edits: !isWaiting && state !== '1',
     deletes: state !== '1',
-    // After it was sent again, the opinion still speaks of the earlier version.
+    // After the resource was sent again, the opinion still refers to the earlier version.
     readsOpinion: !isWaiting && !!verifyOpnion,
   }
 }

@@ -4,11 +4,11 @@ import { lengthOf } from '@/components/form/typedText'
 type Contact = Pick<OwnEntityRecord, 'lxr' | 'lxdh' | 'addr'>
 type Account = Pick<OwnEntityRecord, 'kfyh' | 'yhzh'>
 
-/** What is stored already may stay as long as it is. */
+/** Whether a text is too long. A stored text may stay as it is. */
 const isLong = (text: string, stored: string | null | undefined) =>
   lengthOf(text) > 50 && text !== stored
 
-/** What keeps the change from being saved; nothing when it may go. An address may be long. */
+/** Returns why the change can't be saved; undefined if it can. The address may be long. */
 export const problemInContact = ({ lxr, lxdh }: Contact, stored?: Partial<Contact>) =>
   isLong(lxr, stored?.lxr) || isLong(lxdh, stored?.lxdh) ? '每项最大输入50字符！' : undefined
 

@@ -1,7 +1,10 @@
 import { getEntityRecord } from '@/api/people/businessEntityCalls'
 import { getUserProfile, type OwnEntityRecord } from '@/api/people/certificationCalls'
 
-/** `id`: the entity whose bank account is meant, where the user has several. Contacts belong to his first alone. */
+/**
+ * Loads the entity to edit. `id` selects it for bank accounts if the user has several; contacts belong to the first one
+ * only.
+ */
 export async function loadEntityToChange(id?: string) {
   if (id) return getEntityRecord(id)
   const { data, ...reply } = await getUserProfile()

@@ -13,21 +13,24 @@ const documents = /\.(pdf|docx?|xlsx?|pptx?|txt)$/i
 const pictures = /\.(jpe?g|png|gif|bmp)$/i
 const films = /\.(mp4|mov|avi|mkv)$/i
 
-/** The name that people know a stored file by. */
+/** Returns a stored file's name without its folders. */
 export const attachmentName = (stored: string) => stored.split('/').at(-1) ?? stored
 
-/** Names joined by "," (`processFilesList`). */
+/** Splits names joined by "," (`processFilesList`). */
 export const attachmentsOf = (fileName: string | undefined) =>
   (fileName ?? '').split(',').filter(Boolean)
 
 const attachmentAddress = (stored: string) =>
   `${appConfig.baseUrl.dev}/portal/api/file/download?fileName=${encodeURIComponent(stored)}`
 
-/** Fetches a file that is attached to a notice, and hands it on. */
+/** Downloads a file attached to a notice, then saves or opens it. */
 export const openAttachment = (stored: string) =>
   takeAttachment(attachmentAddress(stored), { name: attachmentName(stored) })
 
-/** The same for a project's papers: an iPhone looks at each kind, and offers to share what it can't show. */
+/**
+ * Downloads a project document, then saves or opens it. iPhones show each type differently, and share what they can't
+ * show.
+ */
 export const openProjectPaper = (stored: string) =>
   takeAttachment(attachmentAddress(stored), {
     name: attachmentName(stored),

@@ -10,17 +10,17 @@ import {
 } from '@/components/market/trading/biddingRules'
 import { momentOf, type RecordTime } from '@/utils/recordTimes'
 
-/** Something is stored for one of the fees. */
+/** Whether a payment voucher is stored for one of the fees. */
 export const hasVouchers = ({
   bmfpz,
   jzfpz,
   bzjpz,
 }: Pick<Registration, 'bmfpz' | 'jzfpz' | 'bzjpz'>) => !!(bmfpz || jzfpz || bzjpz)
 
-/** What the user can do himself, as its button says. Whatever else stands there tells why he has to wait. */
+/** Button labels for the actions that users can take themselves. Any other label explains why they have to wait. */
 export const ownActions = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
 
-/** How the user's registration stands, while the bidding is open for more or has just closed. */
+/** Texts for the state of the user's registration, while registration is open or has just closed. */
 const registered: Partial<Record<RegistrationState, string>> = {
   handedIn: '报名待审核',
   refused: '报名失败',
@@ -28,7 +28,7 @@ const registered: Partial<Record<RegistrationState, string>> = {
   admitted: '您已报名',
 }
 
-/** What the user can do next with a bidding, or why there is nothing to do (`getBtnText`). */
+/** Returns the label of the user's next action in a bidding, or why there is none (`getBtnText`). */
 export function actionText(bidding: Partial<Bidding> | undefined) {
   const { jpzt, bmkssj, jpqssjj, bmrInfo: own = {} } = bidding ?? {}
   const registration = registrationState(own.zt)
@@ -63,14 +63,14 @@ const prompts: Partial<Record<BiddingState, string>> = {
   failed: '流标',
 }
 
-/** What is counted down, and until when (`getjjtsmsg`, `getjjtssj`). */
+/** Returns the label and the end time of the countdown (`getjjtsmsg`, `getjjtssj`). */
 export const countdownOf = (bidding: Partial<Bidding>) => ({
   prompt: saidOf(prompts, bidding.jpzt) ?? '',
-  // An award stands at zero.
+  // After an award, it stays at zero.
   to: biddingState(bidding.jpzt) === 'awarded' ? bidding.bmjssj : nextTime(bidding),
 })
 
-/** "2天3小时"; nothing for less than a minute, or where a time is missing. */
+/** Returns a duration as "2天3小时"; empty below a minute or if a time is missing. */
 export function lengthText(start: RecordTime, end: RecordTime) {
   const minutes = Math.floor((momentOf(end) - momentOf(start)) / 60_000)
   if (!(minutes > 0)) return ''
@@ -82,7 +82,7 @@ export function lengthText(start: RecordTime, end: RecordTime) {
   return parts.map(([count, unit]) => (count ? count + unit : '')).join('')
 }
 
-/** How long a bidding lasts (`calculateJpCycle`). */
+/** Returns the duration of a bidding as text (`calculateJpCycle`). */
 export function cycleText(start: RecordTime, end: RecordTime) {
   if (!start || !end) return '时间待定'
   const milliseconds = momentOf(end) - momentOf(start)
@@ -92,8 +92,8 @@ export function cycleText(start: RecordTime, end: RecordTime) {
 }
 
 /**
- * The leading bids among all, which come with the best first (`processBiddingRecords`). A tie leads
- * together where prices go down and nobody buys first.
+ * Returns the leading bids of a list sorted from the best (`processBiddingRecords`). Equal bids lead together if prices
+ * go down and no bidder has a priority right to buy.
  */
 export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
   const [best] = bids
@@ -103,11 +103,11 @@ export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
   )
 }
 
-/** The price that counts now, under its name. */
+/** Returns the current price with its label. */
 export const priceNow = (bidding: Partial<Bidding>) =>
   namedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 
-/** While a bidding runs, or nobody knows whether it does, nobody learns who bids. */
+/** Whether a bidding is or may be running. Bidders then stay anonymous. */
 export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) =>
   (biddingState(jpzt) ?? 'running') === 'running'
 

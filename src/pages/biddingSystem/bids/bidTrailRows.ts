@@ -4,7 +4,7 @@ import { isSameId } from '@/utils/isSameId'
 import { timeOfDay } from '@/utils/recordTimes'
 import { hiddenNumber } from '../biddingStanding/biddingStanding'
 
-/** One line of how a bidding went. */
+/** One line in the course of a bidding. */
 interface TrailRow {
   text: string
   /** Time of day. */
@@ -14,10 +14,10 @@ interface TrailRow {
   isFirstBuyer?: boolean
 }
 
-/** How a bidding went: the best bid first, and at last its beginning. */
+/** Course of a bidding: the best bid first, the lines about its start last. */
 export interface Trail {
   bids: Bid[]
-  /** A hot bidding has thousands: a bid's line is written when it is drawn. */
+  /** Called only when the line is rendered: a popular bidding has thousands of bids. */
   rowOf: (bid: Bid) => TrailRow
   beginning: TrailRow[]
 }
@@ -41,7 +41,7 @@ interface Begun {
   length: string
 }
 
-/** While people bid, each sees his own number alone. */
+/** Course of a running bidding: users see only their own number. */
 export const liveTrail = (
   bids: Bid[],
   { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
@@ -55,7 +55,7 @@ export const liveTrail = (
   beginning: beginning(start, length),
 })
 
-/** Afterwards everybody may know. */
+/** Course of an ended bidding: all numbers are visible. */
 export const finalTrail = (
   bids: Bid[],
   { userId, start, length }: Begun & { userId: string },

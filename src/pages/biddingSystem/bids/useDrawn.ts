@@ -1,10 +1,12 @@
 import { type Ref, ref, watch } from 'vue'
 import { useReach } from '@/components/page/useFrame'
 
-/** Some screens full. In a hot bidding the phone lays all of them out anew for each bid. */
+/** A few screens full. In a popular bidding, the phone lays out all of them again for each bid. */
 const step = 30
 
-/** How many of the bids are drawn: there may be thousands. More follow when `end`, below them, comes in reach. */
+/**
+ * Returns how many bids to render, as there may be thousands. More are added when `end`, below them, is almost visible.
+ */
 export function useDrawn(end: Readonly<Ref<HTMLElement | null>>, total: () => number) {
   const drawn = ref(step)
   const lookAgain = useReach(end, () => {

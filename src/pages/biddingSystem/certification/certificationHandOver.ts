@@ -3,16 +3,16 @@ import { readRecord } from '@/app/pageLink'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
 import { person } from './certifiedKinds'
 
-/** What the photographed papers yielded, on its way to the form. */
+/** Data from the photographed documents, as passed to the form. */
 export interface HandOver {
   type: string
-  /** Read from the identity card's portrait side, and from the licence. */
+  /** Texts read from the identity card's portrait side, and from the licence. */
   personInfo: PrintedWords
   compyInfo: PrintedWords
   blockList: PaperPhoto[]
 }
 
-/** The same as a page's query. */
+/** `HandOver` as the query of a page. */
 export interface HandOverTexts {
   type?: string
   personInfo?: string
@@ -29,14 +29,14 @@ export const readHandOver = ({ type, ...texts }: HandOverTexts): HandOver => ({
 
 const textIn = (words: PrintedWords, label: string) => words[label]?.words ?? ''
 
-/** The numbers by which the server knows an entity again; 1 stands for one that could not be read. */
+/** Returns the numbers by which the server recognises an entity. 1 stands for a number that could not be read. */
 export const numbersIn = ({ type, personInfo, compyInfo }: Omit<HandOver, 'blockList'>) => ({
   flag: 1 as const,
   sfzhm: textIn(personInfo, '公民身份号码') || (1 as const),
   ...(type !== person && { yyzz: textIn(compyInfo, '社会信用代码') || (1 as const) }),
 })
 
-/** Whether the licence is that of the person whose card was photographed. */
+/** Whether the licence belongs to the person on the identity card. */
 export const isRepresentative = ({
   personInfo,
   compyInfo,
@@ -58,7 +58,7 @@ type FromPapers = Pick<
   | 'sfzfm'
 >
 
-/** What the record of the entity takes from the papers. */
+/** Returns the entity's fields that come from the documents. */
 export function readFromPapers({ type, personInfo, compyInfo, blockList }: HandOver): FromPapers {
   const isPerson = type === person
   const photo = (wanted: PaperPhoto['id']) =>
@@ -78,6 +78,6 @@ export function readFromPapers({ type, personInfo, compyInfo, blockList }: HandO
   }
 }
 
-/** The registered capital as printed, "500.00万元" for example. */
+/** Returns the registered capital as printed, for example "500.00万元". */
 export const printedCapital = ({ compyInfo }: Pick<HandOver, 'compyInfo'>) =>
   textIn(compyInfo, '注册资本')

@@ -3,7 +3,7 @@ import { naturalPerson, villageCollective } from '@/components/person/entity/ent
 import { type HandOver, printedCapital, readFromPapers } from './certificationHandOver'
 import { person, villageOrganisation } from './certifiedKinds'
 
-/** What the user adds to what the papers say. */
+/** Data that the user adds to that from the documents. */
 interface CertificationForm {
   /** Nature of an enterprise. */
   nature: string
@@ -19,7 +19,10 @@ const natureFor = (type: string, chosen: string) =>
   ({ [person]: naturalPerson.value, [villageOrganisation]: villageCollective.value })[type] ??
   chosen
 
-/** In units of 10,000 yuan, as records keep it: 500 of "500.00万元"; empty where the licence writes it in words. */
+/**
+ * Returns the capital in units of 10,000 yuan, as records store it: 500 for "500.00万元". Empty if the licence has it in
+ * words.
+ */
 const capitalIn = (printed: string) => {
   const [, figure, unit = ''] =
     /(\d+(?:\.\d+)?)([万亿元圆]?)/.exec(printed.replace(/[,，\s]/g, '')) ?? []
@@ -44,6 +47,6 @@ export const certificationRecord = (
   distinguish: '',
 })
 
-/** The county in which an identity card was first issued, as its number tells. */
+/** Returns the county in which an identity card was first issued, which is part of its number. */
 export const countyOf = (identityNumber: string) =>
   /^\d{6}/.test(identityNumber) ? `${identityNumber.slice(0, 6)}00000000` : ''

@@ -1,7 +1,9 @@
-/** Who is certified, as the pages of the certification pass it on: a text, or a number where a link gives it. */
+/**
+ * Kinds of users to certify, as the certification's pages pass them on: strings, or a number if it comes from a link.
+ */
 export const person = '1'
 export const enterprise = '2'
-/** A village's own economic organisation: it takes the same way as an enterprise. */
+/** A village's own economic organisation. It is certified in the same way as an enterprise. */
 export const villageOrganisation = '3'
 
 export const titleOf = (type?: string) => (type === person ? '个人认证' : '企业认证')

@@ -1,7 +1,7 @@
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { ChosenFile } from '@/device/deviceFile'
 
-/** A photo small enough for a village's network, still under the name that it had on the phone. */
+/** Reduces a photo for slow village networks. It keeps the name that it had on the phone. */
 export async function photoFile(photo: ChosenFile) {
   const { file } = await smallerPhoto(photo)
   const ending = file.type === 'image/jpeg' ? 'jpg' : 'png'

@@ -11,7 +11,7 @@ import type { PaperPhoto } from './papersToPhotograph'
 type Reading = CardReading & LicenceReading
 export type ReadingReply = Pick<ApiReply<Reading | null>, 'code' | 'data'>
 
-/** Why a photo can't be taken for the paper; nothing when it can. */
+/** Returns why a photo is not accepted for a document; undefined if it is. */
 export function paperFault(paper: PaperPhoto['id'], { code, data }: ReadingReply) {
   const isLicence = paper === 1
   const showsPortrait = !!Number(data?.idcard_number_type ?? 0)
@@ -31,7 +31,7 @@ const calls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<ReadingReply>
   3: (zjsbImg) => readIdentityCard({ zjsbImg, idCardSide: 'back' }),
 }
 
-/** Has the server read a stored photo. Fails when no answer comes. */
+/** Lets the server read the text on a stored photo. Throws if there is no response. */
 export async function readPaper(
   paper: PaperPhoto['id'],
   stored: string,

@@ -3,14 +3,14 @@ import emblem from './exampleEmblemSide.svg'
 import licence from './exampleLicence.svg'
 import portrait from './examplePortraitSide.svg'
 
-/** One paper, or one side of it, that is photographed; the next pages get it with its photo. */
+/** Document, or one side of it, to photograph. The next pages receive it with its photo. */
 export interface PaperPhoto {
-  /** 1 the licence, 2 and 3 the identity card's portrait and its emblem. */
+  /** 1 is the licence, 2 the portrait side and 3 the emblem side of the identity card. */
   id: 1 | 2 | 3
   text: string
   personText?: string
   tipText: string
-  /** An example, until there is a photo. */
+  /** Example picture, shown until there is a photo. */
   pic: string
   /** The accepted photo: its stored name, and its address on the device. */
   imgUrl: string

@@ -9,11 +9,13 @@ import { photoFile } from './certificationPhotoFile'
 import { readPaper } from './paperReading'
 import { type PaperPhoto, papersFor } from './papersToPhotograph'
 
-/** The papers of a certification: each photo is stored and read at once, and kept only if it was legible. */
+/**
+ * Photos of the documents for a certification. Each photo is uploaded and read at once, and kept only if it is legible.
+ */
 export function usePaperPhotos(type: string) {
   const papers = reactive(papersFor(type))
   const words = new Map<PaperPhoto['id'], PrintedWords>()
-  /** What was wrong with the last photo of a paper. */
+  /** Why the last photo of each document was not accepted. */
   const faults = ref<Partial<Record<PaperPhoto['id'], string>>>({})
 
   const store = (address: string, name: string) =>
@@ -35,7 +37,7 @@ export function usePaperPhotos(type: string) {
     return undefined
   }
 
-  /** Takes a cropped photo for a paper. An unfit one empties its place. */
+  /** Takes a cropped photo for a document. An unsuitable photo empties the slot. */
   async function take(id: PaperPhoto['id'], address: string, name: string) {
     const paper = papers.find((paper) => paper.id === id)
     if (!paper) return
@@ -47,9 +49,9 @@ export function usePaperPhotos(type: string) {
       Object.assign(paper, { imgUrl: '', localImg: '' })
       if (stillHere()) toast(fault)
     } catch {
-      // No answer came, so nothing speaks against the photo that was there before.
+      // There was no response, so there is no reason to remove the earlier photo.
       if (stillHere()) toast(noAnswer)
-      // The toast is soon gone, and the empty place must still say why it is empty.
+      // The toast disappears soon, but the empty slot must still show the reason.
       if (!paper.imgUrl) faults.value[id] = '网络不好，照片没有传上，请再传一次'
     }
   }

@@ -1,4 +1,4 @@
-/** Numbers travel as the Base64 of their single bytes; nothing for a text with other characters. */
+/** Encodes a certificate number in Base64 for the request; undefined if a character doesn't fit into one byte. */
 export function base64Of(text: string) {
   try {
     return btoa(text)

@@ -10,7 +10,7 @@ import {
   tested,
 } from './bidAmounts'
 
-/** Prices go up from 100 and stand at 120, or go down from 200 and stand at 100; a step is 10. */
+/** Start price 100 and current price 120, or, in `down` mode, 200 and 100. The step is 10. */
 const standing = (mode: HallMode, changes: Partial<Standing> = {}): Standing => ({
   mode,
   start: mode === 'down' ? 200 : 100,

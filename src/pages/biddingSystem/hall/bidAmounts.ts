@@ -1,32 +1,32 @@
 import { plainNumber } from '@/components/form/typedText'
 
-/** How a hall takes bids: prices go up, go down, or everybody quotes once. */
+/** Bidding mode: prices go up, prices go down, or each user bids only once. */
 export type HallMode = 'up' | 'down' | 'once'
 
-/** Sealed quotes that may be raised count as prices that go up. */
+/** Sealed bids (`jpfs` 4) can be raised, so they count as `up`. */
 export const hallMode = (jpfs: number | string | undefined): HallMode =>
   ({ 2: 'down' as const, 3: 'once' as const })[Number(jpfs)] ?? 'up'
 
-/** What a bid is measured by. */
+/** Data that a new bid is checked against. */
 export interface Standing {
   mode: HallMode
-  /** Where everybody quotes once, "−" ends there; whether a quote may lie below it is for the server to say. */
+  /** Start price. In `once` mode, "−" stops here, but the server decides whether a lower bid is valid. */
   start: number
   step: number
   /** The leading bid, or the start price. */
   current: number
   hasBids: boolean
-  /** He buys first at the same price, and need not outbid it. */
+  /** The user has priority at an equal price and needn't outbid it. */
   isFirstBuyer: boolean
 }
 
-/** A typed amount in plain digits. Empty where it is no amount; none lies below 0. */
+/** Converts a typed amount to plain digits. Returns an empty string if it is invalid or negative. */
 export function plainAmount(entry: string) {
   const number = plainNumber(entry)
   return /^(\d+\.?\d*|\.\d+)$/.test(number) ? number.replace(/\.$/, '') : ''
 }
 
-// Money is counted in whole cents: 0.1 + 0.2 is no price.
+// Calculates in whole cents to avoid rounding errors such as 0.1 + 0.2.
 const cents = (amount: number | string) =>
   Math.round(Number(typeof amount === 'string' ? plainAmount(amount) : amount) * 100) || 0
 const written = (amount: number) => (amount / 100).toFixed(2)
@@ -37,7 +37,7 @@ const inCents = ({ start, step, current }: Standing) => ({
   current: cents(current),
 })
 
-/** A typed amount as it is sent; what is no number counts as nothing. */
+/** Formats a typed amount for the server; invalid text becomes "0.00". */
 export const amountText = (entry: string) => written(cents(entry))
 
 /** One step better than the current price. */
@@ -46,13 +46,13 @@ function beyond(standing: Standing) {
   return Math.max(0, standing.mode === 'down' ? current - step : current + step)
 }
 
-/** The price that a bid must at least reach, or may at most have where prices go down. */
+/** Returns the lowest valid bid, or in `down` mode the highest. */
 function threshold(standing: Standing) {
   const { current } = inCents(standing)
   return !standing.hasBids || standing.isFirstBuyer ? current : beyond(standing)
 }
 
-/** What the hall offers to bid next. */
+/** Returns the suggested next bid. */
 export function proposal(standing: Standing) {
   if (standing.mode === 'once' || !standing.hasBids) return written(inCents(standing).start)
   if (standing.isFirstBuyer) return written(inCents(standing).current)
@@ -65,7 +65,7 @@ export function raised(entry: string, standing: Standing) {
   const amount = cents(entry)
   const limit = threshold(standing)
   if (standing.mode === 'once') return String((amount + step) / 100)
-  // Of an empty entry the start price is made, unless bids have gone past it.
+  // An empty entry becomes the start price, or the lowest valid bid if that is higher.
   if (standing.mode === 'up') return written(amount ? amount + step : Math.max(start, limit))
   const from = amount || Math.min(start, limit)
   return written(from < limit ? Math.min(from + step, limit) : from)
@@ -81,7 +81,7 @@ export function lowered(entry: string, standing: Standing) {
   return written(amount > threshold(standing) ? amount - step : amount)
 }
 
-/** Whether a key has nothing more to do; it can be tapped all the same. */
+/** Whether "+" or "−" has reached its limit; it can still be tapped. */
 export function isSpent(key: 'raise' | 'lower', entry: string, standing: Standing) {
   const { start, current } = inCents(standing)
   const end = standing.hasBids && current ? beyond(standing) : current
@@ -96,7 +96,7 @@ interface Tested {
   fault?: string
 }
 
-/** Tests an entry that the user has left, and puts a possible one in its place. */
+/** Validates an entry that has lost focus, and replaces an invalid amount with a valid one. */
 export function tested(entry: string, standing: Standing): Tested {
   const { start, current } = inCents(standing)
   const amount = cents(entry)
@@ -105,7 +105,7 @@ export function tested(entry: string, standing: Standing): Tested {
     return amount > 0 ? { amount: plainAmount(entry) } : { amount: '0', fault: '价格不能低于0！' }
   const isWhole = isWholeSteps(entry, start, standing)
   if (standing.mode === 'down') {
-    // An emptied field or "-50" is no bid of nothing, which would bind the bidder to the lowest price of all.
+    // An empty field or "-50" must not become a bid of 0, which would bind the bidder to the lowest price.
     if (!plainAmount(entry)) return { amount: next, fault: '请输入出价金额' }
     if (!isWhole && amount < current) return { amount: next, fault: '价格需为降价幅度的倍数！' }
     if (amount > beyond(standing)) return { amount: next, fault: '价格不能高于当前价！' }
@@ -117,7 +117,7 @@ export function tested(entry: string, standing: Standing): Tested {
   return { amount: least, fault: '价格不能低于当前价！' }
 }
 
-/** Whether an amount lies whole steps from the start price. Parts of a cent never do. */
+/** Whether an amount is a whole number of steps from the start price. Fractions of a cent never are. */
 function isWholeSteps(entry: string, start: number, standing: Standing) {
   const { step } = inCents(standing)
   const isExact = Number(plainAmount(entry)) === cents(entry) / 100

@@ -2,37 +2,37 @@ import { ownUserId } from '@/api/client/whoAsks'
 import { settings } from '@/settings'
 import { useUserStore } from '@/store/useUserStore'
 
-/** What the server tells those who are in the room of a bidding. */
+/** WebSocket message in the room of a bidding. */
 export interface RoomFrame {
-  /** One of `news`. */
+  /** A key of `news`. */
   type?: number | string
-  /** Of a bid: "success", or `msg` tells why not. */
+  /** Result of a bid: "success", otherwise `msg` has the reason. */
   state?: string
   msg?: string
   data?: {
     currentJpjg?: number | string
-    /** Who bid, and when. */
+    /** Bidder number and time of the bid. */
     jph?: string
     jpsj?: string
-    /** When it ends now, how often it was prolonged, and by how much. */
+    /** New end time, number of extensions so far, and by how much in total. */
     jssj?: string
     delayNums?: number | string
     delayTime?: string
-    /** "1" once the lowest price that counts is reached. */
+    /** "1" once a bid has reached the lowest allowed price. */
     limitStatus?: number | string
   } | null
 }
 
 const news = { 1: 'price', 2: 'bid', 4: 'end', 5: 'delay' } as const
 
-/** What a frame is about; nothing for one that this app doesn't know. */
+/** Returns the type of a message; undefined if this app doesn't know it. */
 export const newsIn = ({ type }: RoomFrame) => (news as Partial<Record<string, News>>)[String(type)]
 type News = (typeof news)[keyof typeof news]
 
 interface RoomEvents {
   entered: () => void
   refused: () => void
-  /** `silent`: nothing told it but the missing answers. */
+  /** `silent`: the app noticed the loss itself, for example from an unanswered ping. */
   lost: (silent: boolean) => void
   told: (frame: RoomFrame) => void
 }
@@ -42,12 +42,12 @@ const pause = 4000
 const patience = 3000
 const longestWait = 15_000
 
-/** Addresses that exist in a house alone: 10.…, 172.16.… to 172.31.…, 192.168.… */
+/** Private IP addresses: 10.…, 172.16.… to 172.31.…, 192.168.… */
 const privateHost = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
 
 /**
- * The operator's gateway takes sockets under a path of their own; a server in the house, and the one that
- * serves the app itself, are reached directly.
+ * Returns the WebSocket URL. The public HTTPS gateway expects sockets under `/wss`; private servers, plain HTTP servers
+ * and the one that serves the app are reached directly.
  */
 export function roomAddress(server: string, query: Record<string, string>) {
   const address = new URL(server || location.origin)
@@ -60,7 +60,7 @@ export function roomAddress(server: string, query: Record<string, string>) {
   return address
 }
 
-/** Takes a seat in the room of a bidding. Once left or lost, a room tells nothing more. */
+/** Opens the WebSocket to a bidding's room. After `leave` or a loss, it fires no more events. */
 export function enterRoom(jpid: string, on: RoomEvents) {
   const { token = '' } = useUserStore().company_auth_info
   const query = { userid: ownUserId(), jpid, token }
@@ -103,21 +103,21 @@ export function enterRoom(jpid: string, on: RoomEvents) {
   }
   socket.onmessage = ({ data }: MessageEvent<string>) => {
     if (state === 'over') return
-    // Whatever comes proves that the line stands.
+    // Any message proves that the connection is alive.
     clearTimeout(silence)
     const frame = data === 'pong' ? undefined : readFrame(data)
     if (frame) on.told(frame)
   }
 
   return {
-    /** False where nothing can be sent any more. */
+    /** Returns false if the connection isn't open. */
     send(text: string) {
       if (state !== 'open') return false
       socket.send(text)
       return true
     },
     leave,
-    /** The phone knows that it has no network. */
+    /** Closes the connection as lost, for example when offline. */
     lose,
   }
 }

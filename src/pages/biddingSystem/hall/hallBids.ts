@@ -2,13 +2,13 @@ import { type Bid, getBids, getOwnBid } from '@/api/trading/biddingCalls'
 import { isSameId } from '@/utils/isSameId'
 import type { HallMode } from './bidAmounts'
 
-/** The best first. */
+/** Loads all bids, best first. */
 export async function loadAllBids(jpid: string) {
   const { code, data } = await getBids({ jpid, pageNum: 1, pageSize: 10_000_000 })
   return { code, rows: data?.rows ?? [] }
 }
 
-/** Where everybody quotes once: the user's own, as a list of one or none. */
+/** For `once` mode: loads the user's own bid, as a list of 0 or 1. */
 export async function loadQuote(jpid: string) {
   const { code, data } = await getOwnBid({ jpid })
   return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
@@ -19,7 +19,7 @@ type Price = Bid['dqjpjg']
 export const isBetter = (mode: HallMode, one: Price, other: Price) =>
   mode === 'down' ? Number(one) < Number(other) : Number(one) > Number(other)
 
-/** The list with one more bid at its place, unless it has it already. */
+/** Inserts a bid at its rank, unless the list already has it. */
 export function withBid(bids: Bid[], bid: Bid, mode: HallMode) {
   const isThere = bids.some(
     ({ jph, dqjpjg }) => isSameId(jph, bid.jph) && Number(dqjpjg) === Number(bid.dqjpjg),
@@ -30,7 +30,7 @@ export function withBid(bids: Bid[], bid: Bid, mode: HallMode) {
   return [...bids.slice(0, place), bid, ...bids.slice(place)]
 }
 
-/** Why somebody can't bid now, or need not. */
+/** Returns why the user can't or needn't bid now, if so. */
 export function objection(mode: HallMode, best: Bid | undefined, own: string | undefined) {
   if (!best) return undefined
   if (mode === 'once') return '您已出过价，剩余出价次数为 0 次，无法再次出价'

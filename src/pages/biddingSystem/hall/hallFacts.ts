@@ -12,20 +12,20 @@ import { isSameId } from '@/utils/isSameId'
 import { isSet } from '@/utils/isSet'
 import { type HallMode, hallMode } from './bidAmounts'
 
-/** What a hall is about. Bids and their time go on changing beside it. */
+/** Data of a bid hall as loaded. Live bids and the remaining time are kept separately. */
 export interface HallFacts {
   project: TradingProject
   bidding: Bidding
   mode: HallMode
-  /** `floor`: the start price; the least allowed where everybody quotes once. */
+  /** `floor`: the start price, or in `once` mode the lowest allowed bid. */
   floor: number
   step: number
   /** Late bids prolong the bidding. */
   isProlonged: boolean
   delays: Delays
-  /** How a single quote is judged. */
+  /** Text for `once` mode: how bids are judged. */
   method: string
-  /** The user buys first at the same price. */
+  /** The user has priority at an equal price. */
   isFirstBuyer: boolean
 }
 
@@ -39,7 +39,7 @@ export const delaysOf = (count: Code | undefined, text: Code | undefined): Delay
   text: String(text ?? ''),
 })
 
-/** Anything but a bidding that is still to come, or runs. */
+/** Whether a bidding is neither upcoming nor running. */
 export const isPast = (jpzt: Code | undefined) =>
   !['announced', 'registering', 'registrationClosed', 'waiting', 'running'].includes(
     biddingState(jpzt) ?? '',
@@ -50,7 +50,7 @@ export async function loadDelays(jpid: string) {
   return data ? delaysOf(data.delayNumber, data.delayTime) : undefined
 }
 
-/** Loads all but the bids; without one of its parts nobody could bid soundly. */
+/** Loads everything except the bids. Fails if any part is missing, because bidding would be unsafe. */
 export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
   const replies = await Promise.all([
     getBidding(jpid),
@@ -82,7 +82,7 @@ function termsOf({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }: 
     mode,
     floor: Number(rule(mode === 'once' ? 3 : 2)) || 0,
     step: Number(rule(3)) || 0,
-    // Only a plain 0 says that nothing prolongs it; the server may tell the way in words.
+    // Only 0 means no extensions; the server may send a description instead of a number.
     isProlonged: Number(rule(4) ?? NaN) !== 0,
     delays: delaysOf(delayNumber, delayTime),
     method: String(rule(7) || bmxz || ''),

@@ -1,14 +1,14 @@
-/** Where the user stands in a live bidding. */
+/** The user's state in a live bidding. */
 export type HallState =
-  /** What the hall is about is on its way, at first or anew. */
+  /** The hall's data is loading or reloading. */
   | 'loading'
-  /** He is let into the room. */
+  /** Connecting to the room. */
   | 'joining'
-  /** He may bid. */
+  /** The user can bid. */
   | 'open'
-  /** His bid is on its way: a second one waits until it is known what became of the first. */
+  /** A bid was sent. The next one must wait for its result. */
   | 'sent'
-  /** He hears of no bids any more, and has to load the hall anew. */
+  /** Disconnected: no bids arrive until the user reloads the hall. */
   | 'lost'
   | 'over'
 
@@ -17,7 +17,7 @@ export type HallEvent = 'reloads' | 'joins' | 'entered' | 'sent' | 'answered' | 
 export function next(state: HallState, event: HallEvent): HallState {
   switch (event) {
     case 'joins':
-      // Also out of "over": a bidding that was stopped may go on.
+      // Also from "over": a suspended bidding may resume.
       return 'joining'
     case 'ended':
       return 'over'

@@ -2,11 +2,11 @@ import type { Bid } from '@/api/trading/biddingCalls'
 import { isSameId } from '@/utils/isSameId'
 
 /**
- * Where prices go down they end at a limit. Once somebody stands there, the others can only join him, and
- * the lot decides among them.
+ * The lowest allowed price in `down` mode. Once a bidder has reached it, others can only match it, and the winner is
+ * drawn by lot.
  */
 interface LowestLimit {
-  /** The latest news from the room says so. */
+  /** According to the latest message from the room. */
   isReached: boolean
   /** 0 until it has been reached for the first time. */
   price: number
@@ -19,7 +19,10 @@ interface RoomNews {
   currentJpjg?: number | string
 }
 
-/** After each frame. One about the time may lack the price; an invitation must never name 0. */
+/**
+ * Updates the limit after each message. If a message has no price, keeps the known one: the invitation must never show
+ * 0.
+ */
 export function limitAfter(
   { price }: LowestLimit,
   { limitStatus, currentJpjg }: RoomNews,
@@ -29,16 +32,16 @@ export function limitAfter(
   return { isReached: true, price: Number(currentJpjg) || price || Number(bids[0]?.dqjpjg) || 0 }
 }
 
-/** Numbers of the bidders who stand at the limit, as the bids tell: what was sent may not have arrived. */
+/** Returns the numbers of the bidders at the limit. Based on the bid list, because a sent bid may not have arrived. */
 export function holdersOf({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 'dqjpjg'>[]) {
   const there = bids.filter(({ dqjpjg }) => price && Number(dqjpjg) === price)
   return [...new Set(there.map(({ jph }) => String(jph)))]
 }
 
-/** "alone": he has reached it by himself. "invited": he may join. "among": he is one of several. */
+/** "alone": only the user has bid the lowest price. "invited": only others have. "among": the user and others have. */
 export type LimitNews = 'alone' | 'invited' | 'among'
 
-/** What the user is told when he asks. */
+/** Returns which message the dialog shows the user. */
 export function limitNews(holders: string[], own: string | undefined): LimitNews {
   if (!holders.some((holder) => isSameId(holder, own))) return 'invited'
   return holders.length === 1 ? 'alone' : 'among'

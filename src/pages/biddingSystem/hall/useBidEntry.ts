@@ -2,13 +2,13 @@ import { type ComputedRef, ref, watch } from 'vue'
 import { toast } from '@/app/messages'
 import { amountText, type Standing, tested } from './bidAmounts'
 
-/** The amount that the user is about to bid: offered to him, changed by steps, or typed. */
+/** The amount of the next bid: suggested, changed with "+" and "−", or typed. */
 export function useBidEntry(standing: ComputedRef<Standing>) {
   const text = ref('')
-  /** While the user types, no news changes the amount under his fingers. */
+  /** While the user is typing, new bids don't change the amount. */
   const isTyping = ref(false)
   let hasFault = false
-  /** When the last test put another amount in place of the user's. */
+  /** Time when validation last replaced the user's amount. */
   let changedAt = -Infinity
 
   function test() {
@@ -35,11 +35,11 @@ export function useBidEntry(standing: ComputedRef<Standing>) {
     text.value = next(text.value, standing.value)
   }
 
-  /** What a tap on the button bids; nothing while the amount is not what the user has seen. */
+  /** Returns the amount to bid; undefined if it was just corrected and the user hasn't seen it yet. */
   function chosen() {
-    // Some phones leave the field in use when a button is tapped.
+    // On some phones, the field keeps focus when a button is tapped.
     if (isTyping.value || hasFault) test()
-    // The tap that ended the typing has changed the amount: the user shall see it first.
+    // The tap that ended typing also corrected the amount: let the user see it before bidding.
     if (hasFault || performance.now() - changedAt < 500) return undefined
     return (text.value = amountText(text.value))
   }

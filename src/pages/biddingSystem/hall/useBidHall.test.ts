@@ -13,7 +13,7 @@ import { type BidHall, useBidHall } from './useBidHall'
 const bidding = { jpid: '7', jpzt: 3, jpjssj: '2999-01-01 00:00:00', bmrInfo: { jph: 'A' } }
 vi.mock('@/api/client/serverClock', () => ({ serverNow: Date.now, readServerClock: vi.fn() }))
 vi.mock('@/utils/wait')
-// As it is told to somebody whose login has ended.
+// Response after the login has expired: it has no bidder number.
 vi.mock('@/api/trading/biddingCalls', () => ({
   getBidding: async () => ({ data: { ...bidding, bmrInfo: {} } }),
 }))

@@ -23,12 +23,12 @@ const noRoom = '出价失败!当前不支持出价'
 const unanswered = '没有收到出价结果，请先查看出价记录'
 const stops = { withdrawn: '已下架', suspended: '已中止' }
 const cut = '连接已断开，请刷新页面重新连接'
-/** After this long without a word on a bid, the hall asks what became of it. */
+/** Milliseconds to wait for the result of a bid before checking the bid list. */
 const longestWait = 10_000
 
 const isDone = ({ state }: RoomFrame) => state === 'success'
 
-/** A live bidding: what it stands at, how long it runs, and the user's next bid. */
+/** A live bidding: current price, remaining time and the user's next bid. */
 export function useBidHall(key: { id: string; jpid: string }) {
   const { jpid } = key
   const { navigateTo } = useNavigation()
@@ -36,19 +36,19 @@ export function useBidHall(key: { id: string; jpid: string }) {
   const state = shallowRef<HallState>('loading')
   const happens = (event: HallEvent) => (state.value = next(state.value, event))
   const user = useUserStore()
-  /** The login that he took his seat with. */
+  /** Login token used to join the room. */
   let seat = user.company_auth_info.token
   let room: BidRoom | undefined
   let isGone = false
   let answerTimer: ReturnType<typeof setTimeout> | undefined
-  /** He has accepted the lowest price, and the bids are yet to show it. */
+  /** The user has accepted the lowest price, but the bid list doesn't show it yet. */
   let isJoining = false
-  /** The user is being asked whether to bid. */
+  /** Set while the dialog that confirms a bid is open. */
   let asking: AbortController | undefined
 
   const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
   const unit = computed(() => facts.value?.bidding.jgdwText || '元')
-  /** A bidding that was stopped may go on: nobody shall read that it has ended. */
+  /** A suspended bidding may resume, so it must not be called ended. */
   const ending = computed(() => saidOf(stops, facts.value?.bidding.jpzt) ?? '已结束')
   const bids = useHallBids(jpid, facts)
   const { limit } = bids
@@ -56,7 +56,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   const record = useRecord(async () => {
     const reply = await loadHall(key)
-    // Without the bids themselves the hall would offer a price that is long gone.
+    // Without the bid list, the hall would suggest an outdated price.
     if (reply.data && !isGone) {
       const isDrawn = !!facts.value
       facts.value = reply.data
@@ -72,11 +72,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
     return reply
   })
 
-  /** Loads the bidding's state anew: it may also be stopped before its time. */
+  /** Reloads the bidding's state: it may also be stopped early. */
   async function loadBidding() {
     const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
     if (!data || !facts.value) return
-    // Whose login has ended is told no bidder number: his own bids would pass for somebody else's.
+    // With an expired login, the server sends no bidder number: without the old one, the user's own bids would look
+    // like someone else's.
     const bmrInfo = data.bmrInfo?.jph ? data.bmrInfo : facts.value.bidding.bmrInfo
     facts.value = { ...facts.value, bidding: { ...data, bmrInfo } }
     if (isPast(data.jpzt)) end()
@@ -84,7 +85,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
   const followBidding = useFollowUp(loadBidding)
 
-  /** The room tells only what happens from now on: bids made since the hall was loaded would be missing. */
+  /** Reloads the bids: the room sends only new events, so bids made since the hall was loaded would be missing. */
   async function catchUp() {
     const [bidding, delays] = await Promise.all([loadBidding(), loadDelays(jpid), bids.load()])
     if (bidding && delays) clock.prolong(bidding.jpjssj, delays)
@@ -94,7 +95,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   }
 
   function enter({ bidding, delays }: HallFacts) {
-    // Whoever has left while it loaded takes no seat.
+    // The user has left while it was loading.
     if (isGone) return
     clock.set(bidding.jpjssj, delays)
     if (isPast(bidding.jpzt)) return end()
@@ -104,14 +105,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     room = enterRoom(jpid, {
       entered() {
         happens('entered')
-        // The middle belongs to the time that is left.
+        // At the top, so that it doesn't cover the countdown.
         toast('已加入竞价房间，可以出价了', { position: 'top' })
         void catchUp()
       },
       refused() {
         happens('lost')
         toast('进入竞价房间失败，不能出价')
-        // It also turns away whose login has ended: then he is asked for it.
+        // The room also refuses an expired login. This request then asks the user to log in.
         void loadBidding()
       },
       lost(silent) {
@@ -126,11 +127,11 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   function hear(frame: RoomFrame) {
     const news = newsIn(frame)
-    // A refused bid is none, and the price in its news may be the refused one.
+    // A refused bid doesn't count, and its message may contain the refused price.
     const isRefused = news === 'bid' && !isDone(frame)
     const data = isRefused && frame.data ? { ...frame.data, currentJpjg: '' } : frame.data
     if (news === 'bid') tellBid(frame)
-    // A refusal, too, may mean that the price has moved on, or that nobody may bid any more.
+    // A refusal may also mean that the price has changed or that the bidding has stopped.
     if (news === 'price' || news === 'bid') {
       void bids.follow()
       void followBidding()
@@ -142,14 +143,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     limit.hear(data)
     if (limit.isReached.value || wasAtLimit) bids.propose()
     if (news !== 'end') return
-    // The dialog that follows takes the middle.
+    // At the top, because a dialog follows in the middle.
     toast('竞价结束,连接已关闭', { position: 'top' })
     end()
   }
 
-  /** Somebody has bid, or the user's own bid was refused. */
+  /** Shows a toast for a new bid, or for the user's refused bid. */
   function tellBid(frame: RoomFrame) {
-    // At the bottom it would cover the amount that is being typed, on small phones or above the keyboard.
+    // At the bottom, it could cover the amount field on small phones or above the keyboard.
     if (isDone(frame)) toast('最新价格已更新！', { position: 'top', isTold: true })
     else toast(frame.msg || '出价失败，请核对最新价格', { duration: 3000 })
     if (!isDone(frame) || isSameId(frame.data?.jph, own.value)) answered()
@@ -168,7 +169,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
 
   function end() {
     leave()
-    // Nobody shall be asked for a bid that can't count any more.
+    // Closes the confirmation dialog: the bid can't count any more.
     asking?.abort()
     limit.close()
     if (state.value === 'over' || isGone) return
@@ -186,12 +187,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (agreed) await navigateTo('/pages/biddingSystem/biddingList/index')
   }
 
-  /** The only way back after a loss: all is loaded anew before anybody can bid. */
+  /** Reconnects after a loss. Reloads everything before the user can bid again. */
   async function refresh() {
     leave()
     happens('reloads')
     void readServerClock()
-    // Time for a bid that was just sent to arrive before the list is asked for.
+    // Gives a bid that was just sent time to arrive before the list is requested.
     await wait(500)
     if (isGone) return
     await record.load()
@@ -204,10 +205,10 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!amount) return
     if (limit.isReached.value) return limit.tell()
     const reason = objection(bids.standing.value.mode, bids.rows.value[0], own.value)
-    // The list may be older than the cut: somebody else may lead by now.
+    // The list may be older than the disconnection: someone else may lead by now.
     const isOutdated = state.value === 'lost' && !bids.hasQuoted.value
     if (reason) return toast(isOutdated ? cut : reason)
-    // What is confirmed is what is sent, whatever is bid meanwhile.
+    // Sends the confirmed amount, even if others bid in the meantime.
     asking = new AbortController()
     void confirm({
       content: `出价金额：${withThousands(amount)} ${unit.value}?`,
@@ -227,12 +228,14 @@ export function useBidHall(key: { id: string; jpid: string }) {
     return true
   }
 
-  /** The list tells what became of a bid without an answer; without the list nobody may bid again. */
+  /**
+   * Looks for a bid without a reply in the bid list. Without the list, the user can't bid again before reconnecting.
+   */
   async function missAnswer(amount: string) {
     if (!(await bids.load())) return room?.lose()
     if (state.value !== 'sent') return
     answered()
-    // It may have been outbid since. One below the lowest price stands at that price.
+    // It may have been outbid since. A bid below the lowest allowed price is stored at that price.
     const isTaken = ({ jph, dqjpjg }: Bid, place: number) =>
       isSameId(jph, own.value) && (place === 0 || Number(dqjpjg) === Number(amount))
     if (!bids.rows.value.some(isTaken)) toast(unanswered, { duration: 3000 })
@@ -241,17 +244,17 @@ export function useBidHall(key: { id: string; jpid: string }) {
   async function quote(amount: string) {
     const before = await loadQuote(jpid)
     if (before.code !== 200) return false
-    // An earlier quote may have arrived though its answer was lost.
+    // An earlier bid may have been stored although its reply was lost.
     const earlier = objection('once', before.rows[0], own.value)
     const reply = earlier ?? (await placeBid({ jpid, dqjpjg: amount }).catch(() => undefined))
-    // After a refusal nobody may be able to bid any more.
+    // After a refusal, the bidding may be over.
     void loadBidding()
     if (!(await bids.load())) happens('lost')
     else toast(earlier ?? (reply || bids.hasQuoted.value ? undefined : noAnswer))
     return true
   }
 
-  /** Accepts the price that the dialog names. */
+  /** Bids the price shown in the dialog. */
   function joinLimit() {
     const price = limit.told.value?.price
     if (price) isJoining = send(amountText(String(price)))
@@ -259,7 +262,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
     void refresh()
   }
 
-  // The room would still take his bids, but nobody could tell him what became of them.
+  // The room would still accept bids, but without a login the app couldn't show their result.
   watch(
     () => user.hasLogin,
     (has) => {
@@ -268,7 +271,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       happens('lost')
     },
   )
-  // He has logged in anew over the hall.
+  // The user has logged in again on a page above the hall.
   onPageShow(() => {
     const { token } = user.company_auth_info
     if (facts.value && token && token !== seat) void refresh()

@@ -2,8 +2,8 @@ import { onScopeDispose } from 'vue'
 import { wait } from '@/utils/wait'
 
 /**
- * Does something after news: at once after the first, and once more for all that came meanwhile. In between it rests,
- * at least as long as it took: a slow line has to carry the bids themselves, too.
+ * Throttles `act`. The first call runs it at once; all calls during that run and the pause after it cause one more run.
+ * The pause lasts `rest` ms, or as long as the run took, to leave a slow network free for the bids.
  */
 export function useFollowUp(act: () => unknown, rest = 1000) {
   let isBusy = false

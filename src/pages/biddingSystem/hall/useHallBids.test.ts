@@ -31,7 +31,7 @@ test('with bids faster than the server’s answers the list comes all the same, 
   const { rows: shown, current, hear, follow, scope } = open()
   for (let price = 110; price <= 600; price += 10) {
     rows.unshift(stored('B', price))
-    // The room loses one: only the list can tell it.
+    // One message is lost: only the list has this bid.
     if (price !== 200) {
       hear({ jph: 'B', jpsj: '', currentJpjg: price })
       void follow()
@@ -40,7 +40,7 @@ test('with bids faster than the server’s answers the list comes all the same, 
     await vi.advanceTimersByTimeAsync(200)
   }
   expect(shown.value.map(({ dqjpjg }) => dqjpjg)).toEqual(rows.map(({ dqjpjg }) => dqjpjg))
-  // It would ask again for the last ones.
+  // Otherwise, it would reload the list for the last bids.
   scope.stop()
   await vi.advanceTimersByTimeAsync(20_000)
   expect(loadAllBids).toHaveBeenCalledTimes(2)

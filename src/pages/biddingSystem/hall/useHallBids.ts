@@ -13,9 +13,9 @@ import { useLowestLimit } from './useLowestLimit'
 
 type News = NonNullable<RoomFrame['data']>
 
-/** What has been bid, and what the user may bid next. */
+/** The bids so far, and the amount that the user can bid next. */
 export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefined>) {
-  /** The best first. Where everybody quotes once, only the user's own. */
+  /** Best first. In `once` mode, only the user's own bid. */
   const rows = shallowRef<Bid[]>([])
   const current = ref(0)
   const standing = computed<Standing>(() => ({
@@ -33,12 +33,12 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
 
   let question = 0
   let newest: Promise<boolean>
-  /** What the room has told since the last question: the answer may lack it. */
+  /** Messages received since the last request: its response may lack them. */
   let heard: News[] = []
 
-  /** False where the server did not tell. */
+  /** Loads the bids. Resolves to false if that failed. */
   const load = () => (newest = ask())
-  /** In a hot bidding a list after each bid would leave the phone minutes behind. */
+  /** Throttled: if many users bid, a request after each bid would leave the phone minutes behind. */
   const follow = useFollowUp(load)
 
   async function ask(): Promise<boolean> {
@@ -61,7 +61,7 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     return true
   }
 
-  /** What brings nothing new leaves the amount that the user has set meanwhile. */
+  /** Applies a change. Replaces the entered amount only if the price has changed or the first bid has arrived. */
   function renew(change: () => void) {
     const { current: before, hasBids } = standing.value
     change()
@@ -70,21 +70,21 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
   }
 
   function propose() {
-    // A quote that was made, or the lowest price: there is no other amount to bid.
+    // The user's only bid in `once` mode, or the lowest allowed price: no other amount is possible.
     const meeting = limit.isReached.value ? limit.price.value : undefined
     const settled = isOnce.value ? rows.value[0]?.dqjpjg : meeting
     entry.offer(settled ? amountText(String(settled)) : proposal(standing.value))
   }
 
-  /** A price, and the bid that made it, as soon as the room tells them: the list comes later. */
+  /** Applies a price and its bid as soon as the room sends them, before the list has loaded. */
   function hear(news: News) {
-    // Where everybody quotes once, the amounts of others are nobody's business.
+    // In `once` mode, other users' amounts are secret.
     if (isOnce.value) return
     heard.push(news)
     renew(() => take(news))
   }
 
-  /** News may come late, or twice: only a better price moves the present one. */
+  /** Messages may arrive late or twice, so only a better price replaces the current one. */
   function take({ jph, jpsj = '', currentJpjg: price = '' }: News) {
     const { mode } = standing.value
     if (!isPrice(price) || !(Number(price) >= 0)) return
@@ -92,7 +92,7 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
       const bid = { id: `${jph} ${jpsj}`, userid: '', jph, jpsj, dqjpjg: price }
       rows.value = withBid(rows.value, bid, mode)
     }
-    // Without a bid, 0 means that no price is told.
+    // Without a bidder, 0 means that the message has no price.
     if ((jph || Number(price)) && isBetter(mode, price, current.value))
       current.value = Number(price)
   }

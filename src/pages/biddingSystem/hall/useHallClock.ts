@@ -7,7 +7,10 @@ import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
 import { type Delays, delaysOf, loadDelays } from './hallFacts'
 
-/** Counts down to the end of a live bidding, which each late bid moves. `goesOn`: nobody has told of such a bid. */
+/**
+ * Counts down to the end of a live bidding, which late bids postpone. `goesOn`: the end was postponed without a
+ * message.
+ */
 export function useHallClock(jpid: string, end: () => void, goesOn?: () => void) {
   const endsAt = ref('')
   const delays = ref<Delays>({ count: 0, text: '' })
@@ -21,14 +24,14 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
     if (time) endsAt.value = time
     delays.value = prolonged
   }
-  /** Takes a loaded end, unless the room has told a later one meanwhile. */
+  /** Applies a loaded end time, unless the room has sent a later one. */
   function prolong(time: string | undefined, prolonged: Delays) {
     if (timeUntil(time, 0) >= timeUntil(endsAt.value, 0)) set(time, prolonged)
   }
   function hear({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) {
     const { count, text } = delays.value
     const told = delaysOf(delayNums ?? count, delayTime ?? text)
-    // News of an earlier round comes late: its end would hurry the bidders.
+    // Ignores a late message about an earlier extension: its end time is outdated.
     if (told.count >= count) set(jssj, told)
   }
 
@@ -36,8 +39,8 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
   watch(isUp, (up) => up && void askWhetherOver())
 
   /**
-   * Only the server ends it: the phone's clock may be wrong, and a bid of the last second may have prolonged it
-   * while its news is still on the way, or lost.
+   * Asks the server whether the bidding is over. The phone's clock may be wrong, or the message about a last-second
+   * extension may be late or lost.
    */
   async function askWhetherOver() {
     for (let asked = 1; ; asked++) {
@@ -49,7 +52,7 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
       if (timeUntil(data.jpjssj, now.value) <= 0) continue
       goesOn?.()
       prolong(data.jpjssj, (await loadDelays(jpid)) ?? delays.value)
-      // On a slow line the new end may have passed, too, by the time that all is known.
+      // On a slow network, the new end time may also have passed by now.
       if (remaining.value > 0) return
     }
   }

@@ -5,14 +5,16 @@ import { isSameId } from '@/utils/isSameId'
 import type { BidHall } from './useBidHall'
 import { useFollowUp } from './useFollowUp'
 
-/** A screen reader reads each text to its end: told faster, it would fall behind the price. */
+/**
+ * Milliseconds between announcements: a screen reader finishes each text, so faster ones would lag behind the price.
+ */
 const timeToHear = 3000
 
-/** The price and whose it is, for those who can't see the bids. */
+/** Screen reader text with the current price and whether it is the user's bid. */
 export function useHeardLeader({ record, own, unit, bids, limit }: BidHall) {
   const heard = ref('')
   const words = computed(() => {
-    // Nobody hears the page under a question: it tells the price afterwards.
+    // Screen readers skip the page below a dialog, so the price is announced afterwards.
     if (dialogs.length) return heard.value
     if (record.state.value !== 'loaded') return ''
     const [best] = bids.rows.value
@@ -20,9 +22,9 @@ export function useHeardLeader({ record, own, unit, bids, limit }: BidHall) {
     if (bids.isOnce.value) return best ? `您已报价${written(best.dqjpjg)}` : ''
     const price = written(bids.current.value)
     if (!best) return `还没有人出价，起拍价${price}`
-    // The price alone was told: the list will tell whose it is.
+    // Only the price is known so far; the list will contain the bidder.
     if (Number(best.dqjpjg) !== bids.current.value) return `当前价${price}`
-    // Several may stand at the lowest price.
+    // Several users may have bid the lowest price.
     const isOwn = limit.standsThere.value || isSameId(best.jph, own.value)
     return `当前价${price}，是${isOwn ? '您' : '别人'}出的`
   })

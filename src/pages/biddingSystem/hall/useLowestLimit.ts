@@ -4,17 +4,17 @@ import type { RoomFrame } from './bidRoom'
 import type { HallFacts } from './hallFacts'
 import { holdersOf, limitAfter, type LimitNews, limitNews, noLimit } from './lowestLimit'
 
-/** Where prices go down: who stands at the lowest one, and what the user is told of it. */
+/** The lowest allowed price in `down` mode: who has bid it, and which message the user sees about it. */
 export function useLowestLimit(
   facts: ShallowRef<HallFacts | undefined>,
   bids: Readonly<ShallowRef<Bid[]>>,
 ) {
   const limit = shallowRef(noLimit)
-  /** What he is being told. He accepts the price that it names, whatever the room tells meanwhile. */
+  /** Content of the open dialog. Accepting it bids the price shown, even if the room sends another one meanwhile. */
   const told = shallowRef<{ news: LimitNews; price: number }>()
   const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
   const isDown = computed(() => facts.value?.mode === 'down')
-  /** Nobody can go lower; who has not yet, can only join. */
+  /** No lower bid is possible: other bidders can only match the price. */
   const isReached = computed(() => isDown.value && limit.value.isReached)
   const holders = computed(() => (isDown.value ? holdersOf(limit.value, bids.value) : []))
   const standsThere = computed(() => limitNews(holders.value, own.value) !== 'invited')

@@ -2,14 +2,14 @@ import { lengthOf } from '@/components/form/typedText'
 
 const most = 5
 
-/** Why a tag can't join those chosen; nothing when it can. */
+/** Returns why a tag can't be added; undefined if it can. */
 export function refusalOfTag(tag: string, chosen: string[]) {
   if (chosen.length >= most) return '最多选择5个标签'
   if (chosen.includes(tag)) return '已含有该标签'
   return undefined
 }
 
-/** What is wrong with a tag that the user makes up. */
+/** Returns what is wrong with a custom tag; undefined if it is valid. */
 export function faultIn(tag: string) {
   if (!tag.trim()) return '请输入标签'
   return lengthOf(tag.trim()) > 8 ? '长度不超过8个字符' : undefined

@@ -6,9 +6,9 @@ import QuestionIcon from '~icons/tabler/help-circle'
 interface LetterType {
   lx: string
   name: string
-  /** Invites to write one. */
+  /** Invitation shown on the type's card. */
   line: string
-  /** What such a letter holds, as the notice to its writer says it. */
+  /** Noun for the letter's content, used in the notice before writing. */
   word: string
   icon: Component
 }
@@ -39,5 +39,5 @@ export const letterTypes: LetterType[] = [
 
 const ownNames: Partial<Record<string, string>> = { 1: '意见建议', 2: '投诉请求', 3: '我要提问' }
 
-/** What writers see over their own letters. */
+/** Returns the type name shown on the user's own letters. */
 export const ownLetterName = (lx: string | number) => ownNames[lx] ?? '仲裁纠纷'

@@ -7,7 +7,7 @@ export type TradingRegion = RegionGroup['list'][number]
 
 export const everywhere: TradingRegion = { name: '全部', code: '', id: '' }
 
-/** The region that the user chose last; it outlasts the app until he logs out. */
+/** The region that the user chose last. Stored until logout. */
 export function useTradingRegion(key: 'currentCityHomePage' | 'currentCityJY') {
   const valid = (region: TradingRegion | undefined) => (region?.name ? region : everywhere)
   const region = shallowRef(valid(storage.get<TradingRegion>(key)))

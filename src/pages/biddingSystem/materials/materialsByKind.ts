@@ -1,6 +1,6 @@
 import type { Attachment } from '@/api/trading/registrationCalls'
 
-/** Papers by their kind, in the order in which the kinds first come up. */
+/** Groups documents by type, in the order in which the types first appear. */
 export function byKind(files: Attachment[]) {
   const kinds = new Map<string, { fId: string; name: string }>()
   for (const { fId, fLxmc = '' } of files) kinds.set(`${fId} ${fLxmc}`, { fId, name: fLxmc })

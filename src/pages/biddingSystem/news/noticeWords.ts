@@ -1,7 +1,7 @@
 import type { Notice, NoticeRow } from '@/api/trading/noticeCalls'
 import type { StateTable } from '@/components/cards/stateLook'
 
-/** What a notice is about, by its `lx`. */
+/** Subjects of notices, keyed by `lx`. */
 export const noticeSubjects: StateTable = {
   1: { text: '项目挂牌', tone: 'good' },
   2: { text: '项目招商', tone: 'active' },
@@ -9,7 +9,7 @@ export const noticeSubjects: StateTable = {
   4: { text: '招采公告', tone: 'waiting' },
 }
 
-/** The heading over a notice, by its `gglx`. */
+/** Returns the heading of a notice for its `gglx`. */
 export const noticeKind = (gglx: Notice['gglx'] | undefined) =>
   ({ 1: '交易公告', 2: '成交公告' })[Number(gglx)] ?? '通知公告'
 
@@ -17,14 +17,14 @@ const defaultCovers = { 交易公告: 'jjggBack', 成交公告: 'cjggBack' }
 export const coverOf = (kind: keyof typeof defaultCovers) =>
   `project-plenta/biddingSystem/${defaultCovers[kind]}.jpg`
 
-/** What a tap on a notice of a list opens: the notice itself, or the project that it presents. */
+/** Returns what a tap on a notice in the list opens: the notice or its project. */
 export function noticeTarget({ id, lx, tdjyqId, jpid, xmid }: NoticeRow) {
   if (['1', '4'].includes(String(lx))) return id ? { notice: id } : { problem: '此公告不可查看！' }
   if (!tdjyqId || !xmid) return { problem: '此项目不可查看！' }
   return { project: { id: tdjyqId, jpid, xmid } }
 }
 
-/** The project that a notice links to: only projects that are offered for bids. */
+/** Returns the project linked in a notice; undefined if it isn't sold by bidding. */
 export function linkedProject(notice: Notice) {
   const { lzjyfs, jpid, xmid, xmmc, lx } = notice
   if (String(lzjyfs) !== '1' || !jpid) return undefined

@@ -4,7 +4,7 @@ import { openFetched } from '@/components/form/upload/openDocument'
 
 const assets = ['农村集体经营性资产', '其他涉农产权']
 
-/** The service that draws up the form of a variety. */
+/** Returns the service that generates the form for an asset type. */
 export function formPath({
   jypzText = '',
   twolxText,
@@ -15,7 +15,7 @@ export function formPath({
   return '/portal/api/tJyglLrfsq/getSQB'
 }
 
-/** Shows the form on which the trading centre decides about an application. */
+/** Opens the trading centre's approval form for an application. */
 export function openApprovalForm(row: OwnSupplyRow) {
   const { xmid, lrfid = '' } = row
   const fetchIt = () => fetchApproval(formPath(row), { xmid, lrfid })

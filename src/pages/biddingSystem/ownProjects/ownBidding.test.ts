@@ -6,7 +6,7 @@ const waits = '您已上传缴费凭证，审核中，请您耐心等待审核�
 const pays = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
 const start = '2025-03-01 09:00:00'
 
-/** Where the sentence leads: the page's name, a refusal, or nothing. */
+/** Returns the last part of the next step's route, the refusal, or an empty string. */
 function leadsTo(row: Partial<OwnBiddingRow>) {
   const step = stepOf(row, 'me')
   if (!step) return ''

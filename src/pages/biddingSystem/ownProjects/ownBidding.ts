@@ -16,7 +16,7 @@ import { hasVouchers } from '../biddingStanding/biddingStanding'
 
 type Row = Partial<OwnBiddingRow>
 
-/** The deal confirmation is yet to be signed. Until the winner is named, each bidder may be the one. */
+/** Whether the user still has to sign the deal confirmation. Until the winner is known, it may be any bidder. */
 const mustSign = ({ isCjqrs, cjUserid }: Row, userId: string) =>
   !isSet(isCjqrs) && (!cjUserid || isSameId(cjUserid, userId))
 
@@ -25,7 +25,7 @@ const notPassed = '报名资格审核未通过!'
 const mustPay = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
 const notPaid = '未提交费用凭证，报名结束。'
 
-/** While one can register: how the own registration stands. */
+/** Returns the status text while registration is open. */
 function whileOpen(row: Row) {
   const state = registrationState(row.bmrJpzt)
   if (state === 'owesFees' && hasVouchers(row))
@@ -40,7 +40,7 @@ function whileOpen(row: Row) {
   return state ? prompts[state] : ''
 }
 
-/** Before it begins: whether the user takes part. */
+/** Returns the status text before the bidding starts. */
 function beforeStart(row: Row) {
   const state = registrationState(row.bmrJpzt)
   if (state === 'owesFees' && hasVouchers(row)) return '费用审核失败。'
@@ -54,7 +54,7 @@ function beforeStart(row: Row) {
   return state ? prompts[state] : ''
 }
 
-/** Tells a registrant in one sentence where he stands (`getjjtsmsg`). */
+/** Returns the status of the user's registration as a sentence (`getjjtsmsg`). */
 export function promptOf(row: Row, userId: string) {
   const signs = mustSign(row, userId)
   const prompts: Partial<Record<BiddingState, string>> = {
@@ -78,7 +78,10 @@ const timeNames: Partial<Record<BiddingState, string>> = {
   ended: '竞价截止',
 }
 
-/** The time that counts in a state (`getjjtssj`): of a bidding that came to nothing, when it did. In parts that stay whole. */
+/**
+ * Returns the time that matters in the current state (`getjjtssj`), in parts that don't wrap. Once registration has
+ * closed: its closing time.
+ */
 export function timeOf(row: Row) {
   const time = biddingState(row.jpzt) === 'registrationClosed' ? row.bmjssj : nextTime(row)
   return time
@@ -86,7 +89,7 @@ export function timeOf(row: Row) {
     : []
 }
 
-/** Where the sentence leads, or why it leads nowhere (`toStatePage`). */
+/** Returns the page that a tap on the status opens, or why it can't (`toStatePage`). */
 export function stepOf(
   row: Row,
   userId: string,

@@ -5,13 +5,16 @@ import { certificationTones, certificationWords } from '@/components/person/cert
 
 const texts = { ...certificationWords, refused: '认证不通过，请重新认证' }
 
-/** How far the certification of the user's entity is. */
+/** Certification status of the user's entity. */
 export const certificationLook = (certification: Certification): StateLook => ({
   text: texts[certification],
   tone: certificationTones[certification],
 })
 
-/** Where "认证信息" leads, and what it says first. The page of a certified entity finds out by itself. */
+/**
+ * Returns the toast and next page for a tap on "认证信息". Without a profile, the page of a certified entity checks by
+ * itself.
+ */
 export function certificationStep(profile: UserProfile | undefined) {
   const certification = profile ? certificationOf(profile) : 'passed'
   const type = profile?.jyztDto?.xzText === '自然人' ? 1 : 2

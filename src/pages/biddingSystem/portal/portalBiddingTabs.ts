@@ -12,7 +12,7 @@ const {
   failed,
 } = biddingCodes
 
-/** States by which the home tab splits its biddings, each with the codes that belong to it. */
+/** Tabs for the biddings on the home tab, each with its state codes. */
 export const biddingTabs = [
   { text: '报名中', jpzt: registering },
   { text: '竞价中', jpzt: running },
@@ -20,7 +20,7 @@ export const biddingTabs = [
   { text: '等待竞价', jpzt: waiting },
 ]
 
-/** What has something to show comes first; `counts` belong to the tabs in their order. */
+/** Moves tabs with rows to the front; `counts` is in the order of `tabs`. */
 export const withRowsFirst = <Tab>(tabs: Tab[], counts: number[]) => [
   ...tabs.filter((_, index) => counts[index]),
   ...tabs.filter((_, index) => !counts[index]),

@@ -2,10 +2,10 @@ import type { DictItem } from '@/api/platform/dictionary'
 import type { TradingSearch } from '@/api/trading/tradingListCalls'
 import { biddingCodes } from '@/components/market/trading/biddingRules'
 
-/** The hall's two lists: what is offered at a price, and what is offered for bids. */
+/** The hall's two lists: fixed-price projects and biddings. */
 export type HallTab = 'listings' | 'biddings'
 
-/** A row of the sort or state menu, and what it changes in the question to the server. */
+/** Option of the sort or state menu; `sets` contains the request parameters it changes. */
 export interface HallOption {
   value: string
   text: string
@@ -47,7 +47,7 @@ const usualStates = [
   option('yijieshu', '已结束', { jpzt: biddingCodes.ended }),
 ]
 
-/** `entries`: the dictionary "竞价信息-筛选". Without it, the states that most people look for. */
+/** `entries`: the dictionary "竞价信息-筛选". If it is empty, the most common states are used. */
 export const biddingStates = (entries: DictItem[]) => [
   option('all', '全部', { jpzt: '' }),
   ...(entries.length
@@ -55,7 +55,7 @@ export const biddingStates = (entries: DictItem[]) => [
     : usualStates),
 ]
 
-/** What a list asks for before anything is chosen; a change of tab leaves the variety alone. */
+/** Returns the initial request parameters of both lists. A change of tab keeps only the asset type (`jypz`). */
 export const startQueries = (jypz = ''): Record<HallTab, TradingSearch> => ({
   listings: { orderRole: 2, orderLx: 2, shzt: 2, shjg: 1, fbzt: 1, lzjyfs: 2, jypz },
   biddings: { orderRole: 2, orderLx: 2, fbzt: 1, jypz },
@@ -71,7 +71,7 @@ export const queriesAfterSwitch = ({
 
 const wholeId = 'all'
 
-/** The varieties with a "全部" before them and before those of each. */
+/** Adds "全部" as the first asset type, and as the first subtype of each. */
 export function varietyTree(varieties: DictItem[]): DictItem[] {
   const first: DictItem = { id: '', dictCode: '', label: '全部' }
   return varieties.length
@@ -85,7 +85,7 @@ export function varietyTree(varieties: DictItem[]): DictItem[] {
     : []
 }
 
-/** What a second-level variety filters by. */
+/** Returns the request parameters for a selected subtype. */
 export const varietyFilter = ({ id, parentId = '' }: DictItem): TradingSearch => ({
   jypz: parentId,
   twolx: id.startsWith(wholeId) ? '' : id,

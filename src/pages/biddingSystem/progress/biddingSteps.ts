@@ -1,6 +1,6 @@
 import type { RegistrationStep } from '@/api/trading/registrationCalls'
 
-/** The way from a registration to the result. The server tells only the steps reached so far. */
+/** Steps from registration to result. The server sends only the steps reached so far. */
 const names = [
   '提交报名申请',
   '通过资格审查',
@@ -11,7 +11,7 @@ const names = [
   '竞价结果',
 ]
 
-/** Places of the steps that decide, or that hold something to look at. */
+/** Index of each step. */
 export const place = {
   registered: 0,
   checked: 1,
@@ -29,13 +29,13 @@ export const wholeWay = (reached: RegistrationStep[]): RegistrationStep[] => [
 
 const stateAt = (steps: RegistrationStep[], at: number) => Number(steps[at]?.zt)
 
-/** Until his papers have passed, a registrant may hand them in anew. */
+/** Whether the documents aren't approved yet and can be submitted again. */
 export const isUnderReview = (steps: RegistrationStep[]) => stateAt(steps, place.checked) !== 2
 export const isFeePaid = (steps: RegistrationStep[]) => stateAt(steps, place.paid) === 2
 export const owesVouchers = (steps: RegistrationStep[]) => stateAt(steps, place.vouchers) === 1
 export const isAdmitted = (steps: RegistrationStep[]) => stateAt(steps, place.admitted) === 2
 
-/** The states in which a step can be looked into. */
+/** States (`zt`) in which a step's details can be opened. */
 const openIn: Partial<Record<number, number[]>> = {
   [place.registered]: [1, 2, 3],
   [place.vouchers]: [1, 2],

@@ -21,12 +21,12 @@ import { wordNames, type Words } from '../projectFacts/factSections'
 import { orBefore } from '../projectFacts/orBefore'
 import { outlinesOf } from './projectPlace'
 
-/** Which project a page is about, as its query tells. */
+/** Identifies the project of a page; comes from its query. */
 export interface ProjectKey {
   id: string
   /** Number of the project. */
   xmid: string
-  /** The bidding; empty for what is offered at a price. */
+  /** Id of the bidding; empty for a fixed-price project. */
   jpid: string
   isBidding: boolean
 }
@@ -48,7 +48,7 @@ export interface BiddingDetail {
   bids: Bid[]
 }
 
-/** Loads a project, and each time after that what has changed. */
+/** Returns a function that loads a project. Optional parts that fail to reload keep their previous data. */
 export function projectLoader(key: ProjectKey) {
   let before: ProjectDetail | undefined
   return async () => {
@@ -59,7 +59,7 @@ export function projectLoader(key: ProjectKey) {
       orBefore(noticeOf(key), before?.notice ?? null),
       key.isBidding ? loadBidding(key, before?.bidding) : undefined,
     ])
-    // Without its words a contract would read as if nothing were agreed.
+    // Without the dictionaries, all coded fields of a contract would show "-".
     if (words.code !== 200) return { ...words, data: null }
     if (!project.data) return { ...project, data: null }
     // Without its terms a bidding has no price, and nobody could take part.

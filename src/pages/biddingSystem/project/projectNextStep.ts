@@ -6,14 +6,14 @@ import { registrationState } from '@/components/market/trading/biddingRules'
 import { actionText, ownActions } from '../biddingStanding/biddingStanding'
 import type { ProjectKey } from './projectLoader'
 
-/** Where a button leads, or what keeps the user from going there. */
+/** The page that a button opens, or the reason why it can't be opened. */
 type NextStep =
   | { route: Route; query: QueryInput }
   | { refusal: string }
-  /** His entity is not certified, or not yet. */
+  /** The user's entity isn't certified. */
   | { certification: Certification }
 
-/** What the button of a bidding does; nothing where there is nothing to do. */
+/** Returns what the button of a bidding does; undefined if there is nothing to do. */
 export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep | undefined {
   const { id, jpid, xmid } = key
   const own = bidding.bmrInfo ?? {}
@@ -41,5 +41,5 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
   }
 }
 
-/** The user has something to do himself: only then the button stands out. */
+/** Whether the button asks the user to act: only then is it highlighted. */
 export const isCall = (text: string) => Object.values<string>(ownActions).includes(text)

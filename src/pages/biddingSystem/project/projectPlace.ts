@@ -11,20 +11,20 @@ const regionOf = (ring: unknown, index: number): MapRegion => ({
   rangeList: JSON.stringify(ring),
 })
 
-/** The outer ring of a polygon; lines and points bound nothing. */
+/** Returns the outer ring of a polygon; undefined for lines and points. */
 function ringOf({ geoJson }: FlowScope) {
   const shape = readRecord<{ type?: string; coordinates?: unknown[] }>(geoJson)
   return shape?.type === 'Polygon' ? shape.coordinates?.[0] : undefined
 }
 
-/** The outlines of a project (`processMapPolygon`): as surveyed, or else as its record tells. */
+/** Returns a project's outlines (`processMapPolygon`): the surveyed ones, or else those in its record. */
 export function outlinesOf({ jzd }: TradingProject, scope: FlowScope[]) {
   const surveyed = scope.map(ringOf).filter((ring) => ring !== undefined)
   const rings = surveyed.length || !jzd ? surveyed : boundaryRings(jzd)
   return rings.map(regionOf)
 }
 
-/** Where a project lies, WGS-84: as its record tells, or else where its address is found. */
+/** A project's location in WGS-84: from its record, or else by geocoding its address. */
 export function useProjectPlace(project: () => TradingProject | undefined) {
   const found = shallowRef<LonLat>()
   const known = computed(() => {

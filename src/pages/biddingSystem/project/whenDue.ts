@@ -3,10 +3,10 @@ import { timeUntil } from '@/components/market/trading/countdown'
 import { useServerTime } from '@/components/market/trading/useServerTime'
 import { wait } from '@/utils/wait'
 
-/** The server may open a bidding some seconds late: waits between the tries. */
+/** Milliseconds to wait before each try: the server may open a bidding some seconds late. */
 const pauses = [1500, 10_000, 60_000]
 
-/** Calls `act` when `time` has come, and a few times more until the server tells another time. */
+/** Calls `act` when `time` has passed, and again up to twice until the server sends another time. */
 export function whenDue(time: () => string | undefined, act: () => Promise<unknown>) {
   const now = useServerTime()
   const ahead = computed(() => (timeUntil(time(), now.value) > 0 ? time() : undefined))

@@ -24,7 +24,7 @@ const dueWhen =
   (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
   (value, bidding) =>
     isSet(bidding[flag]) ? inYuan(value) : '不需要'
-/** May be told in words, such as "按成交价的1%收取". */
+/** The fee may be text, such as "按成交价的1%收取". */
 function attestationFee(value: unknown) {
   if (!value) return '不需要'
   const text = plain(value)
@@ -57,15 +57,15 @@ const facts: Facts = [
 
 /** The terms of a bidding (`createBiddingInfo`). */
 export function biddingSections(bidding: Partial<Bidding>): Section[] {
-  // A single quote can't be prolonged by another.
+  // If each user bids only once, no bid can extend the bidding.
   const shown = facts.filter(([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3))
-  // A bidding that is held elsewhere says so first.
+  // An offline bidding shows "竞价方式" first.
   const isOffline = Number(bidding.jjfs) === 2
   const ordered = isOffline ? [manner, ...shown.filter((fact) => fact !== manner)] : shown
   return [section('竞价信息', ordered, bidding, {} as Words)]
 }
 
-/** From ten thousand up in "万" (`formatWan`). */
+/** Formats amounts from 10,000 in "万" (`formatWan`). */
 export const inWan = (amount: unknown) =>
   typeof amount !== 'number'
     ? '-'
@@ -74,7 +74,7 @@ export const inWan = (amount: unknown) =>
       : // Of whole cents: 10002.74 / 10000 is 1.0002739999999999.
         `${Math.round(amount * 100) / 1_000_000}万`
 
-/** How a bidding ended; nothing without a deal (`createCjggInfo`). */
+/** Returns the result of a bidding; empty if there is no deal (`createCjggInfo`). */
 export function dealSections(
   deal: Deal | undefined,
   project: TradingProject,

@@ -1,7 +1,7 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import { withThousands } from '@/utils/displayFormats'
 
-/** Dictionaries in whose codes projects are described. */
+/** Dictionaries for the codes in project records. */
 export const wordNames = [
   '房屋结构',
   '房屋类型',
@@ -39,10 +39,10 @@ export const wordNames = [
 export type WordName = (typeof wordNames)[number]
 export type Words = Record<WordName, DictItem[]>
 
-/** How a field is written for people; `record` is all that it stands in. */
+/** Formats a field for display; `record` is the whole record. */
 export type Format<Row> = (value: unknown, record: Row, words: Words) => string
 
-/** A line of a table: its label, the field that it shows, and how. */
+/** Table row: its label, its field and how to format it. */
 export type Fact<Row> = [label: string, field: Extract<keyof Row, string>, format?: Format<Row>]
 
 /** A titled table, ready to be shown. */
@@ -55,12 +55,12 @@ const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
 export const plain = (value: unknown) => (value ? textOf(value) : '') || '-'
-/** What is missing leaves its place empty. */
+/** Shows nothing for a missing value, instead of "-". */
 export const asIs = (value: unknown) => textOf(value)
 export const inUnit = (unit: string) => (value: unknown) =>
   value ? `${withThousands(textOf(value))}${unit}` : '-'
 
-/** The last of several entries counts (`getTreeList`, `getTreeListId`). */
+/** If several entries match, the last one counts (`getTreeList`, `getTreeListId`). */
 const labelOf = (entries: DictItem[], key: 'dictCode' | 'id', code: unknown) =>
   code ? entries.findLast((entry) => entry[key] === textOf(code))?.label || '-' : '-'
 export const named =
@@ -68,7 +68,7 @@ export const named =
   (code, _, words) =>
     labelOf(words[name], key, code)
 
-/** The text "0" is an answer, the number 0 is none. */
+/** The string "0" means no; the number 0 means no answer. */
 const oneOf = (yes: string, no: string) => (code: unknown) =>
   (code ? { 1: yes, 0: no }[textOf(code)] : undefined) ?? '-'
 export const there = oneOf('有', '无')
@@ -87,5 +87,5 @@ export const section = <Row>(
   })),
 })
 
-/** Nobody reads a table of dashes (`filteredPlaceInfo`). */
+/** Whether a table has any value other than "-" (`filteredPlaceInfo`). */
 export const tellsSomething = ({ lines }: Section) => lines.some(({ text }) => text !== '-')

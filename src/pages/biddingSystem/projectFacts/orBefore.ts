@@ -1,4 +1,4 @@
-/** What is shown beside a record may fail: then what was there before stays. */
+/** Returns the data of an optional request, or the previous data if it fails. */
 export async function orBefore<Data>(
   call: Promise<{ code: number; data: Data }>,
   before: NoInfer<Data>,

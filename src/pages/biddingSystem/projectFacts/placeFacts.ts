@@ -114,7 +114,9 @@ const ofKind: Partial<Record<string, [string, Facts][]>> = {
   4: [['位置及四至', location]],
 }
 
-/** Where it lies and what it is like there (`createForestPlaceInfo`, `createLocationInfo` and the like). */
+/**
+ * Returns the tables about a project's location and site (`createForestPlaceInfo`, `createLocationInfo` and the like).
+ */
 export const placeSections = (project: TradingProject, words: Words) =>
   hasNoTables(project)
     ? []

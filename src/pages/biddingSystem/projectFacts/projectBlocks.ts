@@ -6,26 +6,26 @@ import type { Section } from './factSections'
 import { placeSections } from './placeFacts'
 import { hasNoTables, projectSections } from './projectFacts'
 
-/** A part of a project's page: a tab leads to it. */
+/** Section of a project's page, with its own tab. */
 interface ProjectBlock {
   name: string
-  /** What shows of it before it is unfolded. */
+  /** Height while it is collapsed. */
   height: string
   sections: Section[]
-  /** The map of the place comes first. */
+  /** Starts with the map. */
   hasMap?: boolean
-  /** The list of those who take part comes first. */
+  /** Starts with the table of participants. */
   hasRegistrants?: boolean
   notice?: Notice
 }
 
-/** The terms and bidders are told once it has come to bidding. */
+/** States in which the terms and the participants are shown. */
 const toldIn = ['registrationClosed', 'running', 'ended', 'awarded', 'failed']
 
-/** A shorter text says no more than its title. */
+/** Minimum length: a shorter notice adds nothing to its title. */
 const shortestNotice = 21
 
-/** What there is to tell about a project, in the order of reading. */
+/** Returns the sections of a project's page, in display order. */
 export function blocksOf({ project, words, notice, bidding }: ProjectDetail): ProjectBlock[] {
   const kind = Number(project.jtcqlx)
   const blocks: ProjectBlock[] = [
@@ -53,6 +53,6 @@ export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Pr
   const shown = blocks.filter(({ sections }) => sections.length)
   if ((notice?.nr?.length ?? 0) < shortestNotice) return shown
   const told: ProjectBlock = { name: '交易公告', height: '160rpx', sections: [], notice }
-  // Without tables of its own, the notice is all that describes the project.
+  // Without tables, only the notice describes the project, so it comes first.
   return hasNoTables(project) ? [told, ...shown] : [...shown, told]
 }

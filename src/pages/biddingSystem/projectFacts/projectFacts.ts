@@ -11,7 +11,7 @@ const party: Facts = [
 
 const area: Format<TradingProject> = (value, { zmjUnitText }) =>
   `${asIs(value)}${zmjUnitText ?? ''}` || '-'
-/** These two count 2 as yes. */
+/** In these two fields, 2 means yes. */
 const twoIsYes = (value: unknown) => (Number(value) === 2 ? '是' : '否')
 
 const name: Facts = [
@@ -101,7 +101,7 @@ const ofKind: Partial<Record<string, Facts>> = { 1: land, 2: forest, 3: house, 4
 export const hasNoTables = ({ jtcqlx, twolx }: TradingProject) =>
   Number(jtcqlx) === 4 && Number(twolx) === 2
 
-/** Who offers what (`createZhuanRangInfo`, `createLandProjectInfo` and the like). */
+/** Returns tables on the transferor and the project (`createZhuanRangInfo`, `createLandProjectInfo` and the like). */
 export function projectSections(project: TradingProject, words: Words) {
   const table = (title: string, facts: Facts) => section(title, facts, project, words)
   if (Number(project.jtcqlx) === 8) return [table('项目基本信息', procurement)]

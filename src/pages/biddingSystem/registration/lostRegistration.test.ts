@@ -17,7 +17,7 @@ test.each([
   const app = createApp({}).provide(pageKey, {} as never)
   const lost = app.runWithContext(() => lostRegistration('7', () => before))
   const answer = lost.wasStored?.()
-  // He has left by then: what he does now must not wait for it.
+  // The user has left the page by then, so no spinner may block the next one.
   expect(loadingText.value).toBeUndefined()
   expect(await answer).toBe(stored)
 })

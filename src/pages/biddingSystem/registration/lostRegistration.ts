@@ -4,8 +4,8 @@ import { usePage } from '@/app/pageHooks'
 import type { LostAnswer } from '@/app/useSubmit'
 
 /**
- * Asks the server what became of a registration whose answer is lost: whoever wrongly believes that he is
- * registered, or that he is not, misses his bidding. `before`: how he stood when he sent it.
+ * Asks the server whether a registration was stored whose reply was lost: a user who is wrong about it would miss the
+ * bidding. `before`: the registration before sending.
  */
 export function lostRegistration(jpid: string, before: () => Registration | undefined): LostAnswer {
   const page = usePage()
@@ -16,7 +16,7 @@ export function lostRegistration(jpid: string, before: () => Registration | unde
       const { code, data } = await loadingWhile('正在确认报名结果', ask, page)
       if (code !== 200 || !data) return undefined
       const { id, zt } = data.bmrInfo ?? {}
-      // Whoever was refused may keep the same registration.
+      // A refused registration may keep its id when submitted again.
       return !!id && (id !== before()?.id || String(zt) !== String(before()?.zt))
     },
     unknownText: '报名可能已经提交成功。请稍后在竞价详情中查看，以免重复报名。',

@@ -3,13 +3,13 @@ import type { Fees } from '@/api/trading/biddingCalls'
 import { withThousands } from '@/utils/displayFormats'
 import { isSet } from '@/utils/isSet'
 
-/** An amount in yuan; some are told in words. */
+/** Formats an amount in yuan; some amounts are already text. */
 export const feeText = (amount: Code | null | undefined) =>
   Number.isNaN(Number(amount ?? 0)) ? String(amount) : `${withThousands(amount)}元`
 
 type Owed = Pick<Partial<Fees>, 'sfjnbzj' | 'bzj' | 'sfbmf' | 'bmf' | 'sfjzf' | 'jzf'>
 
-/** What a registrant owes, a line each. */
+/** Returns the fees due, one line each. */
 export const feeLines = ({ sfjnbzj, bzj, sfbmf, bmf, sfjzf, jzf }: Owed) =>
   [
     { flag: sfjnbzj, text: `保证金：${feeText(bzj)}` },

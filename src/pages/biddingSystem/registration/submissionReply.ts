@@ -2,12 +2,12 @@ import type { ApiReply } from '@/api/client/request'
 import { type Outcome, refused, taken } from '@/app/outcome'
 import { navigateTo, reLaunch } from '@/app/pageStack'
 
-/** Older services tell their outcome in `success`; what it denies has not been taken. */
+/** Older services report the result in `success`: false means rejected, whatever the `code`. */
 export function isAccepted({ code, success }: Pick<ApiReply, 'code'> & { success?: boolean }) {
   return success !== false && (code === 200 || success === true)
 }
 
-/** Why something was not taken stands in the words of the server, where it has any. */
+/** Returns the outcome of a submission. A refusal contains the server's reason, if it sent one. */
 export const submissionOutcome = (
   reply: Parameters<typeof isAccepted>[0] & { message?: string; msg?: string },
 ): Outcome =>
@@ -16,6 +16,6 @@ export const submissionOutcome = (
 const result = '/pages/resultPage/index'
 const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
 
-/** Tells that something was handed in. `instead`: nothing is left to go back to. */
+/** Opens the success page. `instead`: closes all other pages. */
 export const showSubmitted = (instead: boolean) =>
   instead ? reLaunch(result, query) : navigateTo(result, query)

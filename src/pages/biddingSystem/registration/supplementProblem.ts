@@ -4,7 +4,7 @@ import { isSet } from '@/utils/isSet'
 
 const most = 10
 
-/** What stands against handing in these documents; nothing where all is there. */
+/** Returns why the documents can't be submitted; undefined if they can. */
 export function supplementProblem(
   { ifRequiredFj }: Pick<Partial<Bidding>, 'ifRequiredFj'>,
   { tiles, problem }: Pick<Uploads, 'tiles' | 'problem'>,

@@ -7,11 +7,11 @@ type Dues = Pick<Partial<Fees>, 'sfjnbzj' | 'sfbmf'>
 
 const namesIn = (text: string | undefined) => (text ?? '').split(',').filter(Boolean)
 
-/** The photos that prove a registrant's payments, by the field of the server that keeps them. */
+/** Photos of the payment vouchers, keyed by the server's field names. */
 export function useVouchers() {
   const bzjpz = useUploads(storeDocument)
   const bmfpz = useUploads(storeDocument)
-  /** Nobody hands these in here; they go back as they came. */
+  /** Can't be changed here; sent back unchanged. */
   let jzfpz = ''
   return {
     bzjpz,
@@ -21,7 +21,7 @@ export function useVouchers() {
       bmfpz.load(namesIn(fees.bmfpz).map(storedDocument))
       jzfpz = fees.jzfpz ?? ''
     },
-    /** What stands against handing them in. */
+    /** Returns why they can't be submitted, if so. */
     problem({ sfjnbzj, sfbmf }: Dues) {
       if (bzjpz.pending || bmfpz.pending) return '请等待图片上传成功'
       const missing =

@@ -7,7 +7,7 @@ interface Around {
   project: Awaited<ReturnType<typeof getTradingProject>>['data']
 }
 
-/** How a bidding ended. Rules and project only surround the result: it is told without them too. */
+/** Loads the result of a bidding. Rules and project are optional: the result also shows without them. */
 export function bidResultLoader({ id, jpid }: { id: string; jpid: string }) {
   let before: Around = { rules: null, project: null }
   return async () => {

@@ -4,7 +4,7 @@ import { isSameId } from '@/utils/isSameId'
 import { minuteOf, type RecordTime } from '@/utils/recordTimes'
 import { leadingBids } from '../biddingStanding/biddingStanding'
 
-/** Of "2025-03-01 09:00~2025-03-01 17:30:00"; some records tell the beginning alone. */
+/** Splits a period such as "2025-03-01 09:00~2025-03-01 17:30:00"; some records have only the start. */
 export function periodOf(period: RecordTime) {
   const [start = period, end] = String(period ?? '').match(/\d+-\d+-\d+ [\d:]+/g) ?? []
   return { start: minuteOf(start), end }
@@ -13,8 +13,8 @@ export function periodOf(period: RecordTime) {
 export const isWinner = ({ userid }: Partial<BiddingResult>) => isSameId(userid, ownUserId())
 
 /**
- * What became of each bid. Where the best are equal, however they were made, the lot decides among them, unless
- * one of them buys first.
+ * Adds the outcome of each bid. Equal best bids are decided by lot in every bidding mode, unless one of the bidders has
+ * priority.
  */
 export function withOutcome(bids: Bid[]) {
   const equal = leadingBids(bids, { jpfs: 2, sfyxgmr: 0 })

@@ -1,7 +1,7 @@
 import type { Choice } from '@/components/form/choice'
 import { enterpriseNatures, naturalPerson } from '@/components/person/entity/entityNatures'
 
-/** The types by which everybody finds entities. */
+/** Entity types that users can filter by, in display order. */
 export const entityTypes: Choice[] = [
   ...enterpriseNatures.slice(0, -1),
   naturalPerson,

@@ -12,8 +12,8 @@ interface Wanted {
 }
 
 /**
- * The entities on the map. The first ones lie around the device; from then on the map's view decides,
- * with the type and the order that the list has too.
+ * The entities on the map. The first request finds those near the device; later ones use the map's view, with the type
+ * and order selected for the list.
  */
 export function useMarkers(wanted: () => Wanted) {
   const user = useUserStore()
@@ -29,7 +29,7 @@ export function useMarkers(wanted: () => Wanted) {
     const { lon: jd = '', lat: wd = '' } = user.location ?? {}
     const reply = await getNearbyEntities({ jd, wd })
     const { xz } = wanted()
-    // The server tells of all types here, though the menu may name one.
+    // This response contains all types, so the selected one is filtered here.
     if (!xz || reply.code !== 200) return reply
     const rows = reply.data.rows.filter((row) => String(row.xz) === xz)
     return { ...reply, data: { ...reply.data, rows, total: rows.length } }
@@ -41,13 +41,13 @@ export function useMarkers(wanted: () => Wanted) {
     return aroundDevice()
   }
 
-  /** `extent`, `place`: what the map shows by now, when it tells. */
+  /** `extent`, `place`: the map's current view and its name, if known. */
   async function load(extent?: MapExtent, place?: string) {
     if (extent) range = extent
     if (place) city = place
     const asked = ++question
     const reply = await loadingWhile('加载中', ask).catch(() => undefined)
-    // Whoever moves on meanwhile wants to see the newer place.
+    // The user has moved the map meanwhile: a newer request is under way.
     if (asked !== question) return
     // A refusal has no data.
     const found = reply?.data as Rows<EntityPoint> | null | undefined

@@ -22,12 +22,12 @@ import OutputIcon from '~icons/tabler/wheat'
 interface Entry {
   text: string
   icon: Component
-  /** One without a page is still to come. */
+  /** Undefined if the feature isn't available yet. */
   route?: Route
   query?: QueryInput
 }
 
-/** From sowing to selling. */
+/** Farm activities, from sowing to selling. */
 export const farmWork: Entry[] = [
   {
     text: '开始种养',

@@ -1,7 +1,7 @@
 import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 
-/** The way on from an empty list: to the step of farming from which its records come. */
+/** Creates the button for an empty list. It opens the page where the list's records come from. */
 const step = (text: string, route: Route) => ({ text, open: () => navigateTo(route) })
 
 export const toFarming = step(

@@ -1,13 +1,13 @@
 import type { FarmOverview, FarmStatistics } from '@/api/farm/farmPlotCalls'
 import type { Figure } from '@/components/cards/cardParts'
 
-/** More than ten thousand is told in units of ten thousand. */
+/** Formats values above 10,000 in "万". */
 const inShort = (value: number | null | undefined, unit: string) =>
   Number(value) > 10_000
     ? { value: (Number(value) / 10_000).toFixed(2), unit: `万${unit}` }
     : { value: value ?? 0, unit }
 
-/** What the farm is, and what it brought this year. Before that is known, no figure says 0. */
+/** Returns the figures of the farm overview. Until it has loaded, they are undefined instead of 0. */
 export const overviewFigures = (farm: FarmOverview | undefined) =>
   farm ? figuresOf(farm) : figuresOf({}).map((figure) => ({ ...figure, value: undefined }))
 
@@ -20,7 +20,7 @@ const figuresOf = (farm: FarmOverview): Figure[] => [
   { label: '本年销售', ...inShort(farm.totalSales, '元') },
 ]
 
-/** The same and more for a time, each in full. */
+/** Returns the figures for a selected period, unabbreviated. */
 export const statisticsFigures = (farm: FarmStatistics): Figure[] => [
   { label: '投入金额（元）', value: farm.totalInputs ?? 0 },
   { label: '销售金额（元）', value: farm.totalSales ?? 0 },

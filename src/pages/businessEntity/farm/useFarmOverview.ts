@@ -12,7 +12,7 @@ export interface FirstPlots {
   totalArea?: number
 }
 
-/** A farm's figures and its first plots. What one of the two calls can't get stays as it was. */
+/** A farm's figures and its first plots. If one of the two requests fails, its previous data stays. */
 export function useFarmOverview() {
   const figures = shallowRef<FarmOverview>()
   const plots = shallowRef<FirstPlots>()

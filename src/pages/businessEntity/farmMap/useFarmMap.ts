@@ -4,7 +4,7 @@ import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 const crops = ({ plantRecords }: PlotRecord) =>
   plantRecords?.map(({ name }) => name).join() || '未种植'
 
-/** What the farm's map shows: all plots or the chosen one, by name or by what grows there. */
+/** Drawings for the farm map: all plots or the selected one, labelled with plot names or crops. */
 export function useFarmMap(plots: () => PlotRecord[]) {
   const chosen = shallowRef<PlotRecord>()
   const byCrop = ref(false)

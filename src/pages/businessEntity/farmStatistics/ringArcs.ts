@@ -6,7 +6,7 @@ export interface Slice {
 
 const sumOf = (slices: Slice[]) => slices.reduce((sum, { value }) => sum + value, 0)
 
-/** Where each slice begins and how far it goes, in per cent of the ring. */
+/** Returns the start and length of each slice, in percent of the ring. */
 export function arcsOf(slices: Slice[]) {
   const sum = sumOf(slices)
   let end = 0
@@ -18,7 +18,7 @@ export function arcsOf(slices: Slice[]) {
   })
 }
 
-/** "投入金额 60%". */
+/** Returns text such as "投入金额 60%". */
 export function shareText(name: string, slices: Slice[]) {
   const share = arcsOf(slices).find((arc) => arc.name === name)?.share ?? 0
   return `${name} ${Number(share.toFixed(2))}%`

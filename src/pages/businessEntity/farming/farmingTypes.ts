@@ -2,12 +2,12 @@ import { computed } from 'vue'
 import type { Choice } from '@/components/form/choice'
 import { useDictionaries } from '@/components/form/useDictionaries'
 
-// One dictionary holds both: what is done on plots, and how something starts to grow there.
+// One dictionary contains both the types of farm work and the ways to start a planting.
 const dictionary = '经营主体农事类型'
 const work = ['施肥', '用药', '翻耕', '灌溉', '除草', '修剪']
 const starts = ['移栽', '播种', '养殖']
 
-/** What can be recorded as work, by the codes that records keep. */
+/** Types of farm work, with the codes that records store. */
 export function useFarmingTypes() {
   const { choicesOf, state, retry } = useDictionaries([dictionary])
   const choices = computed(() => choicesOf(dictionary).filter(({ text }) => work.includes(text)))

@@ -4,13 +4,15 @@ import { plotIdsIn } from '../plots/plotIds'
 
 const onceEach = (texts: (string | undefined)[]) => [...new Set(texts)].filter(Boolean).join()
 
-/** Where work was done: the plots of its plantings, each once. */
+/** Returns the plots of the given plantings, without duplicates. */
 export const plotsOf = (plantings: WorkedPlanting[]) => ({
   dkIds: onceEach(plantings.flatMap(({ dkIds }) => plotIdsIn(dkIds))),
   dkIdsStr: onceEach(plantings.map(({ dkIdsStr }) => dkIdsStr)),
 })
 
-/** A planting may cover more plots than the one under which it was chosen: there alone was worked. */
+/**
+ * Converts a selected planting. It may cover several plots, but work was done only on the one where it was selected.
+ */
 export const asWorked = ({ id, name, plotId, dkIdsStr }: ChosenPlanting): WorkedPlanting => ({
   id,
   name,

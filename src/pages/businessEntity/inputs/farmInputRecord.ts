@@ -1,14 +1,14 @@
 import type { FarmInput } from '@/api/farm/farmInputCalls'
 import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
 
-/** A farm input as its form keeps it: amounts are text. Only an edited one has an `id`. */
+/** Form data of a farm input: amounts are strings, and only an existing record has an `id`. */
 type InputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
   id?: string
   number: string
   totalAmount: string
 }
 
-/** The form for a new input of the entity, or for one that the list handed over, whole. */
+/** Returns the form data for a new input, or for an existing one with all its fields. */
 export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: string): InputForm {
   const edited = given?.id ? given : {}
   return {
@@ -30,7 +30,7 @@ export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: strin
   }
 }
 
-/** Without what the server tells of the class it must be chosen again. */
+/** Without `productTypeVo`, the class is empty and must be selected again. */
 export function classOfInput(given: Partial<FarmInput> | undefined): ProductClass {
   const { classifyVo1, classifyVo2, classify1, classify2 } = given?.productTypeVo ?? {}
   return wholeClass({

@@ -8,7 +8,7 @@ const asEntry = ({ id, name, children }: InputClass): DictItem => ({
   children: children?.map(asEntry),
 })
 
-/** The classes of farm inputs, in the shape of a dictionary: what chooses a product class reads both. */
+/** Loads the classes of farm inputs in the format of a dictionary, as the product class picker requires. */
 export async function getInputClasses() {
   const reply = await getFarmInputClasses({ flag: 0 })
   return { ...reply, data: (reply.data ?? []).map(asEntry) }

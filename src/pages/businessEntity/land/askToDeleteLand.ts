@@ -1,7 +1,10 @@
 import { deleteLandInfo } from '@/api/people/entityRegisterCalls'
 import { confirm } from '@/app/messages'
 
-/** Land may be a plot of the farm: then all that was recorded there goes with it. True once it is deleted. */
+/**
+ * Asks for confirmation and deletes the land, with all farm records if it is a farm plot. Resolves to true after the
+ * deletion.
+ */
 export const askToDeleteLand = (id: string, name: string) =>
   confirm({
     title: `确认删除${name}吗？`,

@@ -36,7 +36,7 @@ test('land that was drawn as a plot shows its border where it lies, as entered l
   for (const rangeArray of [ring, JSON.stringify(ring)])
     expect(bordersOf({ rangeArray, kjwz: '' })).toEqual([ring])
   const [[corner] = []] = bordersOf({ rangeArray: [], kjwz })
-  // Maps take the shifted coordinates: half a kilometre away from those of the drawing.
+  // Maps use GCJ-02, which differs from the drawing's WGS-84 by about 500 m.
   expect(corner?.[0]).toBeCloseTo(113.0055, 3)
   expect(bordersOf({ rangeArray: null, kjwz: null })).toEqual([])
 })

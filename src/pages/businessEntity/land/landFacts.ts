@@ -5,7 +5,7 @@ import type { MapRegion } from '@/components/place/map/mapRecords'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { dayOrTime } from '@/utils/recordTimes'
 
-/** What land is, by the code that the register keeps. Plots keep the words themselves. */
+/** Types of land, with the codes that the register stores. Plots store the text instead. */
 export const landNatures = [
   { text: '承包地', value: '149' },
   { text: '四荒地', value: '148' },
@@ -17,7 +17,7 @@ const natureOf = (kept: string | number | undefined) =>
   landNatures.find(({ text, value }) => [text, value].includes(String(kept)))
 
 export const natureText = (kept: string | number | undefined) => natureOf(kept)?.text ?? ''
-/** What is none of these stays as it was kept. */
+/** An unknown land type stays unchanged. */
 export const natureCode = (kept: string | number | undefined) =>
   natureOf(kept)?.value ?? String(kept ?? '')
 
@@ -26,14 +26,14 @@ export const yesOrNo = [
   { text: '否', value: '0' },
 ]
 
-/** The code may come as a number or as a text; nothing, or an empty text, means that nobody has chosen. */
+/** The code may be a number or a string. Null or an empty string means that nothing is selected. */
 export const yesNo = (code: number | string | null | undefined) =>
   yesOrNo.find(({ value }) => value === String(code))?.text ?? ''
 
 export const term = ({ lzqxq, lzqxz }: LandRecord) =>
   `${dayOrTime(lzqxq) || '-'} 至 ${dayOrTime(lzqxz) || '-'}`
 
-/** The border as maps take it, GCJ-02. Plots have theirs as a drawing; some land has none. */
+/** Returns the outlines in GCJ-02, as maps require. Plots have a WGS-84 drawing instead; some land has neither. */
 export function regionsOfLand({ id, rangeArray, kjwz }: LandRecord): MapRegion[] {
   const drawn = readMapData(kjwz).map((shape) =>
     pointsOf(shape).map((point) => wgs84_to_gcj02(...point)),
@@ -43,7 +43,7 @@ export function regionsOfLand({ id, rangeArray, kjwz }: LandRecord): MapRegion[]
   return rings.map((ring, part) => ({ id: `${id}-${part}`, rangeList: JSON.stringify(ring) }))
 }
 
-/** What both forms ask besides, as long as nothing is said. */
+/** Empty values for the fields that the land form and the plot form share. */
 export const blankParticulars = () => ({
   lzqxq: '',
   lzqxz: '',

@@ -8,7 +8,9 @@ const periods: Partial<Record<string, string>> = {
   按年支付: '元/年',
 }
 
-/** What a labour post pays; nothing without a period that is known. Words in the amount's place stand as they are. */
+/**
+ * Returns the wage of a labour post; undefined without a known pay period. Text instead of an amount stays unchanged.
+ */
 export function payText({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>) {
   if (!reward || !jszq) return undefined
   const amount = parseFloat(String(reward))
@@ -45,7 +47,7 @@ function materialFacts(need: DemandDetail): Fact[] {
   ]
 }
 
-/** What is told of a need, by its kind: "lw" labour, "wz" materials. */
+/** Returns the facts of a post by its type: "lw" (labour) or "wz" (materials). */
 export function needFacts(type: string, need: DemandDetail): Fact[] {
   if (type === 'lw') return labourFacts(need)
   return type === 'wz' ? materialFacts(need) : []

@@ -1,5 +1,5 @@
 import { type RecordTime, writtenDay } from '@/utils/recordTimes'
 
-/** From when until when something is sold; a dash unless both are told. */
+/** Returns the sale period, or "-" if one of the dates is missing. */
 export const salePeriod = (start: RecordTime, end: RecordTime) =>
   start && end ? `${writtenDay(start) || '-'} - ${writtenDay(end) || '-'}` : '-'

@@ -1,7 +1,7 @@
 import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { useSuggestion } from '@/components/form/useSuggestion'
 
-/** Puts into a new post whom to call at its entity: a name with its own number. */
+/** Fills in the entity's contact in a new post: name and phone number only together. */
 export function useEntityContact(post: { lxr: string; lxdh: string }, businessId: string) {
   const suggest = useSuggestion(post, 'lxr', 'lxdh')
   void suggest(async () => {

@@ -1,6 +1,6 @@
 import { numberIn } from '@/components/form/typedText'
 
-/** What a field for a count keeps of a text: "10.50" is ten, and what begins with a 0 is no count. */
+/** Formats the text of a count field: "10.50" counts as 10, and a number such as "05" is cleared. */
 export function wholeNumber(text: string) {
   const digits = numberIn(text, { whole: true })
   return /^0\d/.test(digits) ? '' : digits

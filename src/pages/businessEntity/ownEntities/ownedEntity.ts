@@ -13,7 +13,7 @@ import { useRecord } from '@/components/page/useRecord'
 import { certificationWords, stillReviewed } from '@/components/person/certificationWords'
 import { useUserStore } from '@/store/useUserStore'
 
-/** The entity that the tab shows. Without an `id` the user has none yet. */
+/** The entity that the tab shows. An empty `id` means that the user has none yet. */
 export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
 
 async function loadOwned() {
@@ -30,7 +30,10 @@ async function loadOpened(id: string) {
   return { code, data: data && { ...data, id, shzt: String(data.shzt) } }
 }
 
-/** The user's current entity, or the one that an administrator has opened. What the screen shows is the current one. */
+/**
+ * The user's current entity, or the one that an administrator has opened. The entity shown becomes the current one for
+ * all pages.
+ */
 export function useOwnedEntity(opened: () => string) {
   const user = useUserStore()
   const entity = useRecord<OwnedEntity>(() => (opened() ? loadOpened(opened()) : loadOwned()), {
@@ -41,19 +44,19 @@ export function useOwnedEntity(opened: () => string) {
   function takeUp() {
     if (!entity.record.value) return
     const { id } = entity.record.value
-    // Those who run the platform work for an entity while they look at it; nobody's choice changes.
+    // An entity opened by an administrator is the current one only while it is shown: it isn't stored.
     if (opened()) workFor(id)
     else keepWorkingFor(id)
   }
   watch(entity.record, takeUp, { flush: 'sync' })
-  // Pages that lay over it may have taken up another one.
+  // Pages above this one may have changed the current entity.
   onPageShow(() => opened() && takeUp())
 
   onEvent('selectRefresh', (id) => {
     chooseEntity(id)
     void entity.load()
   })
-  // Of all that is told by this event, a saved homepage alone has a contact.
+  // Several pages emit this event, but only a saved homepage contains a contact.
   onEvent('refreshData', (saved) => {
     const { contacts, phoneNumber } = (saved ?? {}) as Record<string, unknown>
     if (!entity.record.value || typeof contacts !== 'string' || typeof phoneNumber !== 'string')
@@ -65,13 +68,13 @@ export function useOwnedEntity(opened: () => string) {
 
 const texts = { ...certificationWords, none: '您暂未认证', passed: '您暂未认证' }
 
-/** What is said of an entity that is not certified. */
+/** Returns the status text of an entity that isn't certified. */
 export const stateText = (entity: OwnedEntity) => texts[certificationOf(entity)]
 
-/** While somebody looks at the papers there is nothing to do. */
+/** Whether the user can start a certification: not during a review. */
 export const mayCertify = (entity: OwnedEntity) => certificationOf(entity) !== 'waiting'
 
-/** Why an entity's registers stay closed; nothing when they are open. */
+/** Returns why an entity's registers can't be opened; undefined if they can. */
 export function closedBecause(entity: OwnedEntity) {
   const certification = certificationOf(entity)
   if (entity.id && certification === 'passed') return undefined

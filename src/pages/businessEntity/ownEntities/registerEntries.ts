@@ -31,7 +31,7 @@ interface Group {
   entries: Entry[]
 }
 
-/** Where an entity keeps its own data. Each page reads the current entity from the store. */
+/** Menu of an entity's registers. Each page reads the current entity from the store. */
 export const registerMenu: Group[] = [
   {
     title: '经营主体信息',

@@ -2,7 +2,7 @@ import type { Detection } from '@/api/farm/traceCalls'
 import { stateLook } from '@/components/cards/stateLook'
 import { dayOf } from '@/utils/recordTimes'
 
-/** What a certificate or a report is called, by the kind that routes and records keep. */
+/** Page titles for certificates and test reports, keyed by the type in routes and records. */
 export const paperKinds = {
   1: { list: '绿色食品认证证书', form: '绿色食品认证' },
   2: { list: '有机产品认证证书', form: '有机产品认证' },
@@ -10,7 +10,7 @@ export const paperKinds = {
   4: { list: '农残药残检测报告', form: '农残药残检测报告' },
 }
 
-/** Each page serves two kinds: what is not the first is the second. */
+/** Each form page handles two types: if it isn't the first, it is the second. */
 export const certificateKind = (zsType: string | undefined) => (Number(zsType) === 1 ? 1 : 2)
 export const reportKind = (zsType: string | undefined) => (Number(zsType) === 3 ? 3 : 4)
 export type PaperKind = keyof typeof paperKinds
@@ -23,7 +23,7 @@ export const auditStates = {
   2: stateLook('审核驳回'),
 } as const
 
-/** What a list's card tells of it. */
+/** Returns the text lines for its card in a list. */
 export const linesOf = (kind: PaperKind, paper: Detection) =>
   isReport(kind)
     ? [

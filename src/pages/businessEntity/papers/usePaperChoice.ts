@@ -6,14 +6,14 @@ import { rememberPage } from '@/app/rememberPage'
 import { oneTap } from '@/components/page/oneTap'
 import { isSet } from '@/utils/isSet'
 
-/** Which certificate or report of a kind a trace shows: one at most. A change closes the page. */
+/** The certificate or test report in a traceability record: at most one per type. A change closes the page. */
 export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, changed: () => void) {
   const { navigateBack } = useNavigation()
   const attached = computed(() => rows.value.find(({ isOption }) => isSet(isOption))?.id)
   const ticked = shallowRef<string>()
   watch(attached, (id) => (ticked.value = id), { immediate: true })
 
-  /** The same call attaches a paper and takes it off. One that the server refuses loses its tick again. */
+  /** The same request attaches and detaches a record. If it fails, the previous selection is restored. */
   const toggle = oneTap(async ({ id }: Detection) => {
     const isStillHere = rememberPage()
     const before = ticked.value
@@ -25,7 +25,7 @@ export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, ch
       return
     }
     ticked.value = before
-    // A refusal has been told by then.
+    // A refusal has already been shown.
     if (!reply && isStillHere()) toast(noAnswer)
   })
   return { ticked, toggle }

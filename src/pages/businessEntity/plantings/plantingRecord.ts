@@ -2,11 +2,11 @@ import type { Planting } from '@/api/farm/plantingCalls'
 import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
 import { dayOf } from '@/utils/recordTimes'
 
-/** Codes of the dictionaries for standards and ways: what a new planting starts with, and what animals get. */
+/** Dictionary codes: standard and method of a new planting, and the method for animals. */
 const usual = { plantStandard: '1', plantMethod: '7' }
 const raised = '9'
 
-/** A planting as its form keeps it: everything that is typed or picked is text. */
+/** Form data of a planting: all entered values are strings. */
 interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plantArea'>> {
   jyztId: string
   name: string
@@ -22,7 +22,7 @@ interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plant
 
 const text = (value: number | string | null | undefined) => String(value ?? '')
 
-/** The form for a new planting of the entity, or for one that a list handed over, whole. */
+/** Returns the form data for a new planting, or for an existing one with all its fields. */
 export const plantingFormOf = (
   given: Partial<Planting> | undefined,
   jyztId: string,
@@ -44,14 +44,14 @@ export const plantingFormOf = (
 
 type Classified = Partial<Record<'classify' | 'classify1' | 'classify2', string | number | null>>
 
-/** The two codes stand in one text, joined by "/". */
+/** `classify` contains both codes, joined by "/". */
 export function classOfPlanting(planting: Classified | undefined): ProductClass {
   const { classify, classify1, classify2 } = planting ?? {}
   const [firstCode, secondCode] = text(classify).split('/')
   return wholeClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
 }
 
-/** The class as the record keeps it. */
+/** Returns the class in the record's fields. */
 export const classFields = ({ firstText, firstCode, secondText, secondCode }: ProductClass) => ({
   cpflText: secondText || firstText,
   cpfl: firstCode,
@@ -59,6 +59,6 @@ export const classFields = ({ firstText, firstCode, secondText, secondCode }: Pr
   classify: secondCode ? `${firstCode}/${secondCode}` : firstCode,
 })
 
-/** Cattle and poultry are neither planted nor sown; any other class leaves the way as it is. */
+/** Livestock and poultry are neither planted nor sown; other classes keep the current method. */
 export const methodFor = ({ firstText }: ProductClass, now: string) =>
   ['家畜类', '家禽类'].includes(firstText) ? raised : now

@@ -16,7 +16,7 @@ vi.mock('@/app/pageHooks', () => ({
 
 const picker = 'pages/businessEntity/farmManage/myPlot/plotSelectList'
 
-/** The plots that a form on the page now shown has taken. */
+/** Simulates a form on the current page; `taken` receives its plots. */
 function formHere() {
   const taken = vi.fn()
   return { taken, pick: effectScope().run(() => usePlotPicker(taken))! }
@@ -31,7 +31,7 @@ test('plots go to the form that asked for them alone, and nowhere once the picke
   const below = formHere()
   await navigateTo('/form' as Route)
   const form = formHere()
-  // The page that opened the form tells it of a plot.
+  // The page that opened the form passes it a plot.
   emit('selectPlotList', ['大田'])
 
   void form.pick([])

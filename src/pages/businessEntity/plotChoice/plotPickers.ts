@@ -3,7 +3,7 @@ import { onEvent } from '@/app/events'
 import { usePage } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 
-/** A plot as its picker answers. A form may hand over ids alone: the picker finds the rest. */
+/** A selected plot. A form may pass only ids to the picker, which loads the rest. */
 export interface ChosenPlot {
   id: string
   name: string
@@ -11,7 +11,7 @@ export interface ChosenPlot {
   area: number | string | null
 }
 
-/** A planting, under one of the plots that it covers. */
+/** A selected planting, with one of the plots that it covers. */
 export interface ChosenPlanting {
   id: string
   /** Variety. */
@@ -24,13 +24,13 @@ export interface ChosenPlanting {
 }
 
 /**
- * For a form with plots: gives the function that opens the picker with those chosen so far. `take` gets
- * the answer, and also the plot for which the form was opened.
+ * For forms with plots. Returns a function that opens the picker with the current selection. `take` receives the
+ * selected plots, and also the plot for which the form was opened.
  */
 export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
   const stillHere = rememberPage(usePage())
   onEvent('selectPlotList', (plots) => {
-    // While another page lies over this one, it is that page's answer to somebody else.
+    // If another page is on top, the event is meant for a different form.
     if (stillHere()) take(plots as ChosenPlot[])
   })
   return async (selectedPlot: Partial<ChosenPlot>[]) => {

@@ -2,10 +2,10 @@ import { computed, ref } from 'vue'
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 import type { ChosenPlanting } from './plotPickers'
 
-/** A record's own entries name the plot in `dkIds` alone. */
+/** Splits a planting by plot. Stored records name the plots only in `dkIds`. */
 const underEachPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
   const { id = '', name = '', dkIdsStr = '' } = planting
-  // Whose plots have gone may name none.
+  // Missing if the planting's plots were deleted.
   const dkIds = planting.dkIds ?? ''
   return String(plotId ?? dkIds)
     .split(',')
@@ -16,8 +16,8 @@ const isSame = (one: ChosenPlanting, other: ChosenPlanting) =>
   one.id === other.id && one.plotId === other.plotId
 
 /**
- * The plantings that are chosen, each under a plot. Those that no loaded plot shows stay chosen: they may
- * stand further down, or have ended since the record was made.
+ * The selected plantings, each with its plot. Plantings that aren't in the loaded plots stay selected: they may be on a
+ * later page, or may have ended since the record was made.
  */
 export function usePlantingChoice(given: Partial<ChosenPlanting>[], plots: () => PlotRecord[]) {
   const held = ref(given.flatMap(underEachPlot))
@@ -39,14 +39,14 @@ export function usePlantingChoice(given: Partial<ChosenPlanting>[], plots: () =>
   }
 
   return {
-    /** Plot by plot, as listed. */
+    /** In list order; plantings not in the list come last. */
     chosen: computed(() => {
       const listed = plots().flatMap(entriesOf)
       const hidden = held.value.filter((one) => !listed.some((other) => isSame(one, other)))
       return [...listed.filter(isChosen), ...hidden]
     }),
     has: (plot: PlotRecord, planting: PlotPlanting) => isChosen(entry(plot, planting)),
-    /** All that grows on a plot. */
+    /** Whether all plantings of a plot are selected. */
     hasAll: (plot: PlotRecord) =>
       !!plot.plantRecords?.length && entriesOf(plot).every((planting) => isChosen(planting)),
     toggle(plot: PlotRecord, planting: PlotPlanting) {

@@ -4,13 +4,13 @@ import type { ChosenPlot } from './plotPickers'
 
 const asChosen = ({ id, zymc, scmjm }: PlotRecord): ChosenPlot => ({ id, name: zymc, area: scmjm })
 
-/** What somebody typed as an area may be no number. */
+/** Adds up typed areas; invalid ones count as 0. */
 export const sumOfAreas = (areas: (number | string | null | undefined)[]) =>
   areas.reduce<number>((sum, area) => sum + (Number(area) || 0), 0)
 
 /**
- * The plots that are chosen, in the order of choosing. They stay chosen when a search or a later page no
- * longer shows them.
+ * The selected plots, in the order of selection. They stay selected when the list no longer shows them, for example
+ * during a search.
  */
 export function usePlotChoice(given: Partial<ChosenPlot>[]) {
   const ids = ref(given.flatMap(({ id }) => (id ? [String(id)] : [])))
@@ -24,7 +24,7 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
   const chosen = computed(() => ids.value.flatMap((id) => known.get(id) ?? []))
   const knowsAll = () => ids.value.every((id) => known.has(id))
 
-  /** Looks through all plots of the entity for those that came without a name. False when that failed. */
+  /** Loads the entity's plots until all selected ones have a name. Returns false if that failed. */
   async function learn(businessId: string) {
     let seen = 0
     for (let pageNum = 1; !knowsAll(); pageNum++) {
@@ -33,7 +33,7 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
       see(data.rows)
       seen += data.rows.length
       if (data.rows.length && seen < data.total) continue
-      // The others were deleted since: nobody could see them, or take them out of the choice.
+      // The others have been deleted. They must go, because the user could neither see nor deselect them.
       ids.value = ids.value.filter((id) => known.has(id))
     }
     return true
@@ -49,7 +49,7 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
         ? ids.value.filter((other) => other !== id)
         : [...ids.value, id]
     },
-    /** Adds them all, or leaves none chosen at all. */
+    /** Selects all given plots, or clears the whole selection. */
     chooseAll(plots: PlotRecord[], wanted: boolean) {
       ids.value = wanted ? [...new Set([...ids.value, ...plots.map(({ id }) => id)])] : []
     },

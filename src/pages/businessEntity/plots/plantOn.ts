@@ -10,7 +10,7 @@ export async function plantOn({ id, name, area }: PlotRow) {
   await startPlanting()
   const form = topPage.value
   const stillHere = rememberPage(form)
-  // It listens as soon as it is there; its code may still be on the way.
+  // Waits until the form has mounted and can receive the event: its code may still be loading.
   while (form && stillHere() && !form.instance) await wait(50)
   if (form && stillHere()) emit('selectPlotList', [{ id, name, area }])
 }

@@ -1,7 +1,7 @@
 import type { MapData } from '@/components/place/map/editor/drawnShape'
 import { blankParticulars } from '../land/landFacts'
 
-/** A plot as it is sent: what was left open goes as an empty text. */
+/** A new plot in the server's format: fields left empty are sent as empty strings. */
 export const blankPlot = () => ({
   ...blankParticulars(),
   jyztid: '',
@@ -24,13 +24,13 @@ export const blankPlot = () => ({
   pictureList: [],
 })
 
-/** The outline, as the drawing page hands it back. */
+/** Outline, as returned by the drawing page. */
 export type PlotDrawing = MapData & {
   /** In mu, with two decimals. */
   area: string
 }
 
-/** Its first corner, WGS-84. */
+/** Returns the first corner of the outline, in WGS-84. */
 export const cornerOf = ({ features: [plot] }: PlotDrawing) => {
   const { geometry } = plot!
   return geometry.type === 'Polygon' ? geometry.coordinates[0]?.[0] : undefined

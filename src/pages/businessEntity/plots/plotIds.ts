@@ -1,4 +1,4 @@
-/** The plots of a record, which joins their ids by ",". Those may have gone, or be a number where there is one. */
+/** Splits a record's comma-separated plot ids. They may be missing, or a number if there is only one. */
 export const plotIdsIn = (joined: string | number | null | undefined) =>
   String(joined ?? '')
     .split(',')

@@ -1,20 +1,20 @@
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 import { firstAddress } from '@/utils/storedAddresses'
 
-/** A plot as its list hands it to its own page. */
+/** A plot as the list passes it to the detail page. */
 export interface PlotRow {
   id: string
   name: string
   /** In mu. */
   area: PlotRecord['scmjm']
-  /** Kind of land. */
+  /** Land type. */
   plotType?: string
   /** The outline: GeoJSON text, WGS-84. */
   mapData?: string
   picUrl?: string
-  /** 1 in use. */
+  /** 1: in use. */
   status: number
-  /** What grows there. */
+  /** Current plantings. */
   typeList?: PlotPlanting[]
 }
 

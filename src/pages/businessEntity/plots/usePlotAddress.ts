@@ -6,7 +6,7 @@ import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { inTime } from '@/utils/inTime'
 import { cornerOf, type PlotDrawing } from './plotForm'
 
-/** The address of a plot: the user's own words, else that of its drawing. */
+/** The address of a plot: typed by the user, or else found from its drawing by geocoding. */
 export function usePlotAddress(plot: { address: string }) {
   const { isTyped, type, follow } = useTypedAddress(toRef(plot, 'address'))
   const suggest = useSuggestion(plot, 'address')
@@ -14,7 +14,7 @@ export function usePlotAddress(plot: { address: string }) {
 
   function findFor(drawing: PlotDrawing) {
     if (isTyped.value) return
-    // Another drawing lies elsewhere: it has no address until its own has come.
+    // Clears the address of the previous drawing until the new one has been found.
     follow()
     search = suggest(async () => {
       const corner = cornerOf(drawing)
@@ -23,7 +23,7 @@ export function usePlotAddress(plot: { address: string }) {
     })
   }
 
-  /** A save waits for the address that is on its way, but not where the user has typed one. */
+  /** Waits for a pending address before saving, for a limited time, unless the user has typed one. */
   async function settled() {
     if (!isTyped.value) await inTime(search)
   }

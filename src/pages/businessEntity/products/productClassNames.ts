@@ -1,4 +1,4 @@
-/** The first level of product classes, as records of any age keep it. */
+/** Names of the first-level product classes, for the codes in old and new records. */
 const names: Partial<Record<string, string>> = {
   '9801': '冬小麦',
   '9802': '春小麦',
@@ -25,5 +25,5 @@ const names: Partial<Record<string, string>> = {
   '19': '其他',
 }
 
-/** What is no code is a name already. */
+/** Any other value is already a name. */
 export const nameOfClass = (code: string) => names[code] ?? code

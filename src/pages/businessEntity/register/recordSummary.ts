@@ -5,24 +5,24 @@ type Value = string | number | null | undefined
 /** One line of a record, such as ["联系人:", "谷立秋"]. */
 export type Line = [label: string, value: Value]
 
-/** What a list tells of a record: enough to find it; the rest stands in its form. */
+/** Summary of a record in a list: enough to recognise it. The form shows the rest. */
 export interface RecordSummary {
   title: string
-  /** A photo's address, for records that have one; empty where nobody added it. */
+  /** Photo URL, for kinds of records with photos; empty if none was added. */
   picture?: string
-  /** Those without a value are left out. */
+  /** Facts without a value are not shown. */
   facts: Line[]
-  /** The number that people look for, such as what it cost. */
+  /** Number that users look for, such as the cost. */
   figure?: { label: string; value: Value; unit?: string }
 }
 
 export const isTold = (value: Value): value is string | number =>
   value !== undefined && value !== null && value !== ''
 
-/** A quantity with its unit; empty where nobody told one. */
+/** Formats a quantity with its unit; returns an empty string if it is missing. */
 export const withUnit = (quantity: Value, unit: string) =>
   isTold(quantity) ? `${withThousands(quantity)}${unit}` : ''
 
-/** From one day to another; either may be missing. */
+/** Formats a period; either end may be missing. */
 export const period = (first: RecordTime, last: RecordTime) =>
   [first, last].map(dayOrTime).filter(Boolean).join(' 至 ')

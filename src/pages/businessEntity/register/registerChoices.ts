@@ -1,6 +1,6 @@
 import type { Choice } from '@/components/form/choice'
 
-/** Records keep a code of these lists; the label is what people read. */
+/** Records store the code of a choice; users see its label. */
 const coded = (labels: string[], first = 0): Choice[] =>
   labels.map((text, index) => ({ text, value: String(index + first) }))
 
@@ -43,17 +43,17 @@ export const maritalStates = coded(['已婚', '未婚'])
 export const labourSides = coded(['找工人', '找工作'])
 export const materialSides = coded(['物资提供', '物资需求'])
 
-/** The label of a code, which the server gives as text or as a number; empty for an unknown one. */
+/** Returns the label of a code, which the server sends as a string or a number; empty for an unknown code. */
 export const labelOf = (choices: Choice[], code: string | number | null | undefined) =>
   choices.find(({ value }) => value === String(code))?.text ?? ''
 
-/** Of these, records keep the word itself. */
+/** Units. Records store the word itself, not a code. */
 export const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', '其他']
 
-/** A word of the user's own takes the place of this one. */
+/** Choice that is replaced by the user's own text. */
 export const other = '其他'
 export const ownWord = (picked: string, own: string | undefined) =>
   picked === other && own ? own : picked
 
-/** In place of a price: both sides will talk about it. */
+/** Used instead of a price that is open to negotiation. */
 export const negotiable = '面议'

@@ -6,7 +6,7 @@ import { navigateTo } from '@/app/pageStack'
 import { forEdit, forNew, isEdit } from '@/components/page/newOrEdit'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Opens a register's form: with one of its records, or for a new one. */
+/** Opens a register's form to edit a record, or to add one. */
 export const formAt = (route: Route) => (record?: object) =>
   navigateTo(route, { formDatas: record ? forEdit(record) : forNew() })
 
@@ -16,8 +16,8 @@ interface Calls<Row> {
 }
 
 /**
- * The record of a register's form: what the list handed over, or `blank`. It belongs to the current
- * entity, and an edited one keeps every field that came with it.
+ * Returns the record of a register's form: the one that the list passed, or `blank`. It belongs to the current entity;
+ * an edited record keeps all its fields.
  */
 export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   formDatas: string | undefined,

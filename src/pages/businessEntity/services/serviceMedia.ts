@@ -4,13 +4,15 @@ import { readRecord } from '@/app/pageLink'
 type Media = Pick<OutsideService, 'photoList' | 'zp' | 'sp'>
 type Kind = 'image' | 'video'
 
-/** The photo or video that a service came with. A record that fills both texts has a photo. */
+/** Returns the photo or video of a service. If both `zp` and `sp` are filled, it is a photo. */
 export function mediaOf({ photoList, zp, sp }: Media): { addresses: string[]; kind: Kind } {
   const urlOf = (entry: { url: string } | string) => readRecord<{ url: string }>(entry)?.url ?? []
   return { addresses: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }
 }
 
-/** The server keeps the list three times over. */
+/**
+ * Returns the media fields of a service. The server stores the list twice: as an array, and as JSON in `zp` or `sp`.
+ */
 export function mediaFields(addresses: string[], fileType: Kind) {
   const photoList = addresses.map((url) => ({ url }))
   const text = JSON.stringify(photoList)

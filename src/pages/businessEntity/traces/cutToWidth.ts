@@ -1,4 +1,4 @@
-/** As much of a text as fits, with dots where it was cut; its first character always stays. */
+/** Shortens a text to a width and marks the cut with "..."; always keeps the first character. */
 export function cutToWidth(text: string, width: number, measure: (text: string) => number) {
   if (measure(text) <= width) return text
   const letters = [...text]

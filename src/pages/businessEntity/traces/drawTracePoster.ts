@@ -8,15 +8,18 @@ import { ink, paper, posterColours as colours } from '@/styles/drawnColours'
 import { cutToWidth } from './cutToWidth'
 import type { ShareInfo } from './traceShareInfo'
 
-/** The poster's own pixels; its file has several for each, or no phone could read the code. */
+/** Poster size in layout pixels. The file has more pixels, so that phones can read the QR code. */
 export const posterSize = { width: 310, height: 536 }
 const density = 4
 
-/** The public page of a harvest. */
+/** Returns the URL of the public page of a harvest. */
 const traceAddress = (harvestId: string) =>
   `${new URL(settings.publicTraceAddress, location.href).href}#/pages/traceSourceH5?harvestId=${harvestId}`
 
-/** A picture straight from another server would lock the canvas: no file could be made of it. */
+/**
+ * Downloads a picture first: drawn directly from another origin, it would taint the canvas, which then can't be
+ * exported.
+ */
 async function fetchPicture(address: string) {
   const { address: held } = await transfer.download({ address, name: 'poster-part.png' })
   return loadPicture(held).finally(() => URL.revokeObjectURL(held))
@@ -44,7 +47,7 @@ function write(
   context.fillText(longest ? cutToWidth(text, longest, measure) : text, x, y)
 }
 
-/** Whatever `paint` draws stays inside the shape. */
+/** Clips everything that `paint` draws to the shape. */
 function inside(context: Context, shape: () => void, paint: () => void) {
   context.save()
   context.beginPath()
@@ -79,7 +82,7 @@ function drawLetters(context: Context, info: ShareInfo) {
   })
 }
 
-/** Draws the poster of a harvest. It fails when one of its grounds can't be had. */
+/** Draws the poster of a harvest. Fails if one of its background images can't be loaded. */
 export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   const [back, box, tag, photo, code] = await Promise.all([
     ground('poster_bg.png'),
@@ -103,7 +106,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   inside(
     context,
     () => {
-      // Older web views draw no round corners.
+      // Older web views don't support `roundRect`.
       if ('roundRect' in context) context.roundRect(x, y, width, height, 6)
       else (context as Context).rect(x, y, width, height)
     },
@@ -139,7 +142,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   context.strokeStyle = colours.frame
   context.strokeRect(37, 465, 152, 20)
   write(context, '长按识别二维码查看详情', [45, 475], { ...hint, left: true })
-  // Pixel for pixel: softened edges are hard to read.
+  // No smoothing: a QR code with blurred edges is hard to read.
   context.imageSmoothingEnabled = false
   context.drawImage(code, 215, 437, 50, 50)
 }

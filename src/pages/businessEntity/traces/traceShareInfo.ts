@@ -1,16 +1,16 @@
 import type { TraceView } from '@/api/farm/traceCalls'
 import { firstAddress } from '@/utils/storedAddresses'
 
-/** What the poster of a harvest shows. */
+/** Data for the poster of a harvest. */
 export interface ShareInfo {
   harvestId: string
   traceSourceId: string
   name: string
-  /** Of the product; it may be missing. */
+  /** URL of the product photo; may be empty. */
   image: string
   classify1: string
   classify2: string
-  /** The producer. */
+  /** Name of the producer. */
   jyztmc: string
 }
 

@@ -10,7 +10,7 @@ export const audits: StateTable = {
   2: stateLook('已驳回'),
 }
 
-/** Only towns and villages tell how far their audit is. */
+/** Only towns and villages show an audit state. */
 const audited: Record<number, string | undefined> = { 4: '镇级', 5: '村级' }
 
 export function regionState({ level, status }: { level: number; status: number }) {

@@ -1,6 +1,6 @@
 import { withThousands } from '@/utils/displayFormats'
 
-/** Mu as the check writes them, with two decimals; a missing area stays missing. */
+/** Formats an area in mu with two decimals; returns an empty string if it is missing. */
 export function mu(area: number | string | null | undefined) {
   if (area === '' || area == null || Number.isNaN(Number(area))) return ''
   return String(withThousands(Number(area).toFixed(2)))

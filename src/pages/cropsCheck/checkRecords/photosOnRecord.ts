@@ -1,19 +1,22 @@
 import { getDirectionName } from '@/components/form/upload/useHeading'
 import type { UploadTile } from '@/components/form/upload/useUploads'
 
-/** Of photos on record, in their order; one taken without a compass has none. That of a single photo may be a number. */
+/**
+ * Returns the headings of a record's photos, in order; null for a photo taken without a compass. For a single photo,
+ * `degree` may be a number.
+ */
 export const headingsOf = (degree: string | number | null | undefined) =>
   String(degree ?? '')
     .split(',')
     .map(parseFloat)
     .map((degrees) => (isNaN(degrees) ? null : degrees))
 
-/** How the records of the check keep the headings of their photos: degrees and sectors. */
+/** Returns the photos' headings as check records store them: degrees and names of directions. */
 export function headingTexts(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {
   const headings = tiles.filter(({ stored }) => stored).map(({ heading }) => heading)
   return {
     degree: headings.map((degrees) => degrees ?? '').join(),
-    // The records have no word for an unknown heading; its empty degrees tell.
+    // An unknown heading is stored as north, because records have no word for it; its empty `degree` marks it.
     orientation: headings.map((degrees) => getDirectionName(degrees ?? 0)).join(),
   }
 }

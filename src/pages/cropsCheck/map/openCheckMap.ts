@@ -2,7 +2,7 @@ import type { CheckCode, CheckPlot, RegionCode, TaskLimits } from '@/api/survey/
 import { navigateTo } from '@/app/pageStack'
 import type { LivePlace } from './useLivePlace'
 
-/** What the pages of a task hand on to each other. Each gets it as text. */
+/** Query parameters that the pages of a task pass on. Each page receives strings. */
 export interface TaskQuery {
   typeList?: string
   limitDist?: number | string
@@ -11,38 +11,41 @@ export interface TaskQuery {
 }
 
 interface CheckMapQuery extends TaskQuery {
-  /** The task. */
+  /** Id of the task. */
   id?: string
   title?: string
   code?: CheckCode
   regionCode?: RegionCode
   dkbm?: string
-  /** Any text keeps new plots away. */
+  /** Any text disables adding plots. */
   addFlag?: string
 }
 
 export const openCheckMap = (query: CheckMapQuery) =>
   navigateTo('/pages/cropsCheck/home/checkMapPage', { ...query })
 
-/** The map for one plot, on which no new ones are drawn. */
+/** Opens the map for one plot; new plots can't be drawn there. */
 export const openPlotOnMap = (query: CheckMapQuery & { dkbm: string }) =>
   openCheckMap({ ...query, addFlag: 'false' })
 
-/** What the map page offers to the forms that it opens, and to nobody else. */
+/** Members that the map page exposes to the forms that it opens, and only to them. */
 export interface CheckMapPage {
-  /** The plots that are to be checked, as the hosted map has them. */
+  /** Plots to be checked, as the hosted map returns them. */
   plots: () => CheckPlot[]
   /** The outline drawn last, and its area in mu. */
   drawn: () => { geom: string; marea: string } | undefined
   limits: () => TaskLimits
-  /** The page's own record: it goes on changing under the form. */
+  /** Reactive object of the map page: it keeps changing while the form is open. */
   place: LivePlace
-  /** Has the hosted map show what the server has stored; `plots` is the JSON text of a list. */
+  /** Shows changes on the hosted map that the server has already stored; `plots` is a JSON array as a string. */
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
   refreshMap: () => void
 }
 
-/** Sends what was done to a plot. When the answer is lost, the map is where the user looks for what became of it. */
+/**
+ * Waits for a request that changes a plot. If the response is lost, reloads the map, where the user can see whether the
+ * change was stored.
+ */
 export async function sendFromMap<Reply>(map: Partial<CheckMapPage>, sending: Promise<Reply>) {
   try {
     return await sending

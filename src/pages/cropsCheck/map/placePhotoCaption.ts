@@ -5,20 +5,20 @@ import { ink, paper } from '@/styles/drawnColours'
 import type { LonLat } from '@/utils/coordinates'
 import { clockTime } from '@/utils/recordTimes'
 
-/** What is printed on a photo of a place. */
+/** Data printed on a photo of a place. */
 interface PlacePhotoFacts {
   /** In ms. */
   time: number
   address: string
-  /** Degrees; null until the compass tells. */
+  /** Degrees; null until the compass returns a value. */
   heading: number | null
-  /** GCJ-02; nothing without a position. */
+  /** GCJ-02; undefined if the position is unknown. */
   position?: LonLat
 }
 
 const titleSize = 32
 const rowSize = 26
-/** From the photo's lower edge to the top of the lowest row; the others stand above it. */
+/** Distance from the photo's bottom edge to the top of the lowest row; the other rows are above it. */
 const lowest = 800
 const rowHeight = 30
 const left = 10
@@ -31,10 +31,10 @@ const rowsOf = ({ time, address, heading, position }: PlacePhotoFacts) => [
   `坐标：${position?.map((degrees) => degrees.toFixed(6)).join(', ') ?? ''}`,
 ]
 
-/** A Chinese character is as wide as its row is high, a digit half of it. */
+/** Estimates a text's width: a Chinese character is as wide as it is high, a digit about half as wide. */
 const widthOf = (text: string) => [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.56), 0)
 
-/** The rows on a photo of this size, in the screen's units. On a small one they shrink until all fit. */
+/** Returns the caption rows for a photo of this size, in CSS pixels. On a small photo they shrink until all fit. */
 export function placeCaptionRows(facts: PlacePhotoFacts, width: number, height: number) {
   const rows = rowsOf(facts).map((content, row) => ({
     content,
@@ -47,7 +47,7 @@ export function placeCaptionRows(facts: PlacePhotoFacts, width: number, height: 
   return rows.map(({ content, size, y }) => ({ content, size: size * scale, y: y * scale }))
 }
 
-/** Black rows with a white rim: they can be read on wet soil and on the sky. */
+/** Returns a row as black text with a white outline, which is readable on wet soil and on the sky. */
 function printedRow({
   content,
   size,

@@ -2,14 +2,14 @@ import { confirm, toast } from '@/app/messages'
 import { refused } from '@/app/outcome'
 import { isKnown, type Point, type Stand, standOf } from './useLivePlace'
 
-/** Says when a form opens that nobody knows its place: what it sends would have none. */
+/** Shows a toast if a form opens while the position is unknown: its records would have none. */
 export function tellUnknownStand(place?: Stand) {
   if (!isKnown(standOf(place))) toast('经纬度坐标缺失')
 }
 
 /**
- * Asks before a record is saved that lies nowhere: where the checker sees the sky, the phone knows its place soon.
- * Answers the refusal of whoever rather waits for that.
+ * Asks for confirmation before a record is saved without a position: under open sky, the phone finds it soon. Returns a
+ * refusal if the user prefers to wait.
  */
 export async function refusalToRecordAt(stand: Point) {
   if (isKnown(stand)) return undefined

@@ -23,7 +23,7 @@ test('the place of another day is shown on the map, and told as nobody’s stand
   following.recentre()
   expect(showUser).toHaveBeenCalledWith(112, 28, 0, true)
   expect(standOf(place)).toEqual({ longitude: '', latitude: '' })
-  // A gap in reception: the page was opened anew.
+  // After a gap in reception, a newly opened page still uses the last fix.
   storage.set('savePostion', { ...earlier, time: Date.now() - 60_000 })
   expect(standOf(place)).toMatchObject({ longitude: 112, latitude: 28 })
   page.unmount()

@@ -3,7 +3,7 @@ import { toast } from '@/app/messages'
 import type { PlotCheckMapMethods } from '@/components/place/map/hosted/hostedMapMethods'
 import { isKnown, lastFix, type LivePlace } from './useLivePlace'
 
-/** Shows the checker on the hosted map, once or all along. */
+/** Shows the checker on the hosted map, once or continuously. */
 export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, place: LivePlace) {
   const following = ref(false)
   let timer: ReturnType<typeof setInterval> | undefined
@@ -14,20 +14,20 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
     timer = setInterval(() => {
       const { longitude, latitude, direction } = place
       if (!isKnown(place)) return
-      // Without coordinates the mark only turns.
+      // Without coordinates, the map only rotates the marker.
       if (following.value) map.value?.showUser(longitude, latitude, direction, true)
       else map.value?.showUser(undefined, undefined, direction, false)
     }, 200)
   }
 
-  /** Where he was the last time. It is shown and nothing else: what he records tells where he is now. */
+  /** Last stored position. It is only shown on the map: records must contain the current one. */
   let remembered: ReturnType<typeof lastFix> | undefined
 
   function recentre() {
     const shown = isKnown(place) ? place : remembered
     if (!shown) {
       const last = lastFix()
-      // It may be far from here: the map goes there only when asked once more.
+      // It may be far away, so the map moves there only after a second tap.
       if (isKnown(last)) remembered = last
       return toast(remembered ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }

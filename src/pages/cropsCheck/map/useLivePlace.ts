@@ -5,15 +5,15 @@ import { isPrecise, useFixes } from '@/components/place/useFixes'
 import { isRecent } from '@/device/position'
 import { storage } from '@/device/storage'
 
-/** WGS-84; empty texts until it is known. */
+/** Position in WGS-84; empty strings until it is known. */
 export interface Stand {
   longitude: number | ''
   latitude: number | ''
-  /** When the checker stood there, in ms. */
+  /** When the checker was there, in ms. */
   time?: number
 }
 
-/** Where the checker was last, and where his phone points. */
+/** Checker's last position and the phone's heading. */
 export interface LivePlace extends Stand {
   direction: number | ''
 }
@@ -21,22 +21,25 @@ export interface LivePlace extends Stand {
 /** The soil census writes its own fields under the same key. */
 const key = 'savePostion'
 
-/** The last good fix, also of an earlier day: a map may show it. */
+/** Returns the last precise fix, even from an earlier day: a map may show it. */
 export function lastFix(): Stand {
   const { longitude = '', latitude = '', time } = storage.get<Partial<LivePlace>>(key) ?? {}
   return { longitude, latitude, time }
 }
 
-/** Coordinates in a query are texts. */
+/** Point whose coordinates may be strings, as in a query. */
 export type Point = Record<'longitude' | 'latitude', Degrees>
 
 export const isKnown = ({ longitude, latitude }: Point) => longitude !== '' && latitude !== ''
 
-/** Where the checker stands, for all that he reports and records. The last fix bridges a gap in reception, no more. */
+/**
+ * Returns the checker's position for all reports and records. The last stored fix only bridges a short gap in
+ * reception.
+ */
 export const standOf = (place?: Stand): Stand =>
   [place, lastFix()].find(isRecent) ?? { longitude: '', latitude: '' }
 
-/** Follows the phone while the component lives. The record stays one and the same. */
+/** Returns the phone's position and heading. The same object is updated while the component is mounted. */
 export function useLivePlace() {
   const place = reactive<LivePlace>({ longitude: '', latitude: '', direction: '' })
   const heading = useHeading()

@@ -4,7 +4,7 @@ import { isRecent } from '@/device/position'
 import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { standOf, useLivePlace } from './useLivePlace'
 
-/** WGS-84, with the time in ms. */
+/** Position in WGS-84, with its time in ms. */
 interface OpenedAt {
   longitude: Degrees
   latitude: Degrees
@@ -21,22 +21,22 @@ function placeAt(stand: OpenedAt) {
 }
 
 /**
- * Where photos are taken: at first where the checker opened the page. It follows the phone itself, as the map below may
- * be gone: phones end an app under their camera.
+ * Returns the places where photos are taken, at first the position at which the page was opened. It tracks the phone
+ * itself, because phones may end the app, and with it the map page below, while the camera is open.
  */
 export function usePhotographedPlace(opened: OpenedAt) {
   const live = useLivePlace()
   let place = placeAt(opened)
   let first: typeof place | undefined
 
-  /** To be asked as a photo is taken. */
+  /** Returns a photo's place; call it when the photo is taken. */
   function placeOfPhoto() {
-    // A fix may have come since; and whoever comes back to the page later photographs another place.
+    // A fix may have arrived since, or the user has come back later and photographs another place.
     if (!place.position || !isRecent(place)) place = placeAt(standOf(live))
     if (place.position) first ??= place
     return place
   }
-  /** Where the photos lie together: at the first place that one of them has, else where the phone is by now. */
+  /** Returns one place for all photos: the first known place of a photo, or else the phone's current position. */
   const placeOfAll = () => first ?? standOf(live)
   return { placeOfPhoto, placeOfAll }
 }

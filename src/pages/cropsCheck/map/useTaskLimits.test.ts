@@ -10,7 +10,7 @@ afterEach(() => vi.useRealTimers())
 
 test('reports where the checker is, as often as the task wants, until the page ends', async () => {
   const limits = { code: 200, msg: '', data: { frequency: 30 } }
-  // The first question is lost on a weak network.
+  // The first request fails on a weak network.
   vi.mocked(getTaskLimits).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)
   vi.mocked(reportPosition).mockResolvedValue({ code: 200, msg: '', data: null })
   const place = {
@@ -30,7 +30,7 @@ test('reports where the checker is, as often as the task wants, until the page e
   await vi.advanceTimersByTimeAsync(60_000 + 30_000)
   expect(reportPosition).toHaveBeenCalledTimes(3)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
-  // The phone lay in the pocket without a fix.
+  // The phone had no fix in the meantime.
   await vi.advanceTimersByTimeAsync(10 * 60_000)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
   page.unmount()

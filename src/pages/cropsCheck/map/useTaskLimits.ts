@@ -3,8 +3,8 @@ import { getTaskLimits, reportPosition, type TaskLimits } from '@/api/survey/cro
 import { type LivePlace, standOf } from './useLivePlace'
 
 /**
- * What the task sets for its checks. While the component lives, the checker's position is reported as
- * often as the task wants it.
+ * Returns the task's limits for its checks. While the component is mounted, also reports the checker's position at the
+ * interval that the task sets.
  */
 export function useTaskLimits(taskId: string, place: LivePlace) {
   const limits = shallowRef<TaskLimits>({})
@@ -22,7 +22,7 @@ export function useTaskLimits(taskId: string, place: LivePlace) {
   function report() {
     const { longitude: jd, latitude: wd } = standOf(place)
     reportPosition({ jd, wd, taskId }).catch(console.info)
-    // Without the limits the forms would ask for no photos.
+    // Tries again to load the limits: without them, the forms would require no photos.
     if (!known) void load()
     timer = setTimeout(report, (limits.value.frequency || 60) * 1000)
   }

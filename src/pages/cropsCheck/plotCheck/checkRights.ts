@@ -6,19 +6,19 @@ interface Asked {
   plots: CheckPlot[]
   /** "1": a supervisor. */
   role?: string
-  /** Any text: the plots are only looked at. */
+  /** Any text makes the plots read-only. */
   isCheck?: string
-  /** "1": a checker may change only what nobody else has checked. */
+  /** "1": a checker can't change plots that another user has checked. */
   limitUpdate?: string
   userId?: string
 }
 
-/** What somebody may do with the plots that he has opened. */
+/** Returns what the user may do with the opened plots. */
 export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked) {
   const supervises = role === '1'
   const ofOthers = ({ update_user }: CheckPlot) => !!update_user && !isSameId(update_user, userId)
   const guarded = !supervises && !isCheck && isSet(limitUpdate)
-  /** Plots that somebody else has checked: with one among them, none can be changed. */
+  /** Plots that another user has checked. One of them is enough to make all the plots read-only. */
   const locked = guarded ? plots.filter(ofOthers) : []
   const edits = !isCheck && !locked.length
   const [only] = plots
@@ -26,7 +26,7 @@ export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked
     supervises,
     locked,
     edits,
-    /** Only what was drawn in the field may go again. */
+    /** Only plots that were added in the field can be deleted. */
     deletes: edits && plots.length === 1 && !!only?.type && isSet(only.add_flag),
   }
 }

@@ -7,7 +7,7 @@ import { type LivePlace, standOf } from '../map/useLivePlace'
 import { growerRule } from '../plots/growerNameRule'
 import type { CheckRights } from './checkRights'
 
-/** What is entered for one plot, or for several at once: those begin empty. */
+/** State of a check of one plot, or of several at once. For several, the fields start empty. */
 export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRights, 'supervises'>) {
   const only = plots.length === 1 ? plots[0] : undefined
   const findings = reactive({
@@ -16,19 +16,19 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
     zzdh: only?.zzdh ?? '',
     comments: only?.comments ?? '',
   })
-  // Evidence: the photos go in full resolution.
+  // Photos are evidence, so they are uploaded in full resolution.
   const photos = useUploads(storeSnapshotFile, { untouched: true })
   const supervisorsPhotos = useUploads(storeSnapshotFile, { untouched: true })
   photos.load(only?.images, headingsOf(only?.degree))
   supervisorsPhotos.load(only?.images_dc, headingsOf(only?.degree_dc))
 
-  /** A name that came too long can stay; one that is typed cannot. */
+  /** Returns the error for the grower's name. Only a stored name may be too long, not a typed one. */
   const growerFault = () =>
     findings.zzdh === only?.zzdh || growerRule.validator(findings.zzdh)
       ? undefined
       : growerRule.message
 
-  /** All that is sent; the server takes each role's own fields. */
+  /** Returns all data to send. The server takes only the fields of the user's role. */
   function check(taskId: string, place: LivePlace): PlotCheck {
     const supervised = supervises && supervisorsPhotos.addresses.length > 0
     const { longitude: jd, latitude: wd } = standOf(place)
@@ -55,7 +55,7 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
 
 export type PlotCheckDraft = ReturnType<typeof usePlotCheck>
 
-/** What stands against sending a check. */
+/** Returns the reason why a check can't be sent. */
 export function checkFault(
   { findings, photos, supervisorsPhotos, growerFault }: PlotCheckDraft,
   { supervises }: Pick<CheckRights, 'supervises'>,
@@ -63,7 +63,7 @@ export function checkFault(
 ) {
   if (!supervises && (!findings.type2 || growerFault())) return '校验失败'
   if (photos.pending || supervisorsPhotos.pending) return '图片上传未完成！!'
-  // No photo is left behind without a word.
+  // Reports failed uploads, so that no photo is left out unnoticed.
   const failed = photos.problem ?? supervisorsPhotos.problem
   if (failed) return failed
   const taken = (supervises ? supervisorsPhotos : photos).addresses.length
@@ -71,7 +71,7 @@ export function checkFault(
   return undefined
 }
 
-/** Each checked plot as the hosted map is to show it. */
+/** Returns the checked plots for the hosted map, as JSON. */
 export function changedPlots({ dkbms, ...check }: PlotCheck) {
   const { type2, images, cbr, zzdh, comments, degree, orientation } = check
   const { type2_dc, images_dc, degree_dc, orientation_dc } = check

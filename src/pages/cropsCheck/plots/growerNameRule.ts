@@ -1,6 +1,6 @@
 import { type LengthRule, upTo } from '@/components/form/fieldRules'
 
-/** Told while the name is typed. */
+/** Checked while the name is typed. */
 export const growerRule: LengthRule = {
   ...upTo(18),
   message: '不多于18个字',

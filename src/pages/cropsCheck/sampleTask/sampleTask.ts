@@ -1,19 +1,19 @@
-/** Three pages show how a future kind of task will look: nothing on them is asked of the server. */
+/** Sample data for three pages that preview a future kind of task. They send no requests. */
 
 export const tasks = ['photos/paddy-task.jpg', '', '', ''].map((FM) => ({
   rwmc: '任务',
   fbsj: '2024-11-23 10:08:14',
   LXText: '任务类型',
-  /** Path of the cover; without one the card shows a common picture. */
+  /** Path of the cover; if it is empty, the card shows a default picture. */
   FM,
 }))
 
-/** The task whose map "提交" opens. */
+/** Id of the task whose map "提交" opens. */
 export const mapTaskId = '1856452634000000000'
 
 interface Overview {
   xzqmc: string
-  /** How far the region is. */
+  /** Index in `phases`. */
   type: number
   total: number
   ysb: number
@@ -32,9 +32,9 @@ interface Household {
   CBFMC: string
   CYSL: string
   CBFZJHM: string
-  /** A place in `progress`. */
+  /** Index in `progress`. */
   YWJD: number
-  /** When it was reported, and why it was sent back. */
+  /** Time of the report, and the reason if it was rejected. */
   SBSJ?: string
   BHYY?: string
 }

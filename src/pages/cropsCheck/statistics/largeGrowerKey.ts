@@ -1,4 +1,4 @@
 import type { LargeGrower } from '@/api/survey/cropsCheckAuditCalls'
 
-/** Tells growers apart: two villages may each have a 周禾生, and some have no name. */
+/** Returns a unique key: two villages may each have a 周禾生, and some growers have no name. */
 export const growerKey = ({ zzdh, code }: LargeGrower) => zzdh && `${code} ${zzdh}`

@@ -1,7 +1,7 @@
 import type { CheckCode, RegionCode } from '@/api/survey/cropsCheckCalls'
 import type { TaskQuery } from '../map/openCheckMap'
 
-/** What the tools know of their task and region. */
+/** Task and region of the tools. */
 export interface ToolTask extends TaskQuery {
   id: string
   code?: RegionCode
@@ -9,7 +9,7 @@ export interface ToolTask extends TaskQuery {
   zzhcCode: CheckCode
 }
 
-/** For a list of the region's plots. */
+/** Returns the query for a list of the region's plots. */
 export const plotListQuery = ({ id, code, zzhcCode, ...task }: ToolTask) => ({
   ...task,
   code: zzhcCode,

@@ -12,7 +12,7 @@ const region = (id: string) =>
 const list = [{ taskName: '早稻', list: [region('a'), region('b')] }]
 const reply = (dkNum: number) =>
   ({ code: 200, msg: '', data: { list, dkdto: [{ dkNum }] } }) as never
-/** Of all regions together: no region's own. */
+/** Totals of all regions together, not of a single one. */
 const sums = reply(99)
 
 beforeEach(() => storage.clear())

@@ -17,21 +17,21 @@ export const regionsIn = (groups: CheckStatistics['list'] | undefined) =>
 export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | undefined) =>
   isSameId(one.id, other?.id) && isSameId(one.zzhcCode, other?.zzhcCode)
 
-/** Figures never part from the region that they are about: what is submitted is what stands there. */
+/** Figures with the region that they belong to: the user must submit exactly what is shown. */
 interface RegionFigures extends CheckStatistics {
   region?: AuthorisedRegion
 }
 
 /**
- * The figures of one of the user's regions: of the one that he chose last, while he still answers for it,
- * or else of the first.
+ * Loads the figures of one of the user's regions: the one chosen last if the user is still responsible for it,
+ * otherwise the first.
  */
 export function useRegionFigures() {
   let shown: AuthorisedRegion | undefined
 
   async function load() {
     if (!shown) {
-      // This answer adds up all regions: it only tells which there are.
+      // This response adds up all regions; only its list of regions is used.
       const { data, ...reply } = await getCheckStatistics()
       const regions = regionsIn(data?.list)
       const chosen = storage.get<AuthorisedRegion>(key)
@@ -54,7 +54,7 @@ export function useRegionFigures() {
     storage.set(key, region)
     const stillHere = rememberPage()
     await reload()
-    // He has left, or chosen otherwise meanwhile.
+    // The user has left the page or chosen another region in the meantime.
     if (shown !== region || !stillHere()) return
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')
   }

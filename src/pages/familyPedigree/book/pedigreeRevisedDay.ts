@@ -1,4 +1,4 @@
 import { type RecordTime, writtenDay } from '@/utils/recordTimes'
 
-/** The day of a pedigree's last revision; the server says "无" where there was none. */
+/** Returns the day of a pedigree's last revision. If there was none, the server sends "无". */
 export const pedigreeRevisedDay = (time: RecordTime) => writtenDay(time) || '-'

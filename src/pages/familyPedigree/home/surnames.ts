@@ -1,4 +1,4 @@
-/** The single surnames that open the Hundred Family Surnames, in the order in which people know them. */
+/** Single-character surnames at the start of the Hundred Family Surnames, in their well-known order. */
 const classic = [
   '赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏陶姜戚谢邹喻柏水窦章云苏潘葛',
   '奚范彭郎鲁韦昌马苗凤花方俞任袁柳酆鲍史唐费廉岑薛雷贺倪汤滕殷毕郝邬安常乐于时傅皮卞齐康伍',
@@ -12,7 +12,7 @@ const classic = [
   '荆红游竺权逮盍益桓公',
 ].join('')
 
-/** Its double surnames, and then further ones. */
+/** Two-character surnames of the same text, followed by further surnames. */
 const others = [
   '万俟 司马 上官 欧阳 夏侯 诸葛 闻人 东方 赫连 皇甫 尉迟 公羊 澹台 公冶 宗政',
   '濮阳 淳于 单于 太叔 申屠 公孙 仲孙 轩辕 令狐 钟离 宇文 长孙 慕容 司徒 司空',
@@ -49,7 +49,7 @@ const others = [
 
 export const surnames = [...classic, ...others.split(' ')]
 
-/** Stands before them, where one may also choose none. */
+/** First item of the list, which selects no surname. */
 export const allSurnames = '全部'
 
 export const surnamesWith = (text: string) =>

@@ -1,6 +1,6 @@
 import type { ClanMember } from '@/api/village/pedigreeCalls'
 
-/** A member of whom nothing is known yet: every field goes to the server, the empty ones too. */
+/** Returns a member without data. Every field is sent to the server, even an empty one. */
 export const blankMember = (familyId: string): ClanMember => ({
   familyId,
   lastName: '',

@@ -1,11 +1,11 @@
 import type { ClanMember } from '@/api/village/pedigreeCalls'
 
-/** Old records lack either part of a name. */
+/** Returns the full name. Old records may lack either part of it. */
 export const fullName = ({
   lastName,
   firstName,
 }: Partial<Pick<ClanMember, 'lastName' | 'firstName'>>) => `${lastName ?? ''}${firstName ?? ''}`
 
-/** Only who was declared dead is: of many members nobody ever said whether they live. */
+/** Whether a member is recorded as dead. For many members this was never entered; they count as alive. */
 export const isDead = (isAlive: ClanMember['isAlive'] | string | null | undefined) =>
   String(isAlive) === '0'

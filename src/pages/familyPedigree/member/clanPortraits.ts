@@ -1,7 +1,7 @@
 import man from './clanManPortrait.svg'
 import woman from './clanWomanPortrait.svg'
 
-/** Stand for people without a picture of their own. */
+/** Default portraits for members without a picture. */
 export const portraits = { man, woman }
 
 export const portraitOf = ({ headPicture, sex }: { headPicture?: string | null; sex?: string }) =>

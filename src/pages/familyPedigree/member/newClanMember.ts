@@ -3,7 +3,7 @@ import { unnumbered } from './birthOrder'
 
 type Kin = Pick<ClanTreeNode, 'id' | 'parentId' | 'lastName' | 'sex' | 'children' | 'spouse'>
 
-/** Who gets a new relative: somebody of the clan, or the spouse at `index`. */
+/** Member who gets a new relative: a person of the clan, or the spouse at `index`. */
 export interface AddInfo extends Kin {
   familyId: string
   type: Relative
@@ -11,7 +11,10 @@ export interface AddInfo extends Kin {
   index: number | ''
 }
 
-/** What the tree hands to the form. Of the children their number counts, not what hangs below them. */
+/**
+ * Returns the data that the tree passes to the form. Children are reduced to their ids, because only their number
+ * matters.
+ */
 export const addInfoFor = (
   familyId: string,
   type: Relative,
@@ -33,7 +36,7 @@ export const addInfoFor = (
   }
 }
 
-/** What follows for the new member from whom he belongs to. */
+/** Derives sex, surname and birth order of the new member from the relative. */
 export function particularsFrom({ type, sex, lastName, children }: AddInfo) {
   const isMan = ['father', 'brother', 'son'].includes(type) || (type === 'spouse' && sex === '女')
   const isChild = type === 'son' || type === 'daughter'
@@ -44,9 +47,9 @@ export function particularsFrom({ type, sex, lastName, children }: AddInfo) {
   } satisfies Partial<ClanMember>
 }
 
-/** How the server is told where the new member belongs. */
+/** Returns the new member's place in the tree, as the server expects it. */
 export function relationTo(info: AddInfo | undefined): Relation {
-  // -1 marks a person who is not stored: nobody can hang on him.
+  // -1 marks a person who isn't stored, so no member can be attached.
   if (!info?.id || info.parentId === -1) return {}
   const { type: parentRelation, addType, index, id, spouse } = info
   const parentId = addType === 'spouse' ? spouse?.[Number(index)]?.id : id

@@ -8,7 +8,9 @@ import {
 import { useMark } from '@/components/market/comments/useMark'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Whether the user has collected a pedigree. Nobody logged out has; the server sends him to the login. */
+/**
+ * Whether the user has collected a pedigree. Without a login no request is sent, because the server would demand one.
+ */
 export function usePedigreeCollection(serviceId: string) {
   const user = useUserStore()
   const item = () => ({ userId: ownUserId(), serviceId })

@@ -1,6 +1,6 @@
 import { atOnce, needed, upTo } from '@/components/form/fieldRules'
 
-/** For names of people and of pedigrees. */
+/** Returns the rules for names of people and pedigrees. */
 export const nameRules = (missing: string, tooLong: string) => [
   atOnce(needed(missing)),
   { ...upTo(10), message: tooLong },

@@ -24,7 +24,7 @@ test('a father stands centred over his children, whose lines meet in one bar', (
     [208, 416],
     [396, 416],
   ])
-  // From the middle of the first to the middle of the last.
+  // The bar goes from the middle of the first child to the middle of the last.
   expect(lines.match(/M\d+ 334H\d+/g)).toEqual(['M94 334H188', 'M188 334H376', 'M376 334H470'])
 })
 

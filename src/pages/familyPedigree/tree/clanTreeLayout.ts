@@ -4,15 +4,15 @@ import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 export const sizes = {
   card: { width: 148, height: 236 },
   gap: 20,
-  /** Lines above and below a card. */
+  /** Lengths of the lines above and below a card. */
   above: 82,
   below: 50,
-  /** The round sign that folds a branch, and the space around it. */
+  /** Size of the round button that folds a branch, and the space around it. */
   fold: 32,
   foldSpace: 8,
 }
 
-/** One card: the blood relative's own, or that of the spouse at `index`. */
+/** Card of a blood relative, or of the spouse at `index`. */
 export interface PlacedCard {
   node: ClanTreeNode
   index: number | ''
@@ -24,12 +24,12 @@ export interface TreeLayout {
   width: number
   height: number
   cards: PlacedCard[]
-  /** Couples stand on a common ground, so that a line leads to both. */
+  /** Shared backgrounds of couples, so that a line leads to both people. */
   couples: { x: number; y: number; width: number }[]
   folds: { node: ClanTreeNode; x: number; y: number }[]
   /** All lines as one SVG path. */
   lines: string
-  /** And all cards, as they look from afar. */
+  /** All cards as one SVG path, for the zoomed-out view. */
   shapes: string
 }
 
@@ -39,7 +39,7 @@ const rowHeight = above + card.height + below + fold + 2 * foldSpace
 const hasChildren = ({ children }: ClanTreeNode) => !!children?.length
 const shownChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
 
-/** Each column is as wide as its cards or as its children's row, and what it holds is centred in it. */
+/** Each column is as wide as its cards or its row of children, and its content is centred. */
 export function layTree(tree: ClanTreeNode[]): TreeLayout {
   const widths = new Map<ClanTreeNode, number>()
   const cardsWidth = (node: ClanTreeNode) =>

@@ -2,10 +2,10 @@ import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
 import { layTree } from './clanTreeLayout'
 import { startScale } from './treeViewport'
 
-/** Whether the drawing is wider than a screen's 750 units when it opens. */
+/** Whether the drawing is wider than the screen (750 units) at the initial scale. */
 export const isWide = (tree: ClanTreeNode[]) => layTree(tree).width * startScale > 750
 
-/** Leaves the first people and their children: with all that hangs below them they would stand screens apart. */
+/** Folds all branches below the first people and their children, who would otherwise be screens apart. */
 export function foldBranches(tree: ClanTreeNode[]) {
   const fold = ({ children }: ClanTreeNode) =>
     children?.forEach((child) => {
@@ -15,7 +15,7 @@ export function foldBranches(tree: ClanTreeNode[]) {
   tree.forEach(fold)
 }
 
-/** A tree that was loaded again looks as its user left it; a branch that has grown is open. */
+/** Restores the folded branches after a reload. A branch with new children is opened. */
 export function keepFolds(before: ClanTreeNode[], after: ClanTreeNode[]) {
   const known = new Map<ClanTreeNode['id'], ClanTreeNode>()
   const learn = (node: ClanTreeNode) => {

@@ -5,7 +5,10 @@ type Person = Pick<ClanTreeNode, 'level' | 'relation'>
 const isSpouse = ({ relation = '' }: Person) => ['妻子', '丈夫'].includes(relation)
 const isFirst = ({ level }: Person) => level === '一'
 
-/** Which relatives a person of the tree can get. The clan goes on by its men: mothers come as spouses. */
+/**
+ * Relatives that can be added to a person of the tree. The clan continues through its men, so mothers are added as
+ * spouses.
+ */
 export const relatives: { type: Relative; text: string; fits: (person: Person) => boolean }[] = [
   { type: 'father', text: '添加父亲', fits: (one) => isFirst(one) && !isSpouse(one) },
   { type: 'mother', text: '添加母亲', fits: () => false },

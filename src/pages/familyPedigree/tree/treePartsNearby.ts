@@ -1,7 +1,7 @@
 import { type PlacedCard, sizes, type TreeLayout } from './clanTreeLayout'
 import type { Size, View } from './treeViewport'
 
-/** A part of the drawing, in its own units. */
+/** Part of the drawing, in drawing units. */
 export interface Part {
   left: number
   top: number
@@ -9,10 +9,10 @@ export interface Part {
   bottom: number
 }
 
-/** Further away faces and names can't be told apart: plain shapes stand for the people. */
+/** Minimum scale at which faces and names are recognisable. Below it, people are drawn as plain shapes. */
 export const tellsPeopleFrom = 0.22
 
-/** What the screen shows of the drawing; `unit` is one of its units in px. */
+/** Returns the part of the drawing on the screen; `unit` is the size of a drawing unit in px. */
 export function partSeen({ x, y, scale }: View, screen: Size, unit: number): Part {
   const size = scale * unit
   return {
@@ -36,14 +36,14 @@ export const holdsPart = (part: Part, inner: Part) =>
   part.right >= inner.right &&
   part.bottom >= inner.bottom
 
-/** Cards and signs of a part: a clan has hundreds, a screen a dozen. */
+/** Returns the cards and fold buttons in a part: a clan has hundreds, a screen a dozen. */
 export function nearby({ cards, folds }: TreeLayout, { left, top, right, bottom }: Part) {
   const isNear = ({ x, y }: { x: number; y: number }) =>
     x < right && x + sizes.card.width > left && y < bottom && y + sizes.card.height > top
   return { cards: cards.filter(isNear), folds: folds.filter(isNear) }
 }
 
-/** Who lies closest to a point of the drawing. */
+/** Returns the card closest to a point of the drawing. */
 export function closest({ cards }: TreeLayout, x: number, y: number) {
   const { width, height } = sizes.card
   const away = (card: PlacedCard) => Math.hypot(card.x + width / 2 - x, card.y + height / 2 - y)

@@ -1,4 +1,4 @@
-/** Where the tree lies on the screen: `x` and `y` of its corner in px, and its size. */
+/** Position of the tree on the screen: `x` and `y` of its top left corner in px, and its scale. */
 export interface View {
   x: number
   y: number
@@ -17,21 +17,21 @@ export interface Size {
 
 export const startScale = 0.8
 const mostScale = 1.5
-/** So much of the tree always stays on the screen: nobody loses it. */
+/** Minimum part of the tree that stays on the screen, in px, so that users can't lose it. */
 const remains = 80
 
 const clamp = (value: number, least: number, most: number) =>
   Math.max(least, Math.min(value, Math.max(least, most)))
 
-/** How large the people stand at first, for whoever has a letter of `typeSize` px. */
+/** Returns the initial scale for a root font size of `typeSize` px. */
 export const readableScale = (typeSize: number) =>
   clamp((startScale * typeSize) / 16, startScale, mostScale)
 
-/** Small enough to show the whole tree, and never larger than at the start. */
+/** Returns the minimum scale: it shows the whole tree and never exceeds the initial scale. */
 export const leastScale = (tree: Size, screen: Size) =>
   Math.min(startScale, screen.width / tree.width, screen.height / tree.height) * 0.95
 
-/** Keeps a part of the tree in sight. */
+/** Limits a view so that part of the tree stays visible. */
 export function hold({ x, y, scale }: View, tree: Size, screen: Size): View {
   return {
     x: clamp(x, remains - tree.width * scale, screen.width - remains),
@@ -43,7 +43,7 @@ export function hold({ x, y, scale }: View, tree: Size, screen: Size): View {
 const middle = ([a, b = a]: Point[]): Point => ({ x: (a!.x + b!.x) / 2, y: (a!.y + b!.y) / 2 })
 const distance = ([a, b]: Point[]) => (b ? Math.hypot(a!.x - b.x, a!.y - b.y) : 1)
 
-/** One finger drags; two also change the size, and what lay between them stays between them. */
+/** Returns the view after fingers have moved. One finger drags; two also zoom, around the point between them. */
 export function fingersMoved(view: View, from: Point[], to: Point[], least: number): View {
   const before = middle(from)
   const after = middle(to)
@@ -57,8 +57,9 @@ export function fingersMoved(view: View, from: Point[], to: Point[], least: numb
 }
 
 /**
- * The tree's left edge stands at the screen's; where that would push the person who matters, or whoever
- * stands beside him, off the screen, he stays at `wanted` instead. `left` is his place in the tree, all in px.
+ * Returns the tree's x position. The tree starts at the left edge of the screen. If the important person or the next
+ * one would then be off the screen, the person is placed at `wanted` instead. `left` is the person's position in the
+ * tree. All values in px.
  */
 export function anchor(left: number, width: number, screenWidth: number, wanted: number) {
   return left + 2 * width <= screenWidth ? 0 : wanted - left

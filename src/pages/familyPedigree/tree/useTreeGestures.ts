@@ -1,12 +1,12 @@
 import { onMounted, type Ref } from 'vue'
 import { fingersMoved, hold, leastScale, readableScale, type Size, type View } from './treeViewport'
 
-/** A finger that moves less than this taps. */
+/** Minimum movement of a drag, in px; anything shorter is a tap. */
 const tapReach = 8
 
 /**
- * Moves and pinches a large drawing on a surface. `size` is the drawing's own in px, before scaling.
- * `show` writes the view to the element itself: nothing is drawn anew while fingers move.
+ * Adds dragging and pinch zoom to a large drawing on a surface. `size` returns the unscaled size in px. `show` writes
+ * the view directly to the element, so that nothing is rendered again while fingers move.
  */
 export function useTreeGestures(
   surface: Readonly<Ref<HTMLElement | null>>,
@@ -52,7 +52,7 @@ export function useTreeGestures(
     const taps = fingers.size < 2 && Math.hypot(to.x - start.x, to.y - start.y) < tapReach
     if (taps && !moves) return
     moves = true
-    // Not before: a captured finger would take the tap away from the card under it.
+    // Not earlier: a captured pointer would take the tap away from the card under it.
     surface.value?.setPointerCapture(event.pointerId)
     const from = held()
     fingers.set(event.pointerId, to)
@@ -63,13 +63,13 @@ export function useTreeGestures(
     fingers.delete(event.pointerId)
   }
 
-  /** The end of a drag is no tap. */
+  /** Cancels the click at the end of a drag. */
   function click(event: MouseEvent) {
     if (moves) event.stopPropagation()
     moves = false
   }
 
-  /** A mouse has no second finger. */
+  /** Zooms by mouse wheel, as a mouse has no second finger. */
   function wheel(event: WheelEvent) {
     event.preventDefault()
     const { x, y } = pointOf(event)

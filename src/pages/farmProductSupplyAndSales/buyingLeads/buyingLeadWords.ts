@@ -1,7 +1,7 @@
 import type { MarketLead } from '@/api/market/productMarketCalls'
 import { withThousands } from '@/utils/displayFormats'
 
-/** Some write it in words. */
+/** Returns the amount with its unit. Some users write it in words. */
 export const amountOf = ({ buyingNum, unit }: MarketLead) =>
   [Number(buyingNum) ? withThousands(buyingNum) : buyingNum, unit].join('')
 export const classOfLead = ({ secondClassifyVo, classifyVo }: MarketLead) =>

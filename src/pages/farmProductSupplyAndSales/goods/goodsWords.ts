@@ -1,10 +1,10 @@
 import type { HallProduct, MarketProduct } from '@/api/market/productMarketCalls'
 
-/** A product as every card of the market shows it, whatever its list calls the fields. */
+/** Product data for all cards of the market. The lists use different field names. */
 export interface Goods {
   id: string
   name: string
-  /** Address of its picture or film; nothing without a `type`. */
+  /** URL of the product's picture or video; only valid if `type` is set. */
   cover: string
   type: string
   price: number | string
@@ -39,7 +39,7 @@ export const fromMarket = (row: MarketProduct): Goods => ({
   sold: row.soldProduction,
 })
 
-/** The badge on a class: whole tonnes for sale, "99+" above 99. */
+/** Returns the label of a class: whole tonnes for sale, "99+" above 99. */
 export function tonnesForSale(jin: number | string | null | undefined) {
   if (!Number(jin)) return ''
   const whole = Math.round(Number(jin) / 2000)

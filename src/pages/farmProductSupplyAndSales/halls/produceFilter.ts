@@ -1,8 +1,8 @@
 import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 
-/** What "筛选" narrows and sorts a hall by. */
+/** Filters and sort order that the user has chosen in "筛选". */
 export interface HallFilter {
-  /** "sales", "output" or nothing. */
+  /** "sales", "output" or empty. */
   sort: string
   /** As typed. */
   minPrice: string
@@ -12,7 +12,7 @@ export interface HallFilter {
 
 export const noFilter: HallFilter = { sort: '', minPrice: '', maxPrice: '', area: [] }
 
-/** Whether the hall shows anything else than all there is, in its own order. */
+/** Whether a filter or a sort order is set. */
 export const isFiltered = ({ sort, minPrice, maxPrice, area }: HallFilter) =>
   !!(sort || minPrice || maxPrice || codeOf(area))
 

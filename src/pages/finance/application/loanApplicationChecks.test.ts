@@ -20,7 +20,7 @@ const empty = {
   smsCode: '',
 }
 
-// Each row mends what the one before it was refused for.
+// Each row corrects the error of the row before.
 const mended: [Partial<typeof complete>, string | undefined][] = [
   [{}, '请输入企业名称'],
   [{ firmName: '望春家庭农场' }, '请输入姓名'],

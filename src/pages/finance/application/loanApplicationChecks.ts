@@ -9,14 +9,14 @@ function captchaRefusal({ imageCode }: ApplicationForm) {
   return undefined
 }
 
-/** What stands against asking for an SMS code, beside a captcha that has not come. */
+/** Returns the reason why no SMS code can be requested, except a captcha that hasn't loaded. */
 export function smsRefusal(form: ApplicationForm) {
   if (!form.userPhone) return '请输入手机号'
   if (!isMobilePhone(form.userPhone)) return '请输入正确的手机号'
   return captchaRefusal(form)
 }
 
-/** The first thing that stands against sending the application. */
+/** Returns the first reason why the application can't be sent. */
 export function applicationRefusal(form: ApplicationForm, agreed: boolean) {
   const { firmName, userName, userPhone, smsCode } = form
   if (!agreed) return '请先同意《平台服务协议》和《平台隐私政策》'

@@ -135,7 +135,7 @@ it('a refused code brings another captcha', async () => {
   let arrive!: (captcha: { picture: string; key: string }) => void
   vi.mocked(loadCaptcha).mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
   await askForSms()
-  // Read from the old picture, before the new one is there.
+  // Typed from the old picture, before the new one has arrived.
   form.imageCode = '1234'
   arrive({ picture: 'data:,', key: 'next' })
   await flushPromises()

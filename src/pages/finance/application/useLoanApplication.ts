@@ -19,7 +19,10 @@ const registration =
 
 const say = (text: string) => toast(text, { duration: 2000 })
 
-/** An application for a loan: the phone is proved by a captcha and an SMS code, with or without an account. */
+/**
+ * State of a loan application. The applicant's phone number is verified by a captcha and an SMS code, with or without
+ * an account.
+ */
 export function useLoanApplication(pid: string) {
   const stillHere = rememberPage(usePage())
   const form = reactive<ApplicationForm>({
@@ -34,17 +37,17 @@ export function useLoanApplication(pid: string) {
     phone: '',
   })
   const agreed = ref(false)
-  /** Something was typed that no application has taken yet. */
+  /** Whether the form contains input that has not been submitted yet. */
   const unsent = ref(false)
   const picture = shallowRef('')
 
   async function showCaptcha() {
     const captcha = await loadCaptcha()
-    // Nobody else hears of it.
+    // No toast if the user has left the page.
     if (!captcha) return stillHere() ? say('获取验证码失败') : undefined
     picture.value = captcha.picture
     form.imageKey = captcha.key
-    // A code typed meanwhile was read from the old picture.
+    // A code typed in the meantime was read from the old picture.
     form.imageCode = ''
   }
 
@@ -77,7 +80,7 @@ export function useLoanApplication(pid: string) {
     if (!account) return refused('申请没有发送成功，请重试')
     const isNew = account.code === 500
     if (account.code !== 200 && !isNew) return refused(account.msg || '检查用户状态失败')
-    // Whoever has left meanwhile is asked nothing more.
+    // No dialog if the user has left the page.
     if (isNew && !stillHere()) return refused('该手机号暂未注册。')
     if (isNew && !(await agreesToRegister())) return refused('', { isShown: true })
 
@@ -102,7 +105,7 @@ export function useLoanApplication(pid: string) {
     void renewCaptcha()
   }
 
-  /** His newest ones for this product, each by its mark. Only who is logged in finds them. */
+  /** Returns keys of the user's latest applications for this product; undefined without a login. */
   async function ownApplications() {
     if (!form.userId) return undefined
     const { code, data } = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
@@ -111,7 +114,7 @@ export function useLoanApplication(pid: string) {
     return ofProduct.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
   }
 
-  /** What he had sent before tells nothing of an application whose answer is lost. */
+  /** Applications from before this one. If the response is lost, only a new one proves that it was stored. */
   let earlier: string[] | undefined
   async function wasStored() {
     const known = earlier

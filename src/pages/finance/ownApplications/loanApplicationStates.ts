@@ -7,7 +7,7 @@ export const states = {
   processed: stateLook('已受理'),
 } satisfies StateTable
 
-/** An application as its card shows it. */
+/** Returns an application's data for its card. */
 export const shownApplication = (sent: SentApplication) => ({
   productName: sent.dkmc || '-',
   orgName: sent.groupName || '-',
@@ -21,7 +21,7 @@ export const shownApplication = (sent: SentApplication) => ({
 
 type Shown = ReturnType<typeof shownApplication>
 
-/** Whether a row holds the words that were typed, whatever their case. */
+/** Whether a row contains the typed text, ignoring case. */
 export const holdsWords = (
   { productName, orgName, serialNo, applicant, mobile }: Shown,
   keyword: string,

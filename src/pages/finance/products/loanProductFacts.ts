@@ -14,11 +14,11 @@ export const tagCodesOf = (tag: LoanProduct['tag'] | undefined) =>
     .split(',')
     .filter(Boolean)
 
-/** "云禾农村商业银行-霖渚县分行": the lender, with its branch where one is known. */
+/** Returns the lender's name, with the branch if it is known: "云禾农村商业银行-霖渚县分行". */
 export const lenderLine = (name: string | null | undefined, place: string | null | undefined) =>
   (name || '--') + (place ? `-${place}分行` : '')
 
-/** What is no number counts as none. */
+/** Returns the number of applicants; 0 if it isn't numeric. */
 export const applicantsOf = ({ applyNums }: LoanProduct) => Number(applyNums) || 0
 
 export const openProduct = ({ id, tag }: LoanProduct) =>

@@ -5,7 +5,7 @@ import { holdsInput } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
 import { useRecord } from '@/components/page/useRecord'
 
-/** The product that a page is about. Who opens one that isn't offered is led back, unless he has typed something. */
+/** Loads the loan product of a page. If it isn't available, navigates back, unless the user has typed something. */
 export function useLoanProduct(id: string) {
   const page = usePage()
   const stillHere = rememberPage(page)

@@ -6,7 +6,7 @@ import { usePicks } from '@/components/list/usePicks'
 
 type Search = Parameters<typeof getDeclarableResources | typeof getDeclarableProducts>[0]
 
-/** What the user's entity has of one kind, and what is picked from it. */
+/** Assets of one kind that belong to the user's entity, and the selected ones. */
 export function useOwnAssets<Row extends { id: string }>(
   businessId: string,
   call: (search: Search) => Promise<ApiReply<Rows<Row>>>,
@@ -15,7 +15,7 @@ export function useOwnAssets<Row extends { id: string }>(
     call({ ...page, businessId, orderLx: 3, orderRole: 2, shzt: 1, fbzt: 1 }),
   )
   const picks = usePicks<Row>()
-  /** In the list's order, whatever was tapped first. */
+  /** In the order of the list, not in the order of selection. */
   const ids = computed(() => list.rows.value.filter(picks.has).map(({ id }) => id))
   return { list, picks, ids }
 }

@@ -1,6 +1,6 @@
 import type { FundTerms, NewDeclaration, NewFund, ProjectTexts } from '@/api/money/fundCalls'
 
-/** What stands in the fields of either form. */
+/** Field values of both forms. */
 export type FundDraft = FundTerms & Partial<Pick<NewFund, 'fundName'> & ProjectTexts>
 
 const noTerms: FundTerms = {
@@ -24,7 +24,7 @@ const noTerms: FundTerms = {
 
 export const newFund = (): NewFund => ({ ...noTerms, operationType: 'Release', fundName: '' })
 
-/** `type` "0": `idList` names asset resources; anything else means products. */
+/** `type` "0" or "": `idList` contains asset resources; otherwise products. */
 export function newDeclaration(type: string | undefined, idList = ''): NewDeclaration {
   const forResources = type === '0' || type === ''
   return {

@@ -22,7 +22,7 @@ export const typedRules = {
   contactAddress: typed(needed('联系地址必须填写')),
 }
 
-/** The same words in both forms, whatever the field is called there. */
+/** Both forms use the same messages, although their labels differ. */
 export const choiceRules: Record<ChoiceField, FieldRule[]> = {
   sourceOfFunds: [needed('资金来源必须选择')],
   investmentDirection: [needed('资金投向必须选择')],

@@ -3,7 +3,7 @@ import type { FundKind } from '@/api/money/fundCalls'
 import { type DictItem } from '@/api/platform/dictionary'
 import { useDictionaries } from '@/components/form/useDictionaries'
 
-/** The fields that are chosen from a dictionary. */
+/** Fields with choices from a dictionary, and the dictionary's name. */
 const dictionaries = {
   sourceOfFunds: '金融资金来源',
   investmentDirection: '金融资金投向',
@@ -42,7 +42,7 @@ interface ChoiceRow {
   several?: boolean
 }
 
-/** How the two forms call the same things, and in which order they ask for them. */
+/** Labels that the two forms use for the same fields, and the order of the choices. */
 export const wordings: Record<
   FundKind,
   { amount: string; choices: ChoiceRow[]; income: string; materials: string; materialsHint: string }

@@ -8,7 +8,7 @@ const states = {
   refused: { text: '审核不通过', advice: '请完成' },
 }
 
-/** What the portal says of the account's certification; `advice` comes before "用户认证". */
+/** Returns the state of the account's certification and its texts; `advice` comes before "用户认证". */
 export function bannerOf(
   profile: Partial<Pick<ProfileSummary, 'businessId' | 'shzt'>> | undefined,
 ) {

@@ -17,7 +17,7 @@ function listIn(json: string | null | undefined) {
   return Array.isArray(list) ? list.map(String) : []
 }
 
-/** What the register says of whoever stands behind a match: a person has no licence to tell of. */
+/** Returns the registered data of the entity behind a match. A natural person has no business licence to show. */
 export function entityFacts(entity: Partial<EntityRecord>, words: EntityWords): EntityFact[] {
   const nature = labelInTree(words.经营主体类型, entity.xz, 'id')
   const industries = listIn(entity.sshy)

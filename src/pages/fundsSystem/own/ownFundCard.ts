@@ -2,7 +2,7 @@ import type { FundKind, FundRecord } from '@/api/money/fundCalls'
 import { contactIn, type FundCard } from '../records/fundCard'
 import { fundAmount } from '../records/fundFigures'
 
-/** What the user's own list tells of a fund, or of a declaration. */
+/** Returns the card of the user's own fund or declaration. */
 export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
   kind === 'Release'
     ? {

@@ -1,16 +1,16 @@
 import type { FundFigure } from './fundFigures'
 
-/** What a card tells of a fund, a declaration or a match. */
+/** Data on the card of a fund, a declaration or a match. */
 export interface FundCard {
-  /** Without one the figures lead. */
+  /** Without a title, the figures are shown first. */
   title?: string | null
   figures: FundFigure[]
   facts: { label: string; value?: string | null }[]
-  /** Only for those who are asked for it on the phone: it stands last. */
+  /** Shown last, because users need it only if they are asked for it on the phone. */
   number: { label: string; value: string }
 }
 
-/** Who to talk to, and how. */
+/** Returns the contact's name and phone number. */
 export const contactIn = (
   record:
     | { contactPerson?: string | number | null; contactNumber?: string | number | null }

@@ -1,4 +1,4 @@
-/** A number that a fund is judged by. */
+/** Key figure of a fund. */
 export interface FundFigure {
   label: string
   value?: string | number | null

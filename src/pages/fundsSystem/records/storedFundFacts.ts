@@ -5,12 +5,12 @@ import { fundAmount, type FundFigure } from './fundFigures'
 interface StoredFact {
   label: string
   value: string
-  /** A long text stands under its label. */
+  /** The label is above the value, for long texts. */
   above?: boolean
   act?: 'call'
 }
 
-/** A stored fund or declaration in the words of its form; what was left empty there is left out. */
+/** Returns the data of a stored fund or declaration, with the labels of its form. Empty fields are left out. */
 export function storedFundFacts(record: FundRecord, kind: FundKind, description: string) {
   const words = wordings[kind]
   const figures: FundFigure[] = [

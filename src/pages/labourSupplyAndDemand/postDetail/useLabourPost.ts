@@ -4,7 +4,7 @@ import { onEvent } from '@/app/events'
 import { useCollectAction } from '@/components/market/comments/useCollectAction'
 import { useRecord } from '@/components/page/useRecord'
 
-/** A post with the user's collection of it. Both load again after a login, and after an application. */
+/** Loads a post, and whether the user has collected it. Both are reloaded after a login and after an application. */
 export function useLabourPost(id: () => string, kind: CollectedKind) {
   const post = useRecord(() => getMarketLabourPost(id()))
   const { side, load } = useCollectAction(kind, id)

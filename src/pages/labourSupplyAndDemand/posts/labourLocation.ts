@@ -9,20 +9,20 @@ import { usePresentPlace } from '@/components/place/usePresentPlace'
 import { isRecent, type LocatedPlace } from '@/device/position'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
 
-/** Where the device is, WGS-84, as the package's pages hand it on in their query. */
+/** Device position in WGS-84, as the package's pages pass it to each other in the query. */
 export interface Location {
   longitude: number | ''
   latitude: number | ''
-  /** When it was there, in ms. */
+  /** Time of the position, in ms. */
   time?: number
 }
 
 export const nowhere: Location = { longitude: '', latitude: '' }
 
-/** What the server computes distances from. */
+/** Returns the position from which the server calculates distances. */
 export const askedFrom = ({ longitude: jd, latitude: wd }: Location) => ({ jd, wd })
 
-/** Of a page's query. After a restart it may be a place of another day. */
+/** Reads the position from a page's query; ignores an old one, as after a restart. */
 export function readLocation(text: string): Location {
   const { time = Date.now(), ...place } = readRecord<Partial<Location>>(text) ?? {}
   return isRecent({ time }) ? { ...nowhere, ...place, time } : nowhere
@@ -34,8 +34,8 @@ function locationOf({ lon, lat, time }: LocatedPlace): Location {
 }
 
 /**
- * Where the device is while the page is shown: as the page below has handed it over, and then where the user goes.
- * Without a permission or a fix the lists do without distances.
+ * Returns the device position while the page is shown: first the one from the page below, then the current one. Without
+ * the permission or a fix, the lists show no distances.
  */
 export function useMarketLocation(handedOver?: string) {
   const location = shallowRef(readLocation(handedOver ?? ''))
@@ -43,20 +43,20 @@ export function useMarketLocation(handedOver?: string) {
   function follow(place?: LocatedPlace) {
     if (!place) return
     const [before, now] = [location.value, locationOf(place)]
-    // The lists load anew for another place, not for another look at the same one.
+    // Only a different position reloads the lists, not a new fix at the same one.
     const isSame = before.longitude === now.longitude && before.latitude === now.latitude
     if (isSame) before.time = now.time
     else location.value = now
   }
   watch(here, follow, { immediate: true })
-  // Only the first page of the market asks the user to allow it, and only as it opens.
+  // Only the first page of the market asks for the permission, and only when it opens.
   if (handedOver === undefined) onMounted(askForPlace)
   return location
 }
 
 /**
- * What "10KM内" is measured from: without it the server would take everything as near. Nothing when the device
- * can't tell; the user knows by then, unless he has left.
+ * Returns the position for a filter such as "10KM内"; without it, the server would treat every post as near. Returns
+ * undefined if the device can't determine it; a toast tells the user, unless the page was left.
  */
 export async function placeToMeasureFrom(known: Location) {
   if (known.latitude !== '' && isRecent(known)) return known

@@ -11,24 +11,26 @@ const units: Record<string, string | undefined> = {
 
 export const payCycles = Object.keys(units)
 
-/** What the work is paid, for an `AmountText`: "面议", or yuan to the cent with the cycle's unit. */
+/**
+ * Returns the pay for an `AmountText`: "面议", or an amount in yuan, rounded to the cent, with the unit of the pay cycle.
+ */
 export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
   if (!jg || jg === '面议') return { value: jg }
   return { value: Math.round(Number(jg) * 100) / 100, unit: `元/${units[jszq] ?? ''}` }
 }
 
-/** How many a post needs. */
+/** Returns how many workers a post needs. */
 export const wantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
 
 export const team = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
 
-/** Who offers to work: one person or several. */
+/** Returns who offers to work: one person or a team. */
 export function workers(post: Pick<PostRow, 'xqrs'>) {
   if (!post.xqrs) return ''
   return Number(post.xqrs) === 1 ? '个人' : team(post)
 }
 
-/** Descriptions come with escapes of line breaks, or with the breaks themselves: cards have one line. */
+/** Removes line breaks, also escaped ones, from a description: cards show it in one line. */
 export const oneLine = (text: string | number | null | undefined) =>
   String(text ?? '')
     .replace(/\\./gs, '')
@@ -36,7 +38,7 @@ export const oneLine = (text: string | number | null | undefined) =>
 
 export const unknownDistance = '距离未知'
 
-/** Kilometres as a list tells them. The user's own lists get 0 where nothing is known. */
+/** Formats a distance in kilometres. In the user's own lists, the server sends 0 if it is unknown. */
 export function postDistanceText(
   distance: PostRow['distance'],
   { straight = false, own = false } = {},

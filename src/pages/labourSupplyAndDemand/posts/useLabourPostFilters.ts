@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { codeOf, type RegionPath } from '@/components/place/region/regionPath'
 
-/** What a list of posts is narrowed to. */
+/** Filters of a list of posts. */
 export interface PostFilters {
   area: RegionPath
   xqgz: string
@@ -12,7 +12,7 @@ export interface PostFilters {
 export const usePostFilters = (xqgz = '') =>
   ref<PostFilters>({ area: [], xqgz, distance: '', jszq: '' })
 
-/** As the server wants them. */
+/** Returns the filters as the server expects them. */
 export const filtersOf = ({ area, xqgz, distance }: PostFilters) => ({
   code: codeOf(area),
   xqgz,

@@ -31,7 +31,7 @@ export interface WorkType {
   dictCode: string
 }
 
-/** What a list can be narrowed to. The kind that it begins with has its name before the others come. */
+/** Returns the kinds of work for a filter. Until the dictionary has loaded, only the initial kind has a name. */
 export function useWorkTypes(first?: WorkType) {
   const { choicesOf: choicesIn } = useDictionaries(['劳务供需工种'])
   return computed(() => {

@@ -5,7 +5,7 @@ import { onPageShow } from '@/app/pageHooks'
 import { useOwnProfile } from '@/components/person/useOwnProfile'
 import { useUserStore } from '@/store/useUserStore'
 
-/** What the user's labels read; the two levels of the identity make one. */
+/** Returns the texts of the user's labels. The two levels of the identity form one label. */
 export function labelTexts(labels: Partial<UserLabels>) {
   const {
     translatedLabel,
@@ -18,7 +18,7 @@ export function labelTexts(labels: Partial<UserLabels>) {
   ]
 }
 
-/** The logged-in user, read anew each time the page shows; empty for anyone else. */
+/** Returns the logged-in user's profile and labels, reloaded on each page show; empty without a login. */
 export function useAccount() {
   const user = useUserStore()
   const profile = useOwnProfile()
@@ -31,7 +31,7 @@ export function useAccount() {
     if (reply?.data && asked === token()) labels.value = labelTexts(reply.data)
   }
 
-  // The page lives on under a login page: the next user must not see the one before.
+  // The page stays open below a login page: the next user must not see the previous user's labels.
   watch(token, () => (labels.value = []))
   onPageShow(() => user.hasLogin && readLabels())
 

@@ -15,7 +15,7 @@ const replies: Record<string, unknown> = {
 }
 const shown = ['春耕补贴开始申报', '村务', '柑橘丰收', '村账公开']
 
-/** The tab, with a server that has lost the named calls. */
+/** Mounts the home tab with a server on which the named calls fail. */
 async function homeWithout(...lost: string[]) {
   setActivePinia(createPinia())
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {

@@ -2,12 +2,10 @@ import type { RouteName } from '@/app/featurePackage'
 import { fetchAhead } from '@/app/pageLoader'
 import { lineIsDear } from '@/device/network'
 
-/**
- * What the home tab cannot do without when the network goes: the other tab, and the way to a login.
- */
+/** Pages that the home tab needs even if the network fails: the other tab and the login page. */
 const always: RouteName[] = ['pages/homeUser/user', 'pages/login/login']
 
-/** Where the home and mine tabs lead: fetched on lines that cost little. The others come when they open. */
+/** Pages linked from the home and "我的" tabs, fetched in advance on cheap connections. Others load when they open. */
 const leisurely: RouteName[] = [
   'pages/subPack/randomClap/index/index',
   'pages/biddingSystem/home/index',

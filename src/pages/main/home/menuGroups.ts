@@ -1,4 +1,4 @@
-/** The groups of the function menu. `code` is the system type whose shortcut leads there. */
+/** Groups of the function menu. `code` is the system type whose shortcut scrolls to the group. */
 export const menuGroups = [
   { code: '1', title: '农村管理系列', ground: 'var(--menu-mint)' },
   { code: '2', title: '生产经营系列', ground: 'var(--menu-sky)' },

@@ -4,12 +4,12 @@ import { locateDevice } from '@/components/place/locateDevice'
 import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 
-/** Looks anew each time the page shows. Android's question waits until the user asks for it. */
+/** Locates the device on each page show. Android's permission dialog waits until the user asks for it. */
 export function useDevicePlace() {
   const mustAllow = ref(false)
 
   async function locate() {
-    // The home tab does without: the city of the last time stays.
+    // The home tab works without a position: it keeps showing the last city.
     await locateDevice().catch((error: unknown) => console.info('No position:', error))
   }
 

@@ -1,8 +1,8 @@
 import { type Ref, shallowRef } from 'vue'
 
 /**
- * Lets a finger move an element over the window. Answers how far it then lies from the right and the
- * lower edge; how far it may go is for its style to say, which also knows of a turned phone.
+ * Lets the user drag an element over the window. `place` is its distance from the right and the bottom edge in px. The
+ * element's CSS must limit it, because CSS also adapts to a rotated phone.
  */
 export function useDrag(
   element: Readonly<Ref<HTMLElement | null>>,
@@ -27,7 +27,7 @@ export function useDrag(
       released()
     }
 
-    // A quick finger is ahead of the element: the whole window listens until it lifts.
+    // Listens on the whole window until the finger lifts, because a fast finger leaves the element.
     const end = new AbortController()
     addEventListener('pointermove', move, end)
     addEventListener('pointerup', release, end)

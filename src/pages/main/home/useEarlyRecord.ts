@@ -1,9 +1,9 @@
 import { useRecord } from '@/components/page/useRecord'
 
-/** A `useRecord` that asks at once: the server thinks while the page is being drawn. */
+/** `useRecord` that sends its first request at once, so that the server works while the page is rendered. */
 export function useEarlyRecord<Data extends object>(ask: Parameters<typeof useRecord<Data>>[0]) {
   let first: ReturnType<typeof ask> | undefined = ask()
-  // The record hears of its failure.
+  // `useRecord` handles the error.
   first.catch(() => undefined)
 
   function takeOrAsk() {

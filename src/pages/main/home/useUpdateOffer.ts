@@ -4,7 +4,7 @@ import { appUpdate } from '@/device/appUpdate'
 
 let offered = false
 
-/** Once a start, and never over another page: whoever wants to update later is left alone until then. */
+/** Offers an update once per app start, never over another page. Users who decline aren't asked again until then. */
 export function useUpdateOffer() {
   const stillHere = rememberPage(usePage())
   const { navigateTo } = useNavigation()

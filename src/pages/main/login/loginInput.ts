@@ -1,7 +1,7 @@
 import type { AccountForm } from '@/api/people/accountCalls'
 import { encryptPassword } from '@/api/people/encryptPassword'
 
-/** What the login page is used for; one form shows at a time. */
+/** The forms of the login page; it shows one at a time. */
 export type Mode = 'password' | 'sms' | 'register' | 'reset'
 
 type Typed = Record<'phone' | 'imageCode' | 'smsCode' | 'password', string>
@@ -22,7 +22,7 @@ const requests: Record<keyof Typed, string> = {
   password: '请输入密码',
 }
 
-/** For a new password the server alone judges the form. */
+/** Required fields. A new password is validated only by the server. */
 const required: Record<Mode, (keyof Typed)[]> = {
   password: ['phone', 'password'],
   sms: ['phone', 'imageCode', 'smsCode'],
@@ -30,13 +30,13 @@ const required: Record<Mode, (keyof Typed)[]> = {
   reset: [],
 }
 
-/** Asks for the first field that must not stay empty; nothing when the form may go. */
+/** Returns the message for the first required field that is empty; undefined if the form can be sent. */
 export function requestFor(mode: Mode, typed: Typed) {
   const missing = required[mode].find((field) => !typed[field])
   return missing && requests[missing]
 }
 
-/** What travels to the server. There is none when no key came to encrypt the password with. */
+/** Returns the data for the server; undefined if there is no key to encrypt the password. */
 export async function sendable(
   mode: Mode,
   { phone, imageCode, smsCode, password }: Typed,

@@ -28,8 +28,8 @@ const authorizationPage = (): AuthorizationPage => ({
 })
 
 /**
- * Lets the carrier vouch for the phone's own number, where device and network can do that.
- * `wanted` tells whether the user still waits on the login page.
+ * Offers a login by the phone's own number, which the carrier confirms, if device and network support it. `wanted`
+ * returns whether the user is still on the login page.
  */
 export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => unknown) {
   if (!(await carrierLogin.preLogin())) return
@@ -43,7 +43,7 @@ export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => un
       break
     }
     const outcome = await trade(answer)
-    // Without an answer from the server the offer stands: the user may try again or decline.
+    // Without a response from the server, the offer stays open: the user can try again or decline.
     if (outcome === 'unanswered') continue
     await wait(1000)
     if (outcome === 'loggedIn') loggedIn()

@@ -20,8 +20,8 @@ import { emptyForm, emptyForms, type Mode, requestFor, sendable } from './loginI
 import { tellLogin } from './tellLogin'
 
 /**
- * The login page's four forms and what their buttons do. What was typed stays while the user looks
- * at another form. `wanted` tells whether the user still waits on the page.
+ * State and actions of the login page's four forms. Input is kept when the user opens another form, unless `change`
+ * clears it. `wanted` returns whether the user is still on the page.
  */
 export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) {
   const mode = ref<Mode>('password')
@@ -29,7 +29,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   const agreed = ref(false)
   const waiting = ref(false)
   const captcha = shallowRef<Captcha>()
-  /** A captcha that served no form yet rides along with the password login. */
+  /** The password login also sends a captcha that no form has used yet. */
   const captchaUnused = ref(false)
   const countdown = useSmsCountdown('login')
 
@@ -62,14 +62,14 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
 
   async function sendSmsCode() {
     const form = forms[mode.value]
-    // The server would call an empty code a wrong one.
+    // The server would report an empty code as a wrong one.
     if (!form.imageCode) toast('请输入图形验证码')
     else await countdown.ask(() => sendSmsCodeForCaptcha({ ...form, imageKey: captcha.value?.key }))
   }
 
   let checks = 0
 
-  /** A number that has an account needs none: the user is led to the login. */
+  /** If the phone number already has an account, offers the login instead of the registration. */
   async function checkNumber() {
     const check = ++checks
     const { phone } = forms.register
@@ -133,7 +133,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       cancelText: '不同意',
       confirmText: '同意',
     })
-    // The box alone is ticked now; without a word people would wait for the login.
+    // Only the box is ticked now. Without this toast, users would wait for the login.
     if (agreed.value) toast(`已同意，请再点一次${mode.value === 'register' ? '注册' : '登录'}`)
   }
 

@@ -31,7 +31,7 @@ test('a login leads back to where it was asked for; what is open there loads aga
   expect(reload).toHaveBeenCalledTimes(1)
   expect(useUserStore().jyztId).toBe('7')
 
-  // Who was interrupted goes on with the entity that he was working for.
+  // After an interruption, the user continues with the same entity as before.
   useUserStore().setJyztId('8')
   endLogin()
   loginInterrupts.mockReturnValueOnce(true)
@@ -46,7 +46,7 @@ test('somebody else starts at home: no open page and no record of the one before
   logIn({ token: 'old', userId: '1', jyztId: '7' })
   useVillageStore().setXzqh('43100210020000')
   endLogin()
-  // The app was closed meanwhile; a reload brings the open pages back.
+  // The app was closed in the meantime; a reload restores the open pages.
   setActivePinia(createPinia())
   logIn({ token: 'new', userId: '2' })
   await returnAfterLogin()

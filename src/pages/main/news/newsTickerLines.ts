@@ -1,7 +1,7 @@
-/** Places of the two lines that the ticker shows. */
+/** Indexes of the two articles that the ticker shows. */
 export type LinePair = [number, number]
 
-/** The lines go around the list in pairs; of a single one, both show it. */
+/** Returns the next pair, starting again after the end. A single article fills both lines. */
 export const linesAfter = ([, second]: LinePair, count: number): LinePair => [
   (second + 1) % count,
   (second + 2) % count,

@@ -25,7 +25,7 @@ beforeEach(() => {
 
 test.each([
   ['1', link, false, `${link}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
-  // It may hand on what it is given, to whom its address names.
+  // Opened by an outside link, the page could forward the token to a target in its address.
   ['1', link, true, link],
   ['0', link, false, link],
   ['1', 'https://elsewhere.example/', false, 'https://elsewhere.example/'],

@@ -5,6 +5,6 @@ interface HandedOver {
   storage: string
 }
 
-/** The platform's pages look for a "?" of their own, even where the address has a query. */
+/** Always appends a "?": the platform's pages expect it, even after an existing query. */
 export const addressWithLogin = (address: string, { token, camera, storage }: HandedOver) =>
   `${address}?token=${token}&type=app&CAMERA=${camera}&STORAGE=${storage}`

@@ -29,7 +29,7 @@ const tellings: Partial<Record<string, Telling[]>> = {
   乡村体验: [({ ruralExperienceType }) => ['乡村体验类型', ruralExperienceType]],
 }
 
-/** What a snapshot tells because of its kind; what is not known is left out. */
+/** Returns the data that only this kind of snapshot has. Unknown values are left out. */
 export const kindFacts = (snapshot: Snapshot) =>
   (tellings[snapshot.clapLowLevel] ?? []).flatMap((tell) => {
     const [label, value] = tell(snapshot)

@@ -10,7 +10,7 @@ import { useMark } from '@/components/market/comments/useMark'
 import { useCacheStore } from '@/store/useCacheStore'
 import { useUserStore } from '@/store/useUserStore'
 
-/** Whether the user keeps a snapshot, and how that changes. */
+/** Whether the user has collected a snapshot, with a function to change it. */
 export function useKeptSnapshot(clapId: string, changed: () => unknown) {
   const user = useUserStore()
   const cache = useCacheStore()
@@ -19,13 +19,13 @@ export function useKeptSnapshot(clapId: string, changed: () => unknown) {
   async function read() {
     if (!user.hasLogin) return false
     const { code, msg } = await isSnapshotCollected(collection())
-    // The message tells.
+    // Only the message shows it.
     return code === 200 ? msg !== '待收藏' : undefined
   }
   const { marked, load, toggle } = useMark(read, async (set) => {
     const { code } = await (set ? collectSnapshot : uncollectSnapshot)(collection())
     if (code !== 200) return undefined
-    // The home tab's list lies below, and stays as it is.
+    // The home tab's list isn't reloaded, so its count is updated here.
     if (set) cache.INCREASE_LIKE(clapId)
     else cache.DECREASE_LIKE(clapId)
     changed()

@@ -2,7 +2,10 @@ import type { FieldRule } from 'vant'
 import { telephone } from '@/utils/phoneNumber'
 import type { SnapshotForm } from './snapshotDraft'
 
-/** Who offers food or a bed must be reached. Others may leave out both, never one alone. */
+/**
+ * Whether a contact is required, as for food and accommodation. Other kinds may leave name and phone both empty, but
+ * not just one of them.
+ */
 export const mustBeReached = ({ clapType }: SnapshotForm) => clapType === '乡村食宿'
 
 export function contactRules(form: SnapshotForm): Record<'linkman' | 'contact', FieldRule[]> {

@@ -3,7 +3,7 @@ import type { SnapshotDraft } from '@/api/village/snapshotCalls'
 import { contactRules } from './snapshotContactRules'
 import { changeKind, newForm, snapshotToSend } from './snapshotDraft'
 
-/** Everything that any kind may tell, by its own name. */
+/** All fields that only some kinds have, filled in. */
 const full = {
   experienceFeelings: '好看',
   feelingPictures: ['/a.jpg'],

@@ -26,14 +26,14 @@ const ofKind: Partial<Record<string, readonly ExtraField[]>> = {
   主要农产品: sale,
   地方特产: sale,
   集市作坊: market,
-  // Only the server writes who answers for a river; an edit must not lose it.
+  // Only the server sets who is responsible for a river or a forest; an edit must not lose it.
   水库湖河: ['riverLength'],
   森林草原: ['forestLength', 'riverLength'],
 }
 
 type Kind = Pick<SnapshotDraft, 'clapType' | 'clapLowLevel'>
 
-/** What a snapshot of this kind tells beside what all tell. Of a group we don't know, everything stays. */
+/** Returns the fields that this kind of snapshot has beyond the common ones. An unknown group keeps all of them. */
 export const extrasOf = ({ clapType, clapLowLevel }: Kind) =>
   ofKind[clapLowLevel] ?? ofGroup[clapType] ?? extras
 
@@ -41,7 +41,7 @@ export const priceOnRequest = '面议'
 
 export type SnapshotForm = ReturnType<typeof newForm>
 
-/** The fields that the form fills in; files and places come from their own controls. */
+/** Returns an empty form. Files are not part of it: they come from `useUploads`. */
 export const newForm = () => ({
   name: '',
   clapType: '',
@@ -69,20 +69,21 @@ export const newForm = () => ({
   forestLength: '',
 })
 
-/** Another kind, with its group. What it can't have goes at once, so that the form asks anew. */
+/**
+ * Sets another kind and its group. Clears a price that the new group doesn't allow, so that the form asks for it again.
+ */
 export function changeKind(form: SnapshotForm, kind: string) {
   form.clapType = groupOf(kind) ?? form.clapType
   form.clapLowLevel = kind
   if (form.clapType === '乡村食宿' && form.productPrice === priceOnRequest) form.productPrice = ''
 }
 
-/** Takes over a stored snapshot. */
 export function fill(form: SnapshotForm, snapshot: Snapshot) {
   for (const field of Object.keys(form) as (keyof SnapshotForm)[])
     Object.assign(form, { [field]: snapshot[field] ?? form[field] })
 }
 
-/** As the server keeps it: what belongs to other kinds is emptied. */
+/** Returns the snapshot as the server stores it: fields of other kinds are emptied. */
 export function snapshotToSend(record: SnapshotDraft): SnapshotDraft {
   const kept = extrasOf(record)
   const emptied = extras

@@ -2,12 +2,12 @@ import { reactive, shallowRef } from 'vue'
 import type { ApiReply, Rows } from '@/api/client/request'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 
-/** The snapshots on a map. Whoever moves on meanwhile sees those of the newer place. */
+/** Loads the snapshots for a map. A response to an older request is ignored. */
 export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {
   const rows = shallowRef<SnapshotPoi[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
-  /** The server has answered, and knows of none here. */
+  /** Whether the server has answered and found no snapshots here. */
   const none = shallowRef(false)
   let question = 0
 

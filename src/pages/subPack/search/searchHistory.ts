@@ -4,7 +4,10 @@ import { storage } from '@/device/storage'
 const key = 'clapHistoryList'
 const room = 10
 
-/** A text searched again moves to the front; a new one pushes out the oldest. */
+/**
+ * Puts a search text at the front of the history, without a duplicate. The oldest entry is dropped when the history is
+ * full.
+ */
 export const withSearch = (history: string[], text: string) =>
   [text, ...history.filter((earlier) => earlier !== text)].slice(0, room)
 
@@ -14,7 +17,7 @@ export function rememberSearch(text: string) {
   if (text) storage.set(key, withSearch(stored(), text))
 }
 
-/** What was searched on this device, newest first. `read` takes up what other pages have added. */
+/** Search history of this device, newest first. `read` reloads it after other pages have added to it. */
 export function useSearchHistory() {
   const history = shallowRef(stored())
   const read = () => (history.value = stored())

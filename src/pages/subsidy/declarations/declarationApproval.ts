@@ -3,7 +3,7 @@ import { type DictItem, entryOf } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
 const refused = ['2', '5', '8']
-/** Somebody still has to look, or the public may. */
+/** Codes of declarations that wait for a review, for the end of a public notice, or for the payment. */
 const waiting = ['0', '3', '6', '9']
 
 export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'

@@ -2,7 +2,7 @@ import type { ReviewStep } from '@/api/money/subsidyCalls'
 import { clockTime } from '@/utils/recordTimes'
 import type { BarStep } from './shownStep'
 
-/** The payment: the one step whose success has a sign of its own. */
+/** Number of the payment step, the only one with an icon for success. */
 const lastStep = 5
 
 function signOf({ state, isReject, type }: ReviewStep) {
@@ -19,7 +19,7 @@ export const reviewSteps = (steps: ReviewStep[]): BarStep[] =>
     sign: signOf(step),
   }))
 
-/** The number of the last step before the first that isn't reached. */
+/** Returns the number of the last step before the first one that isn't reached; 0 if there is none. */
 export function reviewPosition(steps: ReviewStep[]) {
   const ahead = steps.findIndex(({ state }) => !state)
   const reached = ahead < 0 ? steps : steps.slice(0, ahead)

@@ -2,6 +2,6 @@ export interface BarStep {
   title: string
   time?: string | null
   reached: boolean
-  /** Shown in place of its number. */
+  /** Icon shown instead of the step's number. */
   sign?: 'passed' | 'refused'
 }

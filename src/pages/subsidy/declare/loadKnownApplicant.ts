@@ -5,8 +5,8 @@ import { isSameId } from '@/utils/isSameId'
 import { applicantOf } from './subsidyDraft'
 
 /**
- * Who declares, as his certified entity tells; nothing for anybody else. What the login says of it is asked for
- * without waiting.
+ * Loads the applicant's details from the user's certified business entity; null if there is none. If the login data
+ * already names a certified entity, its details are requested in parallel, to save time.
  */
 export async function loadKnownApplicant() {
   const user = useUserStore()

@@ -1,6 +1,6 @@
 import type { Applicant, ApplicantEntity, DeclarationDraft } from '@/api/money/subsidyCalls'
 
-/** What the applicant must write and sign, word for word. */
+/** Commitment text that the applicant must enter exactly. */
 export const commitment =
   '本人/本单位承诺，所提交的农业种植补贴申报资料真实无误，种植面积、种植品种等信息均准确反映实际情况，严格遵守相关政策规定，如有不实，愿承担相应法律责任。'
 
@@ -17,7 +17,7 @@ export const newDraft = (xmid: string): DeclarationDraft => ({
   brclUrl: '',
 })
 
-/** What a business entity's record knows of its owner. */
+/** Returns the applicant's details from the record of a business entity. */
 export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: ApplicantEntity): Applicant => ({
   jyztmc: String(jyztmc ?? ''),
   sfzhm: String(sfzhm ?? ''),
@@ -25,6 +25,6 @@ export const applicantOf = ({ jyztmc, sfzhm, lxdh, xzqh }: ApplicantEntity): App
   xzqh: String(xzqh ?? ''),
 })
 
-/** A project is for those who live in its region. The zeros that fill up its code say nothing. */
+/** Whether the applicant lives in the project's region. The zeros at the end of a region code are only padding. */
 export const livesWithin = (home: string, project: string) =>
   home.includes(project.replace(/0+$/, ''))

@@ -4,7 +4,7 @@ import { identityRules } from './identityNumberRules'
 import { applicantOf, livesWithin } from './subsidyDraft'
 import { phoneRules, plantedAreaRules, plotCountRules, wholeAreaRules } from './subsidyRules'
 
-/** What the form says of a text: the first rule that fails. */
+/** Returns the message that the form shows for a text: that of the first rule that fails. */
 function faultOf(rules: FieldRule[], text: string) {
   const fails = ({ required, pattern, validator }: FieldRule) =>
     (required && !text) || pattern?.test(text) === false || validator?.(text, {}) === false

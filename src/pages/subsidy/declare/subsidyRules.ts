@@ -21,7 +21,7 @@ const positive: FieldRule = {
   message: '必须大于0',
 }
 
-/** For projects that ask for no more than the sums. */
+/** Rules for projects that only ask for the totals. */
 export const plotCountRules: FieldRule[] = [
   needed('地块数量必须填写'),
   { pattern: /^\d+$/, message: '请输入整数' },
@@ -29,7 +29,7 @@ export const plotCountRules: FieldRule[] = [
 ]
 export const wholeAreaRules: FieldRule[] = [needed('种植面积必须填写'), positive]
 
-/** `plotArea`: what the plot measures, in mu. */
+/** `plotArea`: area of the plot, in mu. */
 export const plantedAreaRules = (plotArea: string | number): FieldRule[] => [
   needed('请输入种植面积'),
   { validator: (area: string) => Number.isFinite(Number(area)), message: '请输入有效数字' },

@@ -1,4 +1,4 @@
-/** What the page asks of a step before it goes on. */
+/** What the page calls on a step before it shows the next one. */
 export interface StepMethods {
   check: () => Promise<boolean>
 }
@@ -9,8 +9,8 @@ export interface SignedStep {
 }
 
 export interface StepFormMethods {
-  /** Says the words where a field fails. */
+  /** Returns whether all fields are valid. `otherwise`: toast shown if not. */
   passes: (otherwise?: string) => Promise<boolean>
-  /** Takes back what was said of the fields. */
+  /** Clears the validation messages. */
   clear: () => void
 }

@@ -3,7 +3,7 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { useNavigation } from '@/app/pageHooks'
 import { lookAt, useSubmit } from '@/app/useSubmit'
 
-/** Hands a declaration in, with its signature stored before. */
+/** Uploads the signature, then submits the declaration. */
 export function useSubsidySending(draft: () => DeclarationDraft) {
   const { redirectTo } = useNavigation()
 
@@ -16,7 +16,8 @@ export function useSubsidySending(draft: () => DeclarationDraft) {
   const { sending, submit: send } = useSubmit(handIn, () => ({
     name: '补贴申报',
     goOn: () => redirectTo('/pages/subsidy/home/finishPage'),
-    // Declared twice, it would cost him the subsidy; if it never arrived, three steps of it wait below.
+    // A duplicate could cost the user the subsidy, so the list is checked first. The form stays open below it, in case
+    // the declaration never arrived.
     lost: {
       unknownText: '申报可能已经提交成功。请先查看“我的补贴”，以免重复申报。',
       look: { text: '去查看', open: () => lookAt('/pages/subsidy/home/mySubsidyList') },

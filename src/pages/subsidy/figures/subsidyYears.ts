@@ -1,6 +1,6 @@
 import { thisYear } from '@/utils/recordTimes'
 
-/** Five years back and five ahead. */
+/** Returns the years to choose from: five back to five ahead. */
 export const yearsAround = () =>
   Array.from({ length: 11 }, (_, index) => {
     const year = String(Number(thisYear()) - 5 + index)

@@ -1,6 +1,9 @@
 import type { Certification } from '@/api/people/currentEntity'
 
-/** What stands between a user and his declarations, told by his entity's certification. */
+/**
+ * Returns what stops the user from declaring: a toast while the certification is under review, or a question that leads
+ * to the certification. Undefined once it has passed.
+ */
 export function gateFor(
   certification: Certification,
 ): { toast: string } | { ask: string } | undefined {

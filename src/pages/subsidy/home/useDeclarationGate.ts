@@ -9,14 +9,14 @@ import { neededProfile, useOwnProfile } from '@/components/person/useOwnProfile'
 import { useUserStore } from '@/store/useUserStore'
 import { gateFor } from './certificationGate'
 
-/** Lets only those declare whose business entity is certified. */
+/** Opens subsidy pages only for users whose business entity is certified. */
 export function useDeclarationGate() {
   const user = useUserStore()
   const { navigateTo } = useNavigation()
   const profile = useOwnProfile()
 
   async function pass(route: Route) {
-    // He may have been certified since the page opened.
+    // Reloads a profile that isn't certified: that may have changed since the page opened.
     const known = certificationOf(profile.value) === 'passed' ? profile.value : undefined
     const entity = user.hasLogin ? await neededProfile(known) : undefined
     if (user.hasLogin && !entity) return

@@ -4,7 +4,7 @@ import { fileNameIn } from '@/utils/fileNameIn'
 import { clockTime } from '@/utils/recordTimes'
 import { joinedAddresses } from '@/utils/storedAddresses'
 
-/** The article's text is kept as JSON text. */
+/** Returns the article's HTML, which the server sends as a JSON string. */
 function decoded(content: unknown) {
   if (typeof content !== 'string') return ''
   try {

@@ -2,7 +2,10 @@ import { getRegisterPlots } from '@/api/money/subsidyCalls'
 import { noAnswer, toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
 
-/** An applicant's registered plots; nothing where he has been told why there are none, or has left meanwhile. */
+/**
+ * Returns an applicant's registered plots. Undefined if a toast has said why there are none, or if the user has left
+ * the page.
+ */
 export async function findRegisterPlots(search: Parameters<typeof getRegisterPlots>[0]) {
   const stillHere = rememberPage()
   const reply = await getRegisterPlots(search).catch(() => undefined)

@@ -3,9 +3,9 @@ import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
 import { readRecord } from '@/app/pageLink'
 import { freePlotFill, paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
 
-/** A plot of the register on the map. */
+/** A registered plot on the map. */
 export interface PlotItem {
-  /** Its area. */
+  /** Area of the plot, such as "3.5亩". */
   label: string
   /** JSON text of a GeoJSON FeatureCollection. */
   shape: string
@@ -20,7 +20,7 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   const geoJson = readRecord<Geometry>(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
   const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
-  // Other land can't be shown, and so not be chosen.
+  // A plot with another geometry can't be drawn, and so can't be chosen.
   if (!shape || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
   const declared: DeclaredPlot = {
@@ -45,11 +45,11 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   return [{ label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declared }]
 }
 
-/** Part of a declaration already. The server writes the flag as a number or as its text. */
+/** Whether the plot is part of a declaration already. The server sends the flag as a number or as a string. */
 export const isDeclared = ({ isUseFlag }: Pick<RegisterPlot, 'isUseFlag'>) =>
   !!isUseFlag && isUseFlag !== '0'
 
-/** The register's plots for the map; those chosen earlier stay chosen. */
+/** Returns the registered plots for the map. Those in `chosen` stay selected. */
 export function plotItems(
   plots: RegisterPlot[],
   { chosen = [], allcheck = false }: { chosen?: DeclaredPlot[]; allcheck?: boolean } = {},
@@ -59,7 +59,7 @@ export function plotItems(
   return items.map((item) => (codes.has(item.plot.dkbm) ? withChoice(item, true) : item))
 }
 
-/** As the words under the map name them: orange ones can be chosen, blue ones belong to a declaration. */
+/** Colours the plots as the legend below the map says: orange ones can be chosen, blue ones belong to a declaration. */
 export const inNamedColours = (items: PlotItem[]) =>
   items.map(({ plot, ...item }) => ({
     ...item,
@@ -73,11 +73,11 @@ const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
   plot: { ...item.plot, isChecked },
 })
 
-/** The same plots after a tap on one. */
+/** Selects or deselects the tapped plot. */
 export const tapped = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
   items.map((item) => (item.plot.dkbm === dkbm ? withChoice(item, !isChecked) : item))
 
-/** All that are free, or none of them. */
+/** Selects all free plots, or none. */
 export const withAll = (items: PlotItem[], all: boolean) =>
   items.map((item) => withChoice(item, isDeclared(item.plot) || all))
 

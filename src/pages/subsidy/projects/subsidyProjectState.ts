@@ -12,11 +12,11 @@ export const projectStates: StateTable = {
 export const projectState = ({ sjzt }: Pick<SubsidyProject, 'sjzt'>) =>
   projectStates[String(sjzt ?? '')] ?? { text: '-', tone: 'good' as const }
 
-/** The server writes the flag as a number or as its text. */
+/** Whether the user has applied already. The server sends the flag as a number or as a string. */
 export const hasApplied = ({ applyFlag }: Pick<SubsidyProject, 'applyFlag'>) =>
   !!applyFlag && applyFlag !== '0'
 
-/** Why the user can't declare for a project; nothing where he can. */
+/** Returns why the user can't declare for a project; undefined if nothing prevents it. */
 export function whyClosed(project: Pick<SubsidyProject, 'sjzt' | 'applyFlag'>) {
   if (String(project.sjzt ?? '') !== open) return `此项目${projectState(project).text},不能申报！`
   return hasApplied(project) ? '您已申请该补贴项目，请前往我的补贴中查看！' : undefined

@@ -1,7 +1,7 @@
 import { getLocationByAddress } from '@/api/place/geocoding'
 import { namesOf, type RegionPath } from '@/components/place/region/regionPath'
 
-/** Where an address lies, WGS-84: the whole one, or else its county. Nothing where neither is known. */
+/** Returns the coordinates of an address, WGS-84, or else those of its county. Undefined if neither is found. */
 export async function placeOfHome(home: RegionPath) {
   const names = namesOf(home)
   const county = names.slice(0, 3)

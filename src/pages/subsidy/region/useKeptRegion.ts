@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { storage } from '@/device/storage'
 
-/** As the list of cities gives it; "全部" has no code. */
+/** A region from the list of cities. "全部" has an empty code. */
 interface KeptRegion {
   name: string
   code: string
@@ -9,7 +9,7 @@ interface KeptRegion {
 
 const key = 'currentCity'
 
-/** The region that a subsidy page filters by. What was chosen on one page is where the others begin. */
+/** Region that a subsidy page filters by. The choice is stored, and other subsidy pages start with it. */
 export function useKeptRegion({ startsKept = true } = {}) {
   const kept = startsKept ? storage.get<Partial<KeptRegion>>(key) : undefined
   const region = shallowRef<KeptRegion>({ name: kept?.name ?? '', code: kept?.code ?? '' })

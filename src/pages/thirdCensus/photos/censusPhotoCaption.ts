@@ -4,9 +4,9 @@ import type { LocatedPlace } from '@/device/position'
 import { ink, paper } from '@/styles/drawnColours'
 import { clockTime } from '@/utils/recordTimes'
 
-/** What is printed on a photo of the survey: when and where it was taken. */
+/** Data printed on a survey photo: when and where it was taken. */
 interface CensusPhotoFacts {
-  /** In ms. */
+  /** Timestamp in ms. */
   time: number
   place?: LocatedPlace
   altitude?: string | number
@@ -15,7 +15,7 @@ interface CensusPhotoFacts {
 const longestSide = 1500
 const rowHeight = 20
 
-/** The labels are spaced out to one width. */
+/** Returns the lines of the watermark. Spaces in the labels give them the same width. */
 export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): WatermarkText[] {
   const texts = [
     `拍摄时间：${clockTime(time)}`,

@@ -4,7 +4,10 @@ import { platform } from '@/device/facility'
 import { PermissionRefused } from '@/device/permissions'
 import { handOver } from '@/device/shareOrSave'
 
-/** Surveyors keep what they photographed. A browser would ask about a download at each photo. */
+/**
+ * Saves a survey photo to the phone's album. Does nothing in a browser, which would ask about a download for each
+ * photo.
+ */
 export async function keepInAlbum(photo: DeviceFile) {
   if (platform() === 'web') return
   try {

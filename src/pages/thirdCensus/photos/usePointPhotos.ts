@@ -9,13 +9,13 @@ import type { Surveyor } from '../survey/useSurveyor'
 import { censusCaption } from './censusPhotoCaption'
 import { keepInAlbum } from './keepInAlbum'
 
-/** Where a photo was taken, and which way the phone looked. */
+/** Where a photo was taken, and the direction of the camera. */
 type Shot = Omit<PointPhoto, 'image'>
 type StoredPhoto = StoredFile & Shot
 
 export type PointPhotos = Uploads<StoredPhoto>
 
-/** The photos of a sample point. Those from the camera carry their facts, and the album keeps a copy. */
+/** Photos of a sample point. Those from the camera get a watermark, and a copy is saved to the album. */
 export function usePointPhotos(
   point: SamplePoint,
   { place, name }: Pick<Surveyor, 'place' | 'name'>,
@@ -34,7 +34,7 @@ export function usePointPhotos(
       const { lon: imagesJd, lat: imagesWd } = stand ?? {}
       const shot = { degree: heading, orientation: getDirectionName(heading), imagesJd, imagesWd }
       shots.set(file, shot)
-      // A photo from the album was taken another day: it stays as it is.
+      // Photos from the album get no watermark: they may have been taken on another day.
       if (source !== 'camera') return undefined
       void name()
       const print = censusCaption({
@@ -55,7 +55,7 @@ export function usePointPhotos(
 export const showPhotos = (photos: PointPhotos, stored: PointPhoto[]) =>
   photos.load(stored.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
 
-/** As the record keeps them, in the order shown. */
+/** Returns the uploaded photos in the record's format, in the order shown. */
 export const photosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
   tiles.flatMap(({ stored }) => {
     if (!stored) return []
@@ -63,7 +63,7 @@ export const photosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
     return { image, degree, orientation, imagesJd, imagesWd }
   })
 
-/** What stands against saving now. */
+/** Returns why the photos can't be saved yet; undefined if they can. */
 export function photoProblem({ tiles, pending, failed }: PointPhotos) {
   if (pending) return '照片上传未完成！!'
   if (!tiles.length) return '请您上传照片'

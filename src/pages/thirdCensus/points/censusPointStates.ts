@@ -14,7 +14,7 @@ export const censusReviews = {
 
 export type CensusReviewStep = 'audit' | 'reject'
 
-/** What somebody may do about a point's review: role 1 also takes an approval back. */
+/** Returns the review step that the user may take. Role 1 may also revoke an approval. */
 export function reviewOffered(
   { isChecked, reviewStatus }: SamplePoint,
   role: number,

@@ -6,7 +6,7 @@ export interface ListRegion {
   regionName: string
 }
 
-/** Code of the region that the user works in; nothing for one without. */
+/** Returns the code of the region that the user works in; undefined if there is none. */
 export async function getOwnCode() {
   const { code, data } = await getCensusRegion()
   if (code !== 200) throw new Error('The server did not tell')
@@ -15,7 +15,7 @@ export async function getOwnCode() {
 
 export const getNameOf = async (code: string) => (await getRegion({ code })).data?.name ?? ''
 
-/** Codes of the regions around one. */
+/** Returns the codes of the regions that contain this one. */
 export async function getCodesAround(code: string) {
   const { data } = await getRegionPath({ code })
   return data?.codeList ?? []

@@ -2,25 +2,25 @@ import { pointOf } from '@/components/place/map/mapRecords'
 import { isRecent, type LocatedPlace, position } from '@/device/position'
 import { storage } from '@/device/storage'
 
-/** The crop check writes its own fields under the same key. */
+/** The crop check stores its own fields under the same key. */
 const key = 'savePostion'
 
 interface StoredPlace {
   jd: number
   wd: number
   time?: number
-  /** The county and what is near: "漪邑县·枫坪村". */
+  /** County and nearest place, such as "漪邑县·枫坪村". */
   address?: string
 }
 
-/** Where the surveyor was last, WGS-84: also on an earlier day. */
+/** Returns the surveyor's last stored position, WGS-84. It may be from an earlier day. */
 export function lastDevicePlace(): LocatedPlace | undefined {
   const { jd, wd, time, address } = storage.get<Partial<StoredPlace>>(key) ?? {}
   const point = pointOf(jd, wd)
   return point && { lon: point[0], lat: point[1], time, address }
 }
 
-/** Where the surveyor is now, WGS-84. Nothing where the device can't tell. */
+/** Returns the surveyor's current position, WGS-84; undefined if the device can't provide it. */
 export async function surveyorsPlace() {
   const last = lastDevicePlace()
   if (isRecent(last)) return last

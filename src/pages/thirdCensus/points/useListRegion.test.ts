@@ -13,7 +13,7 @@ vi.mock('@/api/place/regionCalls', () => ({
   getRegion: async ({ code }: { code: string }) => ({
     data: { code, name: `name of ${code}` },
   }),
-  // Here a region lies in all those that its code begins with.
+  // In this test, a region lies in all regions whose code is the beginning of its own.
   getRegionPath: async ({ code }: { code: string }) => ({
     data: { codeList: [...code].map((_, end) => code.slice(0, end)), data: [] },
   }),
@@ -49,7 +49,7 @@ test('a failed call keeps no list from starting', async () => {
   expect(region.started.value).toBe(true)
   expect(region.region.value?.regionCode).toBe('431')
 
-  // On his return, his own is asked for once more.
+  // When the user returns, the own region is requested again, until it is known.
   Object.assign(calls, { own: '44', fails: false })
   await region.start()
   expect(region.code.value).toBe('44')

@@ -11,12 +11,14 @@ import { getCodesAround, getNameOf, getOwnCode, type ListRegion } from './census
 const regionKey = 'sanpuRegionObj'
 const areaKey = 'sanpuAreaData'
 
-/** The list serves without a region to start from: the server shows nobody more than he may see. */
+/**
+ * Logs why there is no region to start from. The list works without one: the server only returns what the user may see.
+ */
 const noted = (cause: unknown) => console.info('No region to start from:', cause)
 
-/** The region whose points are listed: the user's own, or one inside it that he chose earlier. */
+/** Region whose points are listed: the user's own, or one inside it that was chosen earlier. */
 export function useListRegion() {
-  /** Where the user works; nothing for one who may look everywhere. */
+  /** Region that the user works in; undefined for users who may see all regions. */
   const own = shallowRef<ListRegion>()
   const region = shallowRef<ListRegion>()
   /** The last choice, for the menu to show. */
@@ -25,7 +27,7 @@ export function useListRegion() {
   let isOwnTold = false
   let hasChosen = false
 
-  /** Regions are told apart by it: their names may come later. */
+  /** Used to compare regions, because their names may load later. */
   const code = computed(() => region.value?.regionCode ?? '')
 
   async function askForOwn() {
@@ -35,8 +37,8 @@ export function useListRegion() {
   }
 
   /**
-   * The list starts as soon as it is known where; the region's name follows. Where nobody told the user's own, the
-   * next start asks again.
+   * Finds the region to start with. The list loads as soon as the region's code is known; its name follows. If the
+   * user's own region failed to load, the next call requests it again.
    */
   async function start() {
     if (isOwnTold) return
@@ -48,7 +50,7 @@ export function useListRegion() {
       chosen && getCodesAround(chosen.regionCode).catch(noted),
     ])
     if (ownCode) own.value = { regionCode: ownCode, regionName: '' }
-    // Whoever has chosen meanwhile keeps what he chose.
+    // Keeps what the user has chosen meanwhile.
     if (!hasChosen) {
       const isElsewhere = around && !around.includes(ownCode ?? '')
       const stays = !ownCode || (ownCode !== chosen?.regionCode && !isElsewhere)

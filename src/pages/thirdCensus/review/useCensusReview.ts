@@ -11,7 +11,7 @@ const words = {
   2: { running: '驳回中...', done: '驳回成功' },
 }
 
-/** Sends the review of a survey. `leave` is for whoever still stands there. */
+/** Sends the review of a survey. `leave` runs after a success if the user is still on the page. */
 export function useCensusReview(leave: () => unknown) {
   let told = words[1]
   return useSubmit(

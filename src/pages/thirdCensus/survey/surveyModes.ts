@@ -1,11 +1,11 @@
 import type { SamplePoint } from '@/api/survey/soilCensusCalls'
 
-/** What a form of a sample point is opened for. */
+/** Purpose for which the survey form is opened. */
 type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'
 
 /**
- * The fields by who sets them: "preset" ones whoever adds the point, "identity" ones the census plan
- * or else whoever adds it, "survey" ones the surveyor.
+ * Fields grouped by who sets them: "preset" by the user who adds the point, "identity" by the census plan or else by
+ * that user, "survey" by the surveyor.
  */
 type FieldGroup = 'preset' | 'identity' | 'survey'
 
@@ -25,7 +25,7 @@ export function modeOf(id: string | undefined, step: string | undefined, point: 
 
 export const surveyTitle = (mode: SurveyMode) => modes[mode].title
 
-/** Which fields rest. Points of the census plan keep their identity. */
+/** Returns which groups are locked. Existing points of the census plan keep their identity. */
 export function locksOf(mode: SurveyMode, { addFlag }: SamplePoint): Record<FieldGroup, boolean> {
   const rests = (group: FieldGroup) => !modes[mode].changes.includes(group)
   return {
@@ -39,7 +39,7 @@ export type Locks = ReturnType<typeof locksOf>
 
 export type ReviewAction = 'approve' | 'reject'
 
-/** What the reviewer may do. Role "1" may reject, and take an approval back. */
+/** Returns the actions offered to the reviewer. Only role "1" may reject. */
 export function reviewActions(
   mode: SurveyMode,
   role: string | undefined,

@@ -1,7 +1,7 @@
 import type { HostedPoint } from '@/components/place/map/hosted/hostedMapMethods'
 
-/** What the form of a sample point offers to the map that it opens. */
+/** Methods of the survey form that the map page calls. */
 export interface SurveyPage {
-  /** Takes the position that the user has placed. */
+  /** Sets the position that the user has picked on the map. */
   updateAddress: (point: HostedPoint) => void
 }

@@ -1,8 +1,8 @@
-/** Metres with two decimals. A device without a barometer tells 0, or nothing. */
+/** Returns metres with two decimals. Empty for a device without a barometer, which reports 0 or null. */
 export const altitudeOf = ({ altitude }: { altitude: number | null }) =>
   altitude ? altitude.toFixed(2) : ''
 
-/** What was typed, in the same form; a blank stays blank. */
+/** Returns a typed altitude with two decimals. Empty text stays empty. */
 export function typedAltitude(text: string | number | undefined) {
   const typed = String(text ?? '').trim()
   return typed && Number.isFinite(Number(typed)) ? Number(typed).toFixed(2) : typed

@@ -7,16 +7,21 @@ import { type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
 import { inTime } from '@/utils/inTime'
 import { wait } from '@/utils/wait'
 
-/** Whoever types coordinates has ended after such a pause, in ms. */
+/** Delay after the last change of the coordinates before their address is requested, in ms. */
 const pause = 1000
 
-/** Each sample point has an address of its own: none until that has come, or while the geocoder is silent. */
+/**
+ * Looks up the address of a sample point. After a change of place, the address is empty until the geocoder responds.
+ */
 export function usePointAddress(point: SamplePoint) {
   const suggest = useSuggestion(point, 'jd', 'wd', 'address')
   const coordinates = () => pointOf(point.jd, point.wd)
   let search: Promise<unknown> = Promise.resolve()
 
-  /** Whoever takes back what he has typed gets the register's own address again, and not the geocoder's. */
+  /**
+   * Addresses by their coordinates. If the user restores earlier coordinates, the stored address returns, not the
+   * geocoder's.
+   */
   const known: { at: LonLat; address: string }[] = []
   watch(
     () => point.address,
@@ -33,7 +38,7 @@ export function usePointAddress(point: SamplePoint) {
       return found.formatted_address ? { address: found.formatted_address } : undefined
     })
 
-  /** Takes a point from a map, WGS-84. */
+  /** Sets the position from a map, WGS-84, and looks up its address. */
   function mark({ jd, wd }: Pick<SamplePoint, 'jd' | 'wd'>) {
     const marked = pointOf(jd, wd)
     if (!marked) return
@@ -49,7 +54,7 @@ export function usePointAddress(point: SamplePoint) {
     if (coordinates() && String(coordinates()) === typed) await find()
   }
 
-  /** The user has typed other coordinates. */
+  /** Called after the user has typed other coordinates. */
   function retype() {
     point.address = known.find(({ at }) => isSamePlace(at, coordinates()))?.address ?? ''
     search = point.address ? Promise.resolve() : findTyped()

@@ -34,7 +34,7 @@ test('a place of another day is not where the surveyor is, and each place has it
   const { surveyor, stand } = follow()
   expect(surveyor.place.value).toBeUndefined()
   expect(await stand(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
-  // A fix that wanders a few metres asks for nothing.
+  // A position that varies by a few metres causes no request.
   expect(await stand(112.0001, '溪边')).toEqual(['漪邑县·枫坪村', '漪邑县·枫坪村'])
   expect(await stand(112.5, '霁塘社区')).toEqual([undefined, '漪邑县·霁塘社区'])
 })

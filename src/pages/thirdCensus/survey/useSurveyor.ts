@@ -6,14 +6,14 @@ import { wgs84_to_gcj02 } from '@/utils/coordinates'
 import { kilometresBetween } from '@/utils/distance'
 import { keepPlace, lastDevicePlace } from '../points/lastDevicePlace'
 
-/** Fixes wander around somebody who stands still: within so many kilometres he is at the same place. */
+/** Distance in km within which positions count as the same place: they vary even if the user stands still. */
 const near = 0.2
 
-/** Follows the surveyor while the page lives, WGS-84. Each place that he comes to is asked for its name once. */
+/** Tracks the surveyor's position while the page exists, WGS-84. The name of each new place is requested once. */
 export function useSurveyor(firstFix: (fix: Position) => void) {
   const last = lastDevicePlace()
   const place = shallowRef(isRecent(last) ? last : undefined)
-  /** The place whose name was asked for, with the name once it has come. */
+  /** Place whose name was requested last, with the name once it has loaded. */
   let named = place.value
   let located = false
 

@@ -5,7 +5,7 @@ import { reLaunch } from '@/app/pageStack'
 
 const farewell = 2000
 
-/** Asks for the last time, then cancels the account. After a refusal the question stands again. */
+/** Asks for a final confirmation, then cancels the account. After a refusal the dialog stays open. */
 export const askAndCancelAccount = (question: ConfirmOptions) =>
   confirm({ ...question, danger: true, run: cancelAccount })
 

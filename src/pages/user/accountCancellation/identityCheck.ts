@@ -1,6 +1,6 @@
 import { useUserStore } from '@/store/useUserStore'
 
-/** The login that was checked by SMS: another login, or a new start of the app, needs its own check. */
+/** Token of the login that passed the SMS check. Another login, or a restart of the app, needs a new check. */
 let checkedLogin: string | undefined
 
 const currentLogin = () => useUserStore().company_auth_info.token

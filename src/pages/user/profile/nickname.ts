@@ -1,7 +1,7 @@
 export const longestNickname = 12
 
-/** Rare characters and emoji take two. */
+/** Length in UTF-16 units: rare characters and emoji count as two. */
 export const placesOf = (text: string) => text.length
 
-/** The server can't keep pictographs. */
+/** Whether a text contains emoji, which the server can't store. */
 export const hasPictograph = (text: string) => /[\u{1f300}-\u{1f64f}]/u.test(text)

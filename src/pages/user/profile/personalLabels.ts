@@ -1,22 +1,22 @@
 import type { UserLabels } from '@/api/people/accountCalls'
 import { type DictItem, entryOf } from '@/api/platform/dictionary'
 
-/** What the user has chosen, by the ids of the dictionaries' entries. */
+/** The user's choices, as ids of dictionary entries. */
 interface ChosenLabels {
   /** In the order of choice. */
   tags: string[]
-  /** Empty without one. */
+  /** Empty if none is chosen. */
   identity: string
 }
 
-/** What the server holds: a single code may come as a number. */
+/** Labels as the server returns them: a single code may arrive as a number. */
 type StoredLabels = Partial<Record<keyof UserLabels, string | number | null>> | null
 
-/** People choose among the entries of the second level; the first only sorts them. */
+/** Returns the identities to choose from: the entries of the second level. The first level only groups them. */
 export const identitiesIn = (classes: DictItem[]) =>
   classes.flatMap(({ children }) => children ?? [])
 
-/** The stored labels that the dictionaries still know. */
+/** Returns the stored labels that the dictionaries still contain. */
 export function chosenIn(
   stored: StoredLabels,
   tags: DictItem[],
@@ -36,7 +36,7 @@ const identityFields = [
   ...(['firstLevelCode', 'secondLevelCode'] as const),
 ]
 
-/** What to save. Where a dictionary came empty nobody could choose, and what is stored stays. */
+/** Returns the labels to save. If a dictionary is empty, the user had no choice, so the stored labels stay. */
 export function labelsOf(
   chosen: ChosenLabels,
   stored: StoredLabels,

@@ -1,6 +1,6 @@
 const units = ['KB', 'MB', 'GB']
 
-/** A number of bytes as people read it. */
+/** Formats a number of bytes, such as "1.50MB". */
 export function sizeText(bytes: number) {
   if (bytes < 1024) return `${bytes}B`
   const power = Math.min(Math.floor(Math.log2(bytes) / 10), units.length)

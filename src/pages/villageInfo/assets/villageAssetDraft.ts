@@ -1,29 +1,29 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import { dayOf } from '@/utils/recordTimes'
 
-/** All that is typed or chosen, by the names that the server knows. */
+/** All fields of the form, by the server's names. */
 const emptyAsset = () => ({
   addr: '',
   jd: '',
   wd: '',
-  /** Variety and the one below it. */
+  /** Variety and subvariety. */
   jypz: '',
   twolx: '',
   resourseName: '',
   /** Area or count, and its unit. */
   mjNum: '',
   unit: '',
-  /** Ownership; with what is owed where it is in dispute. */
+  /** Ownership state, and the amounts owed if it is disputed. */
   qszt: '',
   payableAmount: '',
   paidAmount: '',
   unpaidAmount: '',
   cancellationTime: '',
   problem: '',
-  /** Holder of the rights, and the telephone. */
+  /** Name and phone of the rights holder. */
   fddbr: '',
   fddbrLxdh: '',
-  /** Present use; who uses it, for how long. */
+  /** Current use, and its user and contract period. */
   zt: '',
   workUserName: '',
   contractTerm: '',
@@ -43,7 +43,6 @@ const days: Field[] = ['cancellationTime', 'contractStartTime', 'contractEndTime
 const textOf = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? String(value) : ''
 
-/** A stored asset in the form. */
 export function assetForm(asset: Partial<VillageResource>): AssetForm {
   const form = emptyAsset()
   for (const field of Object.keys(form) as Field[]) {
@@ -53,7 +52,7 @@ export function assetForm(asset: Partial<VillageResource>): AssetForm {
   return form
 }
 
-/** What is sent of it: all that is filled in, and what was emptied here. */
+/** Returns the fields to send: those with a value, and those that the user has cleared. */
 export const filledIn = (form: AssetForm, asset: Partial<VillageResource>): Partial<AssetForm> =>
   Object.fromEntries(
     Object.entries(form).filter(
@@ -62,7 +61,7 @@ export const filledIn = (form: AssetForm, asset: Partial<VillageResource>): Part
   )
 
 interface UseWords {
-  /** Whose name is asked for; nobody's where nobody else uses it. */
+  /** Label for the name of the asset's user, such as a tenant; missing if there is none. */
   user?: string
   term?: string
   period?: string
@@ -78,5 +77,5 @@ const uses: Partial<Record<string, UseWords>> = {
   6: { user: '侵占人姓名', term: '侵占期限', period: '侵占起止时间', price: wanted },
 }
 
-/** How the form calls what depends on the present use. */
+/** Returns the labels of the fields that depend on the current use. */
 export const wordsOfUse = (zt: string): UseWords => uses[zt] ?? { price: wanted }

@@ -1,6 +1,6 @@
 import { imageAddress } from '@/components/media/imageAddress'
 
-/** What stands for a culture record without a picture, by its kind. */
+/** Default pictures of culture records, by their kind. */
 const pictures: Partial<Record<string, string>> = {
   1: 'zrfg',
   2: 'monument',

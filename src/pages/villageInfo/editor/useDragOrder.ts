@@ -6,13 +6,13 @@ export function moved<Item>(items: Item[], from: number, to: number) {
   return [...rest.slice(0, to), items[from]!, ...rest.slice(to)]
 }
 
-/** How near the edge of the page a finger scrolls it, and how fast, in px. */
+/** Distance from the page's edge within which dragging scrolls it, in px, and the speed in px per frame. */
 const edge = 90
 const pace = 7
 
 /**
- * Lets the user drag cards of one height by a handle. They only seem to move until he lets go, so that the
- * handle stays under the finger.
+ * Lets the user reorder cards of equal height by dragging a handle. Until the drop, only the cards' offsets change, so
+ * that the handle stays under the finger.
  */
 export function useDragOrder<Item>(items: Ref<Item[]>) {
   const scroller = useFrame()?.scroller
@@ -66,7 +66,7 @@ export function useDragOrder<Item>(items: Ref<Item[]>) {
     drag.from = -1
   }
 
-  /** Where a card seems to be. */
+  /** Returns a card's offset during a drag, in px. */
   function offsetOf(index: number) {
     const { from, to, shift, step } = drag
     if (from < 0) return 0

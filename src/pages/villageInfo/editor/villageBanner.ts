@@ -3,14 +3,14 @@ import { storeSnapshotFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
 import { useUploads } from '@/components/form/upload/useUploads'
 
-/** The pictures on top of a village's home: those of its record, and new ones on their way. */
+/** Pictures in the carousel of a village's home page: the stored ones, and new ones being uploaded. */
 export function useVillageBanner(stored: { url: string }[] = []) {
   const uploads = useUploads(async (...sent: Parameters<typeof storeSnapshotFile>) => {
     const file = await storeSnapshotFile(...sent)
     toast('图片上传成功', { icon: 'success' })
     return file
   })
-  // By its whole address each picture finds its record again.
+  // The full URL serves as the address, so that each picture can be matched to its record.
   uploads.load(stored.map(({ url }) => ({ address: url, url })))
   return {
     uploads,
@@ -18,7 +18,7 @@ export function useVillageBanner(stored: { url: string }[] = []) {
       get: () => [...uploads.tiles],
       set: (ordered) => uploads.tiles.splice(0, ordered.length, ...ordered),
     }),
-    /** As the record keeps them. What else it knows of a picture goes back with it. */
+    /** Returns the pictures in the record's format. Other stored fields of a picture are sent back unchanged. */
     pictures: () =>
       uploads.addresses.map((url) => stored.find((picture) => picture.url === url) ?? { url }),
   }

@@ -1,6 +1,6 @@
 import type { VillageRecord } from '@/store/useVillageStore'
 
-/** What the first tab of the village's editor changes, and what goes along unchanged. */
+/** Returns the fields that the editor's first tab saves, including those that it doesn't change. */
 export const basicsOf = ({
   id = '',
   name = '',
@@ -25,7 +25,7 @@ export const basicsOf = ({
   introduction: introduction ?? '',
   jd,
   wd,
-  /** The place as people read it; another one on the map replaces it. */
+  /** Readable address; replaced when the user picks another place on the map. */
   completeAddress: [provinceLevel, cityLevel, countyLevel, townLevel, villageLevel].join(''),
 })
 

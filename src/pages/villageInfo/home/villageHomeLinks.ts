@@ -2,7 +2,7 @@ import type { Route } from '@/app/featurePackage'
 import type { QueryInput } from '@/app/pageLink'
 import { layerNumbers } from '../mapLayers/layerNumbers'
 
-/** What a village's home leads to. The number names the entry's picture. */
+/** Entry in the menu of a village's home page. `id` is part of its picture's file name. */
 interface VillageEntry {
   id: number
   text: string
@@ -10,7 +10,7 @@ interface VillageEntry {
   query: QueryInput
 }
 
-/** `xzqh`: region code of the village. In the order shown, ten on a page. */
+/** Returns the menu entries in the order shown, ten per page. `xzqh`: region code of the village. */
 export const villageEntries = (villageId: string, xzqh: string): VillageEntry[] => [
   { id: 1, text: '走进本村', route: '/pages/villageInfo/joinVillage/index', query: { villageId } },
   { id: 2, text: '本村新闻', route: '/pages/villageInfo/villageNews/index', query: { villageId } },

@@ -3,7 +3,7 @@ import { withUserId } from '@/api/client/whoAsks'
 import { checkCadre, getVillageLetters, type VillageLetter } from '@/api/village/villagePeopleCalls'
 import { isSet } from '@/utils/isSet'
 
-/** Who opens a village's letter box. */
+/** The user of a village's letter box: a villager or an official. */
 type LetterReader = NonNullable<Awaited<ReturnType<typeof checkCadre>>['data']>
 
 export async function getLetterReader() {
@@ -17,12 +17,12 @@ interface Asked extends Page {
   isAnswer?: '' | '0' | '1'
 }
 
-/** A cadre gets the letters to him, anybody else those that he wrote. */
+/** Returns the letters to an official, or those that a villager has written. */
 export const getLettersFor = ({ leaderId }: LetterReader, { phone = '', ...asked }: Asked) =>
   withUserId((userId) =>
     getVillageLetters({ phone, ...asked, ...(leaderId ? { leaderId } : { userId }) }),
   )
 
-/** Only a cadre answers, and each letter once. */
+/** Whether the user may reply: only officials, and only once to each letter. */
 export const mayAnswer = ({ isVillageMember }: LetterReader, { isAnswer }: VillageLetter) =>
   !isSet(isAnswer) && isSet(isVillageMember)

@@ -1,5 +1,5 @@
-/** What a map calls on the list under it. */
+/** Methods of the list panel that a map calls. */
 export interface PanelMethods {
-  /** Brings a row to the list's top; without a place, the first one. */
+  /** Scrolls a row to the top of the list; by default the first one. */
   showRow: (index?: number, smoothly?: boolean) => Promise<void>
 }

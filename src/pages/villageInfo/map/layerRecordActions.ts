@@ -10,7 +10,7 @@ interface RecordAction {
   text: string
   icon: Component
   colour: string
-  /** Only for those who may change the village's records. */
+  /** Only for users who may change the village's records. */
   needsRight: boolean
 }
 
@@ -20,6 +20,6 @@ const actions: RecordAction[] = [
   { name: 'remove', text: '删除', icon: RemoveIcon, colour: 'var(--danger)', needsRight: true },
 ]
 
-/** What a user may do with a record of a map. */
+/** Returns what the user may do with a record. */
 export const recordActions = (mayEdit: boolean) =>
   actions.filter(({ needsRight }) => mayEdit || !needsRight)

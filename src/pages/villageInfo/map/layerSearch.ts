@@ -1,7 +1,9 @@
-/** Whether a text holds what was searched, letter by letter. A record without a name is never listed. */
+/** Whether a title contains the search text, in the same case. A record without a title is never listed. */
 export const isListed = (title: string, search: string) => !!title && title.includes(search)
 
-/** A text in parts, with each occurrence of what was searched as it was typed. */
+/**
+ * Splits a text at each occurrence of the search text, in any case. The occurrences are shown as the user typed them.
+ */
 export function marked(text: string, search: string) {
   if (!search) return [{ text, found: false }]
   const literally = search.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')

@@ -9,7 +9,7 @@ import { type LayerName, layers } from '../mapLayers/villageMapLayers'
 import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
 import { isListed } from './layerSearch'
 
-/** A layer of a village on a map: its list as it is searched, and what the user may do with its records. */
+/** A layer on a village's map: its list filtered by the search, and the actions on its records. */
 export function useLayerPage(
   village: () => VillageRecord,
   first: LayerName,
@@ -32,14 +32,14 @@ export function useLayerPage(
     ...layer,
     rules,
     listed: computed(() => items.value.filter(({ title }) => isListed(title, search()))),
-    /** Whether the rows of kinds are there. */
+    /** Whether the rows of kinds are shown. */
     kindsShow: ref(true),
     mayEdit: computed(() => !!rules.value.form && editRight.value),
     add: () => openForm(shown.value),
     act: {
       view: (item: LayerItem) => openDetail(shown.value, item),
       edit: (item: LayerItem) => openForm(shown.value, item),
-      /** False where the record is still there. */
+      /** Returns false if the record wasn't deleted. */
       async remove({ id }: LayerItem) {
         const { remove } = rules.value
         if (!remove || !(await removeLayerRecord(remove, id, words))) return false

@@ -2,7 +2,7 @@ import type { RegionFeature } from '@/api/place/regionOutline'
 import { readRecord } from '@/app/pageLink'
 import type { VillageRecord } from '@/store/useVillageStore'
 
-/** The village's point for a map, and what stands under it. */
+/** Returns the village's point for a map, with its label. */
 export const villagePlace = ({ wd, jd, name, address }: Partial<VillageRecord>) => ({
   latitude: wd,
   longitude: jd,
@@ -10,7 +10,7 @@ export const villagePlace = ({ wd, jd, name, address }: Partial<VillageRecord>) 
   address,
 })
 
-/** The village's border. One without a geometry lets the map look it up around the village's point. */
+/** Returns the village's border. Without a geometry, the map looks the border up around the village's point. */
 export function villageBorder({ coordinateJson }: Partial<VillageRecord>): RegionFeature {
   const border = readRecord<RegionFeature>(coordinateJson)
   return border?.geometry ? border : { geometry: null }

@@ -3,20 +3,20 @@ import type { VillageListing } from '@/api/village/villageLayerCalls'
 import type { Route } from '@/app/featurePackage'
 import type { VillageRecord } from '@/store/useVillageStore'
 
-/** A record of any layer, as the map and the lists find it. */
+/** A record of any layer, in the form that the map and the lists use. */
 export interface LayerItem<Row = object> {
   id: string
-  /** Searched, and written on the shape. */
+  /** Searched, and used as the label on the map. */
   title: string
   /** Code of its kind. */
   kind: string
   /** JSON text of a GeoJSON FeatureCollection; empty where nothing was drawn. */
   shape: string
-  /** Address of its photo, or of what stands for one. */
+  /** URL of its photo, or of a default picture. */
   picture: string
-  /** First words about it, rich text. */
+  /** Description, rich text. Lists show its beginning. */
   summary: string
-  /** Only of a listing, whose land and price are told in place of a summary. */
+  /** Only for a listing: its land and price are shown instead of a summary. */
   listing?: VillageListing
   row: Row
 }
@@ -24,7 +24,7 @@ export interface LayerItem<Row = object> {
 type Told = Partial<Record<'title' | 'kind' | 'shape' | 'picture' | 'summary', string | null>> &
   Pick<LayerItem, 'listing'>
 
-/** How a map speaks of its records. */
+/** Default texts of a map about its records. */
 export const generalWords = {
   search: '搜索',
   empty: '暂无一张图信息',
@@ -34,11 +34,11 @@ export const generalWords = {
 
 interface LayerRules<Row> {
   name: string
-  /** Dictionary of its kinds; homestays have none. */
+  /** Dictionary of its kinds; empty for homestays, which have none. */
   dictionary: string
-  /** Of a kind that tells no colour of its own. */
+  /** Colour for kinds that have none of their own. */
   colour: string
-  /** What calls filter by. */
+  /** Field of the kind's dictionary entry that requests filter by. */
   kindCode: 'dictCode' | 'value'
   ask: (
     village: Pick<VillageRecord, 'id' | 'dictCode'>,
@@ -48,20 +48,20 @@ interface LayerRules<Row> {
   /** Records without a shape are left out altogether. */
   drawnOnly?: boolean
   detail: Route
-  /** Nobody changes a listing here. */
+  /** Missing for listings, which can't be changed here. */
   form?: Route
   remove?: (id: string) => Promise<ApiReply>
-  /** On a map of its own. */
+  /** Texts on the layer's own map. */
   words?: Partial<typeof generalWords>
-  /** A link to the map of all layers may name the kind that is shown first. */
+  /** Whether a link to the map of all layers may choose the kind that is shown first. */
   linkedByKind?: boolean
-  /** Its records know where they lie; others take the village's place. */
+  /** Whether its records have their own position; others get that of the village. */
   keepsPlace?: boolean
-  /** Its form is told the name of the record's kind. */
+  /** Whether the record's pages receive the name of its kind. */
   handsKindName?: boolean
-  /** Its form makes records of the kind that is shown. */
+  /** Whether its form saves records under the kind that is shown. */
   madeOfShownKind?: boolean
-  /** On a map of its own a search lasts until the next load, and leaves the map the screen when nothing is found. */
+  /** On the layer's own map, each load clears the search, and a search without results leaves the screen to the map. */
   searchPasses?: boolean
 }
 
@@ -81,7 +81,7 @@ export function layer<Row extends { id: string }>({ ask, read, ...rest }: LayerR
   }
   return {
     ...rest,
-    /** All records of one kind. The map shows them together, so they come in one reply. */
+    /** Loads all records of one kind in a single response, because the map shows them together. */
     async load(...asked: Parameters<typeof ask>) {
       const { data, ...reply } = await ask(...asked)
       const rows = (Array.isArray(data) ? data : data?.rows) ?? []

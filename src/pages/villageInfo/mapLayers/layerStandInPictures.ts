@@ -1,6 +1,6 @@
 import { imageAddress } from '@/components/media/imageAddress'
 
-/** What stands for a record without a picture of its own. */
+/** Default pictures for records without one. */
 export const assetPicture = imageAddress('project-plenta/village/porpertyDefaultCover.png')
 export const listingPicture = imageAddress('project-plenta/village/propertyDefault.png')
 export const homestayPicture = imageAddress('project-plenta/village/homestay.png')
@@ -14,10 +14,10 @@ const planPictures: Partial<Record<string, string>> = {
   lswhbhgh: 'lswh',
 }
 
-/** A plan's `type` names its type, then the kind of that: "tdlygh01,tdlygh,". */
+/** Returns the kind from a plan's `type`, which holds its type and then the kind: "tdlygh01,tdlygh,". */
 export const kindOfPlan = (type: string | null | undefined) => type?.split(',')[1] ?? ''
 
-/** Of a kind of plan; an unknown one has none. */
+/** Returns the default picture for a kind of plan; empty for an unknown kind. */
 export function planPicture(kind: string) {
   const name = planPictures[kind]
   return name ? imageAddress(`project-plenta/village/${name}.png`) : ''

@@ -3,8 +3,8 @@ import { confirm, toast } from '@/app/messages'
 import type { generalWords } from './layerItem'
 
 /**
- * Asks, deletes a record of a map, and tells whether it is gone. After a refusal the question is over: the
- * server has said why, and would say it again.
+ * Asks for confirmation, deletes a record of a map, and returns whether it is deleted. After a refusal the dialog
+ * closes: the server has said why, and a retry would fail again.
  */
 export async function removeLayerRecord(
   remove: (id: string) => Promise<ApiReply>,

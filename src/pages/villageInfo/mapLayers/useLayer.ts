@@ -5,17 +5,17 @@ import type { LayerItem } from './layerItem'
 import { landTypesOf } from './villageListingFacts'
 import { drawingsOf, kindsOf, type LayerName, layers } from './villageMapLayers'
 
-/** One layer of a village's map: its kinds, and the records of the kind that is chosen. */
+/** A layer on a village's map: its kinds, and the records of the chosen kind. */
 export function useLayer(village: () => VillageRecord | undefined, first: LayerName) {
   const name = ref(first)
   const entries = shallowRef<DictItem[]>([])
   const kind = ref('')
   const items = shallowRef<LayerItem[]>([])
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
-  /** An answer to an older question is dropped. */
+  /** Number of the latest request. Responses to older ones are ignored. */
   let question = 0
   const firstKind = () => kinds.value[0]?.value ?? ''
-  /** How the shown layer chose its kind, for another try. */
+  /** Returns the kind that the layer shows first; kept for a retry. */
   let chose = firstKind
 
   const kinds = computed(() => kindsOf(name.value, entries.value))
@@ -35,13 +35,12 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     state.value = reply?.code === 200 || items.value.length ? 'loaded' : 'failed'
   }
 
-  /** Shows a kind of the layer. */
   function showKind(wanted: string) {
     kind.value = wanted
     return fill(ask())
   }
 
-  /** `choose` tells the kind that is shown first. */
+  /** `choose` returns the kind that is shown first. */
   async function showLayer(shown: LayerName, choose = firstKind) {
     const asked = ask()
     chose = choose
@@ -52,7 +51,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     if (dictionary) {
       const reply = await getDictionary(dictionary).catch(() => undefined)
       if (asked !== question) return
-      // Without its kinds the layer would show all records as one, and new ones could have none.
+      // Without its kinds, the layer would show the records of all kinds together, and new ones could have no kind.
       if (reply?.code !== 200) {
         state.value = 'failed'
         return
@@ -72,14 +71,13 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     showLayer,
     showKind,
     /**
-     * Asks again; what is shown stays until the answer has come. A record that was saved as one of another
-     * kind is shown with those: among the others it would seem lost.
+     * Reloads the records; the old ones stay until the response arrives. If a record was saved under another kind, that
+     * kind is shown: otherwise the record would seem lost.
      */
     reload: (saved?: string) =>
       saved !== kind.value && kinds.value.some(({ value }) => value === saved)
         ? showKind(saved!)
         : fill(++question),
-    /** Tries again after a failure. */
     retry: () => (entries.value.length ? showKind(kind.value) : showLayer(name.value, chose)),
     drawings: computed(() => drawingsOf(name.value, items.value, kinds.value)),
     landTypes: computed(() => landTypesOf(entries.value)),

@@ -3,7 +3,10 @@ import { ownUserId } from '@/api/client/whoAsks'
 import { mayEditVillage } from '@/api/village/villageCalls'
 import { useRecord } from '@/components/page/useRecord'
 
-/** Whether the user may add, change and delete the village's records. The server tells; nobody else asks. */
+/**
+ * Whether the user may add, change and delete the village's records. The server decides; for users who are logged out,
+ * no request is sent.
+ */
 export function useLayerEditRight(villageId: () => string) {
   const { record } = useRecord(
     async () => {

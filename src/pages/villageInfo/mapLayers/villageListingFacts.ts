@@ -6,7 +6,7 @@ import { areaText } from '@/components/market/trading/projectCardTexts'
 export const landTypesOf = (varieties: DictItem[] | undefined) =>
   varieties?.find(({ label }) => label === '农村承包土地经营权')?.children ?? []
 
-/** What a listing offers. One that does not name its land type has it looked up. */
+/** Returns what a listing offers. If it has no name for its land type, the name is looked up. */
 export function listingFacts(listing: Partial<VillageListing>, landTypes: DictItem[]) {
   const { twolxText, twolx, gpdj, tdjydwText } = listing
   return {

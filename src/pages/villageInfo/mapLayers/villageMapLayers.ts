@@ -28,11 +28,11 @@ import {
 
 const all = { pageNum: 1, pageSize: 999 }
 
-/** A listing's border is kept in a writing of its own. */
+/** Converts a listing's border from the format of trading records to GeoJSON. */
 export function listingShape(border: string | null | undefined) {
   const coordinates = boundaryRings(border ?? '')
   if (!coordinates.length) return ''
-  // Each ring is a piece of land, not a hole in the one before.
+  // Each ring is a separate piece of land, not a hole in the previous one.
   const features = coordinates.map((ring) => ({
     type: 'Feature',
     properties: { area: 0, type: 'Polygon' },
@@ -41,7 +41,7 @@ export function listingShape(border: string | null | undefined) {
   return JSON.stringify({ type: 'FeatureCollection', features })
 }
 
-/** The layers of a village's map, in the order of its tabs, with all that tells them apart. */
+/** The layers of a village's map in the order of its tabs, with everything that differs between them. */
 export const layers = {
   sights: layer({
     name: '乡村文旅',
@@ -163,7 +163,7 @@ export interface LayerKind {
   colour: string
 }
 
-/** The kinds of a layer from its dictionary, where a colour stands before the first "&". */
+/** Returns the kinds of a layer from its dictionary. The colour is the part of `dictDesc` before the first "&". */
 export function kindsOf(layer: LayerName, entries: DictItem[]): LayerKind[] {
   const { kindCode, colour } = layers[layer]
   return entries.map((entry) => ({
@@ -175,13 +175,13 @@ export function kindsOf(layer: LayerName, entries: DictItem[]): LayerKind[] {
 
 type Coloured = Pick<LayerItem, 'kind'>
 
-/** Of a record's kind; an unknown one has none. */
+/** Returns the colour of a record's kind; undefined for an unknown kind. */
 export const colourOf = (layer: LayerName, { kind }: Coloured, kinds: LayerKind[]) =>
   layers[layer].dictionary
     ? kinds.find(({ value }) => value === kind)?.colour
     : layers[layer].colour
 
-/** What the map draws: every record with a shape, in the colour of its kind. */
+/** Returns what the map draws: every record with a shape, in the colour of its kind. */
 export function drawingsOf<Item extends Coloured & Pick<LayerItem, 'title' | 'shape'>>(
   layer: LayerName,
   items: Item[],

@@ -3,7 +3,7 @@ import type { LengthRule } from '@/components/form/fieldRules'
 import { isShortName } from '@/components/form/typedText'
 import { isMobilePhone } from '@/utils/phoneNumber'
 
-/** Nobody has to be named; who is, has a name of two to four characters. */
+/** The contact is optional; a name has two to four characters. */
 export const personRule: LengthRule = {
   longest: 4,
   validator: (name) => !name || isShortName(String(name)),

@@ -1,6 +1,6 @@
 import type { FormShape } from './layerFormShape'
 
-/** What the forms of plans, sights and homestays ask for, under one name each. */
+/** Data of the forms for plans, sights and homestays, with the same names for all three. */
 export interface LayerDraft {
   /** Region code of the village. */
   code?: string
@@ -15,7 +15,7 @@ export interface LayerDraft {
   mapData: FormShape
 }
 
-/** A record to change, as the map handed it over. */
+/** Record to change, as the map passed it on. */
 export type StoredDraft = {
   [field in keyof Omit<LayerDraft, 'code' | 'mapData'>]?: string | null
 } & {
@@ -26,9 +26,9 @@ export type StoredDraft = {
   typeColor?: string
 }
 
-/** How a form calls things. */
+/** Texts of a form that depend on the layer. */
 export interface LayerWords {
-  /** What its title names. */
+  /** Part of the page's title, such as "规划信息". */
   subject: string
   kind?: string
   title: string

@@ -11,24 +11,24 @@ import {
   layers,
 } from '../mapLayers/villageMapLayers'
 
-/** What a map adds to a record for the page that it opens. The odd spelling is an old one. */
+/** What a map adds to a record for the page that it opens. `vallageName` is misspelled on purpose. */
 interface VillageOfRecord {
   vallageName?: string
   address?: string | null
-  /** The village's place. Only an asset keeps its own. */
+  /** Position of the village. Only an asset has its own. */
   jd?: number | string | null
   wd?: number | string | null
   /** Colour of its kind on the map. */
   typeColor?: string
-  /** Name of a culture record's kind. */
+  /** Name of a sight's kind. */
   typeText?: string | null
 }
 type Handed<Row> = Partial<Row> & VillageOfRecord
 
-/** The record that a map handed to this page; an empty one where the page was opened alone. */
+/** Returns the record that a map has passed to this page; an empty one if the page was opened directly. */
 export const handedRecord = <Row>() => ({ ...useVillageStore().onePicDetail }) as Handed<Row>
 
-/** The village, as the place of a record that has none of its own. */
+/** Returns the village's place, for records that have none of their own. */
 export const placeOfVillage = ({ jd, wd, vallageName, address }: VillageOfRecord) => ({
   jd,
   wd,
@@ -63,7 +63,7 @@ function handOver(record: object) {
   store.setVillageOnePicMapData(null)
 }
 
-/** Tells the page which record it is about: a reload in the browser forgets what was handed over. */
+/** Returns the query that identifies the page's record: a reload in the browser clears the store. */
 const nameOf = ({ village }: LayerOnShow, item?: LayerItem) => ({
   id: item?.id,
   villageId: village.id,
@@ -85,7 +85,7 @@ export function openForm(shown: LayerOnShow, item?: LayerItem) {
   })
 }
 
-/** Looks up a record among all of its layer, and hands it over as the map did. */
+/** Finds a record among all records of its layer, and puts it into the store as the map did. */
 export async function handOverAgain(layer: LayerName, villageId: string, id: string) {
   const { data: village, ...reply } = await getVillage(villageId)
   if (!village) return { ...reply, data: null }

@@ -3,7 +3,7 @@ import { getLowerRegions } from '@/api/place/regionCalls'
 import { useRecord } from '@/components/page/useRecord'
 import type { VillageRecord } from '@/store/useVillageStore'
 
-/** The region of a village, as its records name it. Without it they are saved all the same. */
+/** Loads the region that a village's records belong to. They can be saved without it, too. */
 export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) {
   const path = (codeList ?? []).map(String)
   const [above, own] = path.slice(-2)
@@ -13,7 +13,8 @@ export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) 
     return { code, data: data?.find((region) => region.code === own) ?? null }
   })
   return computed(() => {
-    // Only an answer without it speaks against the code, and a record without one is never found again.
+    // The code is dropped only if the response doesn't contain it, because a record without a code is never found
+    // again.
     const holds = !!own && state.value !== 'missing'
     return {
       code: holds ? own : undefined,

@@ -10,7 +10,7 @@ interface Place {
   address?: string | null
 }
 
-/** Opens the page that shows a record's place and leads there. */
+/** Opens the page that shows a record's place and offers the navigation there. */
 export function openPlace({ jd, wd, name, address }: Place) {
   const point = pointOf(jd, wd)
   if (!point) return toast('目标位置坐标缺失')
@@ -22,7 +22,7 @@ export function openPlace({ jd, wd, name, address }: Place) {
   })
 }
 
-/** The point of that page's `location`, [latitude, longitude]; nothing for a text that holds none. */
+/** Returns the point of that page's `location`, [latitude, longitude]; undefined if the text contains none. */
 export function pointInLink(text: string | undefined) {
   try {
     const [latitude, longitude] = JSON.parse(text || '[]') as Degrees[]

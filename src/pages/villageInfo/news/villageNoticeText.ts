@@ -1,4 +1,4 @@
-/** The signs that the notices' editor writes by name; the blank that never breaks is dropped. */
+/** Named HTML entities that the notices' editor writes. The non-breaking space is dropped. */
 const signs = new Map([
   ['quot', '"'],
   ['lt', '<'],
@@ -11,6 +11,6 @@ const signs = new Map([
   ['mdash', '—'],
 ])
 
-/** A notice's summary arrives with its markup escaped. What a sign stands for is not read again. */
+/** Returns the HTML of a notice's summary, which arrives escaped. Entities are decoded only once. */
 export const noticeHtml = (text: string | null | undefined) =>
   (text ?? '').replace(/&([^&;]+);/g, (whole, name: string) => signs.get(name) ?? whole)

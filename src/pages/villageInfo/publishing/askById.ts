@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
 
-/** Asks for a page's record. A page that was opened without its id says so, and asks for nothing. */
+/** Loads a page's record by its id. Without an id, it shows a toast and sends no request. */
 export async function byId<Reply>(
   id: string | undefined,
   ask: (id: string) => Promise<Reply>,

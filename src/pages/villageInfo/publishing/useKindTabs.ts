@@ -4,7 +4,9 @@ import { useDictionaries } from '@/components/form/useDictionaries'
 
 type Kind = Pick<DictItem, 'dictCode' | 'label' | 'children'>
 
-/** A tab for each entry of a dictionary; the first one is open until the user chooses. `offered`: which of them. */
+/**
+ * A tab for each entry of a dictionary; the first one is shown until the user chooses. `offered` filters the entries.
+ */
 export function useKindTabs<Offered extends Kind = DictItem>(
   dictionary: string,
   offered = (entries: DictItem[]) => entries as unknown as Offered[],
@@ -15,12 +17,14 @@ export function useKindTabs<Offered extends Kind = DictItem>(
   const chosen = ref<string>()
   return {
     entries,
-    /** Code of the shown one; empty where there is none. */
+    /** Code of the tab that is shown; empty if there is none. */
     kind: computed({
       get: () => chosen.value ?? entries.value[0]?.dictCode ?? '',
       set: (code) => (chosen.value = code),
     }),
-    /** Lists wait for this, so that they ask once. Without the dictionary they show all. */
+    /**
+     * Lists wait for this, so that they send only one request. If the dictionary fails to load, they show all kinds.
+     */
     ready,
   }
 }

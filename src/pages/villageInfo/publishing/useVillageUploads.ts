@@ -4,7 +4,10 @@ import { useUploads } from '@/components/form/upload/useUploads'
 
 const endingOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 
-/** The photos of a village form, or its video (`VillageUpload`): of one choice all are taken, or none. */
+/**
+ * Uploads for the photos or the video of a village form (`VillageUpload`). If one of the chosen files has a wrong type,
+ * none is added.
+ */
 export function useVillageUploads(endings = ['jpg', 'jpeg', 'png']) {
   const uploads = useUploads(storeSnapshotFile)
   const add = uploads.add.bind(uploads)

@@ -1,4 +1,7 @@
-/** How the server orders biddings: by which figure, and in which direction. Until one is chosen it decides. */
+/**
+ * Sort orders of biddings: `orderLx` is the field, `orderRole` the direction. Until the user chooses one, the server
+ * decides.
+ */
 export const biddingOrders = [
   { text: '综合排序', value: 'all', sets: { orderLx: '1', orderRole: '2' } },
   { text: '围观人数排序', value: 'views', sets: { orderLx: '5', orderRole: '2' } },

@@ -8,7 +8,7 @@ vi.mock('@/api/village/villageCalls', () => ({
   getVillage: async (id: string) => ({ code: 200, data: { id, name: '从服务器来' } }),
 }))
 
-/** The village of a page that was opened for `given`. */
+/** Returns the village of a page that was opened for `given`. */
 async function villageOf(given?: string) {
   let village!: ReturnType<typeof useVillage>
   mount({

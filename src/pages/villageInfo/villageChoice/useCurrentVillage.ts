@@ -3,14 +3,14 @@ import { getVillage } from '@/api/village/villageCalls'
 import { useRecord } from '@/components/page/useRecord'
 import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
 
-/** The village that a page was opened for, or else the one that the user opened last. */
+/** Returns the id of the village that a page was opened for, or else of the one opened last. */
 export function useVillageId(given?: string) {
   const current = useVillageStore()
   const atFirst = given || current.villageInfo.id
   return computed(() => atFirst || current.villageInfo.id || '')
 }
 
-/** All that the platform knows of it. `atHand`: what the app knows of the current village will do. */
+/** Loads the full record of a village. `atHand`: the current village's record in the store is enough. */
 export function useVillage(id: () => string, { atHand = false } = {}) {
   const current = useVillageStore()
   const village = useRecord(

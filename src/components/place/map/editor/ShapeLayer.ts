@@ -1,4 +1,4 @@
-// The tools look for the global Leaflet when they load.
+// The drawing tools (Geoman) look for the global Leaflet when they load.
 import 'leaflet'
 import '@geoman-io/leaflet-geoman-free'
 import '@geoman-io/leaflet-geoman-free/dist/leaflet-geoman.css'
@@ -23,31 +23,31 @@ import { toLatLng } from '../engine/mapDrawings'
 import { type Geometry, pointsOf } from '../engine/mapGeometry'
 import { pinSize, placePicture } from '../engine/pinPictures'
 
-// The tools add themselves to the global Leaflet alone.
+// Geoman adds itself only to the global Leaflet.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L
-// They would else take hold of every layer of every map that opens from now on.
+// Otherwise Geoman would attach itself to every layer of every map that opens from now on.
 PM.setOptIn(true)
 
 const look = { color: '#E96725', fillColor: '#F3AC87', fillOpacity: 0.4, pmIgnore: false }
 const guide = { color: '#F3AC87', dashArray: '6 8', interactive: false }
 
-/** Cut to six decimals, ten centimetres. */
+/** Rounds to six decimals, which is about 10 cm. */
 const lonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
 
-/** As far apart as a thumb can tell two corners, in px. */
+/** Minimum distance between two corners that a thumb can drag separately, in px. */
 const thumb = 26
 
-/** What the user can take hold of. */
+/** Parts of the shape that the user can drag. */
 type Handles = 'corners' | 'whole' | 'none'
 
 interface Listeners {
   tapped: (point: LonLat) => void
   changed: (shape: Geometry) => void
-  /** A border was dragged across itself, and went back. */
+  /** A drag would have made the border cross itself, and was undone. */
   refused: () => void
 }
 
-/** The edited shape on the map. It brings the drawing tools along: load it when an editor opens. */
+/** The edited shape on the map. This module includes the drawing tools, so import it only when an editor opens. */
 export class ShapeLayer {
   private readonly path = layerGroup()
   private readonly shape = layerGroup()
@@ -65,7 +65,7 @@ export class ShapeLayer {
     this.path.addTo(map)
   }
 
-  /** The points tapped so far; those of an area with the side that will close it. */
+  /** Shows the points tapped so far and, for an area, the side that will close it. */
   showPath(points: LonLat[], isArea: boolean) {
     const corners = points.map(toLatLng)
     this.path.clearLayers()
@@ -81,7 +81,7 @@ export class ShapeLayer {
   }
 
   showShape(geometry: Geometry | undefined, handles: Handles) {
-    // After a drag the layer already shows what it told.
+    // After a drag, the layer already shows the new geometry.
     if (geometry === this.shown.geometry && handles === this.shown.handles) return
     this.shown = { geometry, handles }
     this.shape.clearLayers()
@@ -89,7 +89,7 @@ export class ShapeLayer {
     else if (geometry) this.showLines(geometry, handles)
   }
 
-  /** Brings the shape into the part of the map that no control covers. */
+  /** Moves the map so that no control covers the shape. */
   fit(geometry: Geometry) {
     if (geometry.type === 'Point') {
       this.map.setView(toLatLng(geometry.coordinates), 18, { animate: false })
@@ -125,7 +125,7 @@ export class ShapeLayer {
         )
       : polyline(geometry.coordinates.map(toLatLng), {
           ...options,
-          // As wide as a thumb while it is dragged; the ground under it stays in sight.
+          // As wide as a thumb while it can be dragged, and translucent, so that the ground below stays visible.
           ...(handles === 'whole' ? { weight: 32, opacity: 0.5 } : { weight: 5 }),
         })
     const tell = () => {
@@ -143,7 +143,7 @@ export class ShapeLayer {
       layer.pm.enable({
         allowSelfIntersection: !isArea,
         snappable: false,
-        // A long press, the start of many a drag, would take the corner away.
+        // A long press, with which many drags start, would delete the corner.
         preventMarkerRemoval: true,
       })
     this.thinCorners()
@@ -155,7 +155,7 @@ export class ShapeLayer {
     })
   }
 
-  /** Of corners under one thumb only the first can be taken hold of. Zooming in brings the rest. */
+  /** Hides corners that are too close to another one for a thumb. Zooming in shows them again. */
   private thinCorners() {
     const room = new Room()
     const found = (name: string) =>

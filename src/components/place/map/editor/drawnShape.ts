@@ -14,7 +14,7 @@ function opened(ring: LonLat[]) {
   return isClosed ? ring.slice(0, -1) : ring
 }
 
-/** What can be changed of a stored drawing. */
+/** Returns the editable shape of a stored drawing. */
 export function shapeIn(stored: { features?: { geometry?: unknown }[] } | null) {
   const geometry = stored?.features?.[0]?.geometry
   if (!isGeometry(geometry)) return undefined
@@ -23,13 +23,13 @@ export function shapeIn(stored: { features?: { geometry?: unknown }[] } | null) 
     : geometry
 }
 
-/** A shape as village records store it. */
+/** Converts a shape to the format of village records. */
 export const mapDataOf = (geometry: Geometry): MapData => ({
   type: 'FeatureCollection',
   features: [{ type: 'Feature', geometry, properties: { cType: geometry.type } }],
 })
 
-/** ... and as farm plots do: with the area in mu, which holes do not lessen. */
+/** Converts a shape to the format of farm plots, with its area in mu. Holes aren't subtracted. */
 export const plotDataOf = (geometry: Geometry): MapData & { area: string } => ({
   ...mapDataOf(geometry),
   area: muText(geometry.type === 'Polygon' ? geometry.coordinates[0]! : []),

@@ -3,7 +3,7 @@ import { isInside } from '../engine/mapGeometry'
 
 type Side = [LonLat, LonLat]
 
-/** On which side of a line a point lies: the sign tells, zero is on it. */
+/** Returns on which side of a line a point lies, as 1 or -1; 0 if it lies on the line. */
 const side = ([[ax, ay], [bx, by]]: Side, [x, y]: LonLat) =>
   Math.sign((bx - ax) * (y - ay) - (by - ay) * (x - ax))
 
@@ -14,15 +14,15 @@ const sidesOf = (path: LonLat[]) => path.slice(1).map((point, index): Side => [p
 
 const closed = (ring: LonLat[]) => [...ring, ring[0]!]
 
-/** Whether a path, or a closed one with its last side, runs across itself. */
+/** Whether a path crosses itself. A closed path includes its last side. */
 export function crossesItself(path: LonLat[], isClosed: boolean) {
   const sides = sidesOf(isClosed && path.length ? closed(path) : path)
   return sides.some((one, index) => sides.slice(index + 2).some((other) => cross(one, other)))
 }
 
 /**
- * Cuts a hole into a polygon. Nothing when that would take land from outside it, or split it into
- * parts that no record can hold. Holes that lie inside the new one become part of it.
+ * Cuts a hole into a polygon. Returns undefined if the hole would reach outside, or split the polygon into parts, which
+ * records can't store. Existing holes inside the new one become part of it.
  */
 export function cutHole(rings: LonLat[][], hole: LonLat[]): LonLat[][] | undefined {
   const [outline = [], ...holes] = rings

@@ -3,7 +3,7 @@ import { currentToast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
 import { useShapeDraft } from './useShapeDraft'
 
-/** A U, open to the north: a line across its arms leaves it. */
+/** A U shape, open to the north: a line between its arms leaves the field. */
 const field: LonLat[] = [
   [0, 0],
   [9, 0],
@@ -44,7 +44,7 @@ test('draws a polygon from three taps on, and takes taps back', () => {
   draft.finish()
   expect(rings()).toEqual([field.slice(0, 3)])
   expect(draft.step).toBe('adjust')
-  // Finished too early, it goes on.
+  // If it was finished too early, the drawing continues.
   draft.undo()
   draft.tap(field[3]!)
   draft.finish()

@@ -6,24 +6,27 @@ import { crossesItself, cutHole } from './outlineCrossing'
 
 export type ShapeType = Geometry['type']
 
-/** Choosing what to draw, tapping it, adjusting it, moving it as a whole, tapping a hole into it. */
+/**
+ * Steps of a drawing: choosing its type, tapping its points, adjusting it, moving it as a whole, and tapping a hole
+ * into it.
+ */
 type DrawingStep = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
 
 const fewest = { Point: 1, LineString: 2, Polygon: 3 }
 
-/** One shape on its way from the first tap to the one that is saved. */
+/** State of one shape, from the first tap until it is saved. */
 export function useShapeDraft(offered: () => ShapeType[]) {
   const step = shallowRef<DrawingStep>('idle')
   const type = shallowRef<ShapeType>('Polygon')
   /** The points tapped so far, of a new shape or of a hole. */
   const path = shallowRef<LonLat[]>([])
   const shape = shallowRef<Geometry>()
-  /** What stood on the map before each change of the shape, the latest last. */
+  /** Undo history: the state before each change of the shape, latest last. */
   const past = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
 
-  /** Something was drawn that leaving would lose. */
+  /** Whether there is a drawing that leaving would lose. */
   const isChanged = computed(() => path.value.length > 0 || past.value.length > 0)
-  /** While a hole is tapped, the shape around it stays. */
+  /** While a hole is being drawn, only its points can be undone, not the shape around it. */
   const canUndo = computed(() => (step.value === 'cut' ? path.value.length > 0 : isChanged.value))
   const canFinish = computed(
     () => path.value.length >= fewest[step.value === 'cut' ? 'Polygon' : type.value],

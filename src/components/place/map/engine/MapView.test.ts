@@ -8,7 +8,7 @@ let drawings: number
 
 beforeEach(() => {
   drawings = 0
-  // Takes whatever is drawn, and is wiped before each time.
+  // Mock canvas context that accepts any call. The canvas is cleared before each redraw, so this counts the redraws.
   const get = (_: object, name: string) => () => void (name === 'clearRect' && drawings++)
   const paper = new Proxy({}, { get, set: () => true })
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(paper as never)
@@ -20,7 +20,7 @@ beforeEach(() => {
 })
 afterEach(() => view.end())
 
-/** A hundred metres wide, which is 23 px at first. */
+/** A plot 100 metres wide, which is 23 px at the initial zoom. */
 const plot = (west: number, label: string): Shape => ({
   geometry: {
     type: 'Polygon',

@@ -14,7 +14,7 @@ export interface MapStart {
   zoom: number
   base: BaseMap
   maxZoom?: number
-  /** Zooming keeps the centre: what a pin over it points at stays. */
+  /** Zooming keeps the centre, so that a pin over it still marks the same point. */
   centred?: boolean
   /** The user can neither move nor zoom it. */
   still?: boolean
@@ -22,16 +22,16 @@ export interface MapStart {
 
 /** Two taps within this many ms are one double tap. */
 const doubleTap = 200
-/** Around what a page wants to see whole, in px. */
+/** Margin around the points to fit into the view, in px. */
 const room = 32
 const animate = !matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /**
- * One map on the screen. Everything that goes in or out is WGS-84, longitude first.
- * This module brings Leaflet along: only `MapStage` loads it, when a map opens.
+ * One map on the screen. All coordinates in and out are WGS-84, longitude first. This module includes Leaflet, so only
+ * `MapStage` imports it, when a map opens.
  */
 export class MapView {
-  /** For what has no method here: listening, and the drawing tools of the editors. */
+  /** For features without a method here: event listeners, and the drawing tools of the editors. */
   readonly leaflet: LeafletMap
   private readonly canvas = new ShapeCanvas()
   private readonly base = layerGroup()
@@ -40,12 +40,12 @@ export class MapView {
   private readonly outlines = layerGroup()
   private readonly sizes: ResizeObserver
   private readonly moveListeners: ((byUser: boolean) => void)[] = []
-  /** Moves of our own that are under way. */
+  /** Number of current moves that the code started, not the user. */
   private ownMoves = 0
   private coveredFoot = 0
   private middle: LonLat
   private zoomTimer?: ReturnType<typeof setTimeout>
-  /** What a page wants to see whole, until the user moves the map. */
+  /** Points to keep in view until the user moves the map. */
   private fitted?: { points: LonLat[]; maxZoom: number }
 
   constructor(element: HTMLElement, { centre, zoom, base, maxZoom, centred, still }: MapStart) {
@@ -55,9 +55,9 @@ export class MapView {
       minZoom: 3,
       zoomControl: false,
       attributionControl: false,
-      // We watch the size ourselves, also where the window keeps its own.
+      // Our own observer also detects changes of the map's size while the window keeps its size.
       trackResize: false,
-      // Not every web view tells a long press.
+      // Not every web view reports a long press.
       tapHold: true,
       touchZoom: centred ? 'center' : true,
       scrollWheelZoom: centred ? 'center' : true,
@@ -92,19 +92,19 @@ export class MapView {
     for (const layer of baseTiles(base)) this.base.addLayer(layer)
   }
 
-  /** Shows these pins in place of those that the group held. */
+  /** Replaces the pins of a group. */
   showPins(pins: Pin[], name = 'pins') {
     this.pins.show(pins, name)
     this.keepChosenInSight()
   }
 
-  /** Shows the borders of regions in place of those before. */
+  /** Replaces the borders of the regions. */
   showOutlines(rings: LonLat[][]) {
     this.outlines.clearLayers()
     for (const ring of rings) this.outlines.addLayer(drawOutline(ring))
   }
 
-  /** Plots and lines; thousands move smoothly. A geometry that was there before is not drawn anew. */
+  /** Replaces the plots and lines of a group; thousands still move smoothly. Unchanged geometries aren't redrawn. */
   showShapes(shapes: Shape[], name = 'shapes') {
     const group = this.shapes.get(name) ?? new ShapeGroup(this.canvas).addTo(this.leaflet)
     this.shapes.set(name, group)
@@ -118,12 +118,12 @@ export class MapView {
     this.tellMove(false)
   }
 
-  /** Moves there as the user would. */
+  /** Moves the map as if the user had moved it. */
   glideTo(point: LonLat) {
     this.leaflet.panTo(toLatLng(point), { animate })
   }
 
-  /** Cards cover this much of the map's foot, in px: the chosen pin moves out from under them. */
+  /** Sets how much of the map's bottom is covered by cards, in px. If they cover the chosen pin, the map moves. */
   coverFoot(height: number) {
     this.coveredFoot = height
     this.keepChosenInSight()
@@ -137,7 +137,7 @@ export class MapView {
     const { x, y } = this.leaflet.getSize()
     if (!x) return
     const bounds = latLngBounds(points.map(toLatLng))
-    // Some of a low map must be left for the points.
+    // On a low map, the margins must leave some room for the points.
     const [side, foot, head] = [x / 4, y / 4, y / 2]
     const options: FitBoundsOptions = {
       paddingTopLeft: [Math.min(room, side), Math.min(room + this.pins.height, head)],
@@ -148,7 +148,7 @@ export class MapView {
     this.tellMove(false)
   }
 
-  /** What the map's middle points at. Zooming leaves it as it is. */
+  /** Coordinates of the map's centre. Zooming doesn't change them. */
   get centre() {
     return this.middle
   }
@@ -161,12 +161,12 @@ export class MapView {
     ]
   }
 
-  /** Calls after each move and zoom, and when the map's size has changed. */
+  /** Calls `listener` after each move and zoom, and after a change of the map's size. */
   onMove(listener: (byUser: boolean) => void) {
     this.moveListeners.push(listener)
   }
 
-  /** Calls with the place of each single tap; two quick ones zoom. */
+  /** Calls `listener` with the coordinates of each single tap; a double tap zooms. */
   onTap(listener: (at: LonLat) => void) {
     let timer: ReturnType<typeof setTimeout> | undefined
     const forget = () => clearTimeout(timer)
@@ -179,7 +179,7 @@ export class MapView {
       .on('dblclick movestart unload', forget)
   }
 
-  /** Comes back late: the last tap of a drawing may be the first of two. */
+  /** Turns zooming back on with a delay, because the last tap of a drawing may be the first of a double tap. */
   zoomByDoubleTap(on: boolean) {
     clearTimeout(this.zoomTimer)
     if (on) this.zoomTimer = setTimeout(() => this.leaflet.doubleClickZoom.enable(), doubleTap)
@@ -189,13 +189,13 @@ export class MapView {
   end() {
     clearTimeout(this.zoomTimer)
     this.sizes.disconnect()
-    // A move that still runs out would be asked about when the map has gone.
+    // A move may end after the map has been closed: its listeners must not be called then.
     this.moveListeners.length = 0
     // Shapes may still wait for the next frame to be drawn, which would fail without their map.
     requestAnimationFrame(() => this.leaflet.remove())
   }
 
-  /** The map lies on whole pixels, which are metres apart: only a real move counts. */
+  /** Updates the centre only after a real move: the map snaps to whole pixels, which can be metres apart. */
   private findMiddle() {
     const now = this.leaflet.getCenter()
     const [before, after] = [toLatLng(this.middle), now].map((at) => this.leaflet.project(at))
@@ -204,7 +204,7 @@ export class MapView {
     this.middle = [lng, lat]
   }
 
-  /** A turned phone shows the same place, or again all that was to be seen. */
+  /** After a change of size, such as rotating the phone, shows the same centre or fits the same points again. */
   private resized() {
     const { clientWidth, clientHeight } = this.leaflet.getContainer()
     const { x, y } = this.leaflet.getSize()
@@ -219,7 +219,7 @@ export class MapView {
     for (const listener of this.moveListeners) listener(byUser)
   }
 
-  /** Without a word to the page: what the map tells is still what the cards are about. */
+  /** Moves the chosen pin into view without calling the listeners: the cards still match the last reported area. */
   private keepChosenInSight() {
     const way = this.coveredFoot && this.pins.wayToChosen(this.coveredFoot)
     if (!way) return

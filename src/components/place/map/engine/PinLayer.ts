@@ -2,16 +2,16 @@ import { type LayerGroup, layerGroup, type Map as LeafletMap, type Marker } from
 import { Room } from './labelRoom'
 import { drawPin, type Pin, toLatLng } from './mapDrawings'
 
-/** Under a pin, in px. */
+/** Height of the space for the label under a pin, in px. */
 const labelRoom = 32
 
-/** At the right edge, for the buttons that stand over the map, in px. */
+/** Width of the space for the buttons at the right edge, in px. */
 const buttonRoom = 76
 
 const beyond = (at: number, first: number, last: number) =>
   Math.min(at - first, 0) || Math.max(at - last, 0)
 
-/** The pins of a map. Of labels that would cover each other only the first shows, chosen pins before all. */
+/** The pins of a map. If labels would overlap, only the first one is shown; those of raised pins come first. */
 export class PinLayer {
   private readonly groups = new Map<string, { pins: Pin[]; markers: Marker[]; layer: LayerGroup }>()
 
@@ -19,7 +19,7 @@ export class PinLayer {
     map.on('zoomend resize', () => this.makeRoom())
   }
 
-  /** Shows these pins in place of those that the group held. */
+  /** Replaces the pins of a group. */
   show(pins: Pin[], name: string) {
     this.groups.get(name)?.layer.remove()
     const markers = pins.map(drawPin)
@@ -27,13 +27,13 @@ export class PinLayer {
     this.makeRoom()
   }
 
-  /** How high the pins stand above their places, in px. */
+  /** Height of the tallest pin, in px. */
   get height() {
     const pins = [...this.groups.values()].flatMap((group) => group.pins)
     return pins.reduce((highest, { size: [, height] }) => Math.max(highest, height), 0)
   }
 
-  /** How far the map has to move to show the chosen pin above what covers its foot, and beside the buttons. */
+  /** Returns how far the map must move so that neither the cards at the bottom nor the buttons cover the chosen pin. */
   wayToChosen(coveredFoot: number): [x: number, y: number] | undefined {
     const pins = [...this.groups.values()].flatMap((group) => group.pins)
     const chosen = pins.find((pin) => pin.chosen)
@@ -43,7 +43,7 @@ export class PinLayer {
     const { x, y } = this.map.latLngToContainerPoint(toLatLng(chosen.at))
     const across = beyond(x, width, view.x - buttonRoom - width / 2)
     const down = beyond(y, 2 * height, view.y - coveredFoot - labelRoom)
-    // One that lies far off belongs to another place than the one shown.
+    // A pin this far off belongs to a different place than the one shown.
     const isNear = Math.abs(across) < view.x && Math.abs(down) < view.y
     return isNear && (across || down) ? [across, down] : undefined
   }
@@ -67,7 +67,8 @@ export class PinLayer {
     )
     const room = new Room()
     for (const { picture } of pins) room.add(picture)
-    // All alike, points would hide each other in a heap. Pins with pictures of their own keep their size.
+    // Points all look the same, and would hide each other in a crowd, so they shrink. Pins with their own pictures keep
+    // their size.
     for (const { element, look, picture } of pins)
       element?.classList.toggle('crowded', look === 'point' && room.holds(picture, 2))
     for (const { raised, label, box } of pins.sort(

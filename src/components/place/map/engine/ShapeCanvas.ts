@@ -1,14 +1,14 @@
 import { Bounds, Canvas, type LeafletEvent } from 'leaflet'
 
-/** How far the drawn area reaches beyond each edge of the view, in its widths and heights. */
+/** How far the drawn area extends beyond each edge of the view, as a fraction of the view's size. */
 const padding = 0.5
 
 /**
- * The ground on which shapes are drawn, in thousands. It moves along with the map: shapes are drawn
- * anew only after a zoom, or where the view leaves what is drawn.
+ * Canvas for thousands of shapes. It moves with the map, and redraws only after a zoom or when the view leaves the
+ * drawn area.
  */
 export class ShapeCanvas extends Canvas {
-  /** In the map's layer points; nothing once it is out of date. */
+  /** The drawn area, in the map's layer points; undefined once it is outdated. */
   drawn?: Bounds
 
   constructor() {
@@ -27,7 +27,7 @@ export class ShapeCanvas extends Canvas {
       zoomstart: outdate,
       resize: outdate,
       moveend: draw,
-      // What is drawn grows and shrinks with the map while it zooms.
+      // During a zoom nothing is redrawn, because the drawn area scales with the map.
       move: (event: LeafletEvent) => this.drawn && draw(event),
     }
   }

@@ -22,7 +22,9 @@ const sameShape = (one: Shape, other: Shape | undefined) =>
 /** From this many px on, a plot has its full outline. Thousands of smaller ones would be nothing but lines. */
 const fullSize = 48
 
-/** Shapes with their names. Where only colours change, as when the user chooses a plot, the rest stays. */
+/**
+ * Shapes with their labels. If only colours change, for example when the user chooses a plot, nothing else is redrawn.
+ */
 export class ShapeGroup extends LayerGroup {
   private shapes: Shape[] = []
   private paths: Path[] = []
@@ -33,7 +35,7 @@ export class ShapeGroup extends LayerGroup {
   }
 
   override onAdd(map: LeafletMap) {
-    // The canvas draws anew right after.
+    // Runs before the canvas redraws.
     map.on('zoomend', this.thinOut).on('click', this.tap)
     return super.onAdd(map)
   }
@@ -82,7 +84,7 @@ export class ShapeGroup extends LayerGroup {
     })
 
   private weight(path: Path, { weight = 3 }: PathOptions) {
-    // A group may be filled before it lies on a map.
+    // A group may get its shapes before it is added to a map.
     const map = this._map as LeafletMap | undefined
     if (!map || !(path instanceof Polygon)) return weight
     const bounds = path.getBounds()

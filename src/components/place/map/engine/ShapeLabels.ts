@@ -6,7 +6,7 @@ import { areaCentre } from './mapGeometry'
 import type { ShapeCanvas } from './ShapeCanvas'
 
 interface PlacedLabel {
-  /** In px of the whole world at a zoom: moving the map changes nothing about it. */
+  /** In px of the whole world at one zoom level, so moving the map doesn't change it. */
   x: number
   y: number
   label: Label
@@ -17,12 +17,14 @@ interface Label {
   /** The plot's width in degrees. */
   breadth: number
   text: string
-  /** Of its plot among the shapes. */
+  /** Index of its plot among the shapes. */
   index: number
 }
 
 const height = 18
-/** Near enough to keep labels apart: a Chinese character is as wide as two digits. */
+/**
+ * Estimates a label's width in px, which is enough to keep labels apart. A Chinese character is as wide as two digits.
+ */
 const widthOf = (text: string) => 7 * text.length + 6 * (text.match(/[^ -~]/g)?.length ?? 0)
 
 function labelOf({ geometry, label }: Shape, index: number): Label[] {
@@ -33,12 +35,12 @@ function labelOf({ geometry, label }: Shape, index: number): Label[] {
   return [{ at: areaCentre(ring), breadth, text: label, index }]
 }
 
-/** The names on plots, where there is room for them. Zooming in brings the rest. */
+/** Labels of plots, shown where there is room. Zooming in shows the others. */
 export class ShapeLabels extends Layer {
   private readonly labels: Label[]
   private readonly element = document.createElement('div')
   private readonly shown = new Map<EventTarget | null, Label>()
-  /** What has room at the zoom that was drawn last: among thousands, that takes long to find out. */
+  /** Labels that have room at the last zoom level. Cached, because finding them among thousands takes long. */
   private roomy: { zoom: number; labels: PlacedLabel[] } | undefined
 
   constructor(
@@ -51,7 +53,7 @@ export class ShapeLabels extends Layer {
     this.element.className = 'shape-labels'
   }
 
-  /** Which shape a tapped element names; -1 where it is no name. */
+  /** Returns the index of the shape whose label was tapped; -1 if the element isn't a label. */
   indexOf(element: EventTarget | null) {
     return this.shown.get(element)?.index ?? -1
   }
@@ -87,7 +89,7 @@ export class ShapeLabels extends Layer {
     }
   }
 
-  /** All labels take part, in view or not: the same ones stay while the map moves. */
+  /** Considers all labels, in view or not, so that the same ones stay visible while the map moves. */
   private findRoom(): PlacedLabel[] {
     const degree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
     const centres = new Room()
@@ -99,7 +101,7 @@ export class ShapeLabels extends Layer {
     })
     const room = new Room()
     return places.filter(({ label, box }) => {
-      // Lying across its neighbours, it would name none of them.
+      // A label that covers several neighbouring plots wouldn't identify any of them.
       const isClear = label.breadth * degree > box.width / 2 || !centres.holds(box, 2)
       return isClear && room.take(box)
     })

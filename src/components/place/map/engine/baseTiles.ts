@@ -1,13 +1,13 @@
 import { type TileErrorEvent, tileLayer } from 'leaflet'
 import { settings } from '@/settings'
 
-/** Streets, or pictures from the air with names over them. */
+/** Street map or satellite imagery, each with names over it. */
 export type BaseMap = 'vec_w' | 'img_w'
 
 const labelsOver = { vec_w: 'cva_w', img_w: 'cia_w' }
 const [firstPause, longestPause] = [1000, 30_000]
 
-/** The ground and the names over it. */
+/** Returns the tile layers of the base map and of the names over it. */
 export const baseTiles = (base: BaseMap) => [base, labelsOver[base]].map(tiles)
 
 function tiles(set: string) {
@@ -29,7 +29,7 @@ function tiles(set: string) {
   return layer.on('tileerror', askAgain())
 }
 
-/** Where the network is weak, single tiles get lost: each is asked for again, ever more rarely. */
+/** Requests tiles again that were lost on a weak network, with increasing pauses. */
 function askAgain() {
   const pauses = new WeakMap<HTMLElement, number>()
   return ({ tile }: TileErrorEvent) => {

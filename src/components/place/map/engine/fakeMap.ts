@@ -4,7 +4,7 @@ import type { LonLat } from '@/utils/coordinates'
 import type { Pin, Shape } from './mapDrawings'
 import type { MapStart } from './MapView'
 
-/** A map without a screen: `vi.mock('./engine/MapView', () => import('./engine/fakeMap'))`. */
+/** Mock of `MapView` for tests: `vi.mock('./engine/MapView', () => import('./engine/fakeMap'))`. */
 export const map = {
   centre: [112.95, 28.2] as LonLat,
   extent: [

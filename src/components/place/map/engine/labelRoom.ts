@@ -1,4 +1,4 @@
-/** A place on the map in px, from its upper left corner on. */
+/** A rectangle on the map in px; `x` and `y` are its upper left corner. */
 interface Box {
   x: number
   y: number
@@ -7,7 +7,7 @@ interface Box {
 }
 
 const cell = 64
-/** More than the world has at the closest zoom. */
+/** More rows than the world has at the closest zoom. */
 const rows = 2 ** 24
 
 const overlap = (one: Box, other: Box) =>
@@ -16,7 +16,7 @@ const overlap = (one: Box, other: Box) =>
   one.y < other.y + other.height &&
   other.y < one.y + one.height
 
-/** Tells what lies where, also among thousands. */
+/** Finds overlapping rectangles, fast enough for thousands of them. */
 export class Room {
   private readonly cells = new Map<number, Set<Box>>()
 
@@ -27,7 +27,7 @@ export class Room {
     }
   }
 
-  /** Whether at least so many lie in a place. */
+  /** Whether at least `least` rectangles overlap this one. */
   holds(box: Box, least: number) {
     const found = new Set<Box>()
     for (const key of this.keysOf(box))
@@ -36,7 +36,7 @@ export class Room {
     return false
   }
 
-  /** Takes a place that is still free. */
+  /** Adds a rectangle if its place is still free, and returns whether it was. */
   take(box: Box) {
     const isFree = !this.holds(box, 1)
     if (isFree) this.add(box)

@@ -1,2 +1,2 @@
-/** The approval of the base map, which must be named where it shows. */
+/** Source and approval number of the base map, which must be shown with it. */
 export const mapCredit = '国家基础地理信息中心 | 审图号：GS(2024)0568号'

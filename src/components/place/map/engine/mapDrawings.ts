@@ -24,7 +24,7 @@ export interface Pin {
   look?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Above the other pins. */
   raised?: boolean
-  /** The user moved on to its card: the map keeps it in sight. */
+  /** The user swiped to its card: the map keeps the pin in view. */
   chosen?: boolean
   tapped?: () => void
 }
@@ -37,7 +37,7 @@ export function drawPin({ at, picture, size, label, look = 'plain', raised, tapp
   if (label) {
     const text = document.createElement('span')
     text.className = `map-label ${look}`
-    // People typed it: text, never HTML.
+    // User input: inserted as text, never as HTML.
     text.textContent = label
     body.append(text)
   }
@@ -51,7 +51,7 @@ export function drawPin({ at, picture, size, label, look = 'plain', raised, tapp
     icon,
     interactive: !!tapped,
     keyboard: !!tapped,
-    // Its label may be hidden for want of room.
+    // The label may be hidden for lack of room.
     title: (tapped && label) || '',
     zIndexOffset: raised ? 10_000 : 0,
   })
@@ -59,7 +59,7 @@ export function drawPin({ at, picture, size, label, look = 'plain', raised, tapp
   return pin
 }
 
-/** A region's border: white over the land, so that what lies inside stands out. */
+/** Draws a region's border, with a white overlay on the land inside so that pins and shapes stand out. */
 export const drawOutline = (ring: LonLat[]): Layer =>
   polygon(ring.map(toLatLng), {
     color: outlineEdge,
@@ -79,7 +79,7 @@ export interface Shape {
 }
 
 export function drawShape({ geometry, style, tapped }: Shape, renderer: Renderer): Path {
-  // Its group finds out which one a tap means; here it is about the mouse pointer alone.
+  // `ShapeGroup` finds the tapped shape. This option only changes the mouse pointer.
   return drawPath(geometry, { ...style, renderer, interactive: !!tapped })
 }
 

@@ -1,7 +1,7 @@
 import { readRecord } from '@/app/pageLink'
 import type { LonLat } from '@/utils/coordinates'
 
-/** What pages draw and store: longitude first, WGS-84, a ring's first point not repeated at its end. */
+/** A shape as pages draw and store it: in WGS-84, longitude first. A ring doesn't repeat its first point at the end. */
 export type Geometry =
   | { type: 'Point'; coordinates: LonLat }
   | { type: 'LineString'; coordinates: LonLat[] }
@@ -14,7 +14,7 @@ const isNumbers = (value: unknown, depth: number): boolean =>
     ? Array.isArray(value) && value.length > 0 && value.every((part) => isNumbers(part, depth - 1))
     : Number.isFinite(value)
 
-/** Whether a value from outside can be drawn. */
+/** Whether external data is a shape that can be drawn. */
 export function isGeometry(value: unknown): value is Geometry {
   const { type = '', coordinates } = (value ?? {}) as { type?: string; coordinates?: unknown }
   return type in depths && isNumbers(coordinates, depths[type as Geometry['type']])
@@ -28,15 +28,15 @@ export function readMapData(mapData: string | object | null | undefined): Geomet
     .filter(isGeometry)
 }
 
-/** The points that a map must show to show the shape; holes lie inside the first ring. */
+/** Returns the points to fit into the view to show the shape; holes lie inside the first ring. */
 export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
   if (type === 'Point') return [coordinates]
   return type === 'LineString' ? coordinates : coordinates[0]!
 }
 
-/** The middle of a ring's area, where its label stands; for a ring without area, that of its points. */
+/** Returns the centroid of a ring, where its label is placed; for a ring without area, the mean of its points. */
 export function areaCentre(ring: LonLat[]): LonLat {
-  // Counted from the first point: far from zero, small areas would drown in rounding.
+  // Relative to the first point: far from zero, rounding errors would exceed a small area.
   const [originX, originY] = ring[0]!
   let [area, x, y] = [0, 0, 0]
   for (let next = 2; next < ring.length; next++) {

@@ -24,11 +24,11 @@ const files: Partial<Record<string, string>> = {
 /** Width and height in px. */
 export const pinSize: [number, number] = [38, 48]
 
-/** The pin of a kind of place; none for a kind that maps do not show. */
+/** Returns the pin for a type of place; undefined for a type that maps don't show. */
 export function pinPicture(kind: string) {
   const file = files[kind]
   return file && imageAddress(`project-plenta/imgs/mobileIcons/${file}.png`)
 }
 
-/** The pin of a place that is of no kind. */
+/** Pin for a place without a type. */
 export const placePicture = imageAddress('project-plenta/imgs/location_icon_v3.png')

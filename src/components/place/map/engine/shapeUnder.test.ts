@@ -3,7 +3,7 @@ import type { LonLat } from '@/utils/coordinates'
 import type { Geometry } from './mapGeometry'
 import { shapeUnder } from './shapeUnder'
 
-/** All in px: a thousand of them are a degree. */
+/** Converts px to coordinates: 1000 px are one degree. */
 const place = (x: number, y: number): LonLat => [x / 1000, y / 1000]
 const square = (x: number, y: number, side: number): Geometry => ({
   type: 'Polygon',

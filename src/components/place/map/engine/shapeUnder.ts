@@ -6,10 +6,10 @@ interface HasGeometry {
   geometry: Geometry
 }
 
-/** How near a finger must come, in px: to a line or a dot that lies on a plot, and to what lies alone. */
+/** Maximum distance of a tap in px: from a line or dot that lies on a plot, and from a shape that lies alone. */
 const [aimed, thumb] = [8, 22]
 
-/** From the origin to a side. */
+/** Returns the distance between the origin and a side. */
 function distanceTo([ax, ay]: LonLat, [bx, by]: LonLat) {
   const [dx, dy] = [bx - ax, by - ay]
   const along = -(ax * dx + ay * dy) / (dx * dx + dy * dy || 1)
@@ -27,7 +27,7 @@ function sidesOf({ type, coordinates }: Geometry): [LonLat, LonLat][] {
 const pointsOf = ({ type, coordinates }: Geometry): LonLat[] =>
   type === 'Point' ? [coordinates] : type === 'LineString' ? coordinates : (coordinates[0] ?? [])
 
-/** Whether a place lies in the box around a shape, or no further from it than the margin. */
+/** Whether a point lies in the bounding box of a shape, extended by a margin. */
 function isNear(geometry: Geometry, [x, y]: LonLat, [east, north]: LonLat) {
   let [west, south, eastern, northern] = [Infinity, Infinity, -Infinity, -Infinity]
   for (const [longitude, latitude] of pointsOf(geometry)) {
@@ -43,26 +43,26 @@ function least<Item>(items: Item[], measure: (item: Item) => number, limit = Inf
   let best: Item | undefined
   for (const item of items) {
     const value = measure(item)
-    // Of two alike, the later one lies on top.
+    // Of two equal ones, the later one is drawn on top.
     if (value <= limit) [best, limit] = [item, value]
   }
   return best
 }
 
 /**
- * The shape that a tap means. A plot is hit by its ground alone, so that a narrow one is not lost to its
- * neighbour's border; the smaller of two goes before the one around it. Beside all, the nearest is meant.
+ * Returns the shape that a tap selects. A plot counts only if the tap is inside it, so that a narrow one isn't lost to
+ * a neighbour's border; of nested plots the smallest wins. Outside all shapes, the nearest one wins.
  */
 export function shapeUnder<Shape extends HasGeometry>(
   all: Shape[],
   at: LonLat,
-  /** Of longitude. */
+  /** Pixels per degree of longitude. */
   pxPerDegree: number,
   /** The shape whose name was tapped. */
   named?: Shape,
 ): Shape | undefined {
   const northward = pxPerDegree / Math.cos((at[1] * Math.PI) / 180)
-  // Among thousands of plots, measuring each side would make the tap wait.
+  // Checks the bounding boxes first: measuring each side of thousands of plots would delay the tap.
   const shapes = all.filter(({ geometry }) =>
     isNear(geometry, at, [thumb / pxPerDegree, thumb / northward]),
   )
@@ -72,7 +72,7 @@ export function shapeUnder<Shape extends HasGeometry>(
       (nearest, [from, to]) => Math.min(nearest, distanceTo(inPx(from), inPx(to))),
       Infinity,
     )
-  /** Square metres of a plot around the place; a hole in it is no part of it. */
+  /** Area in square metres of a plot that contains the point, else NaN. A hole isn't part of its plot. */
   const ground = ({ geometry: { type, coordinates } }: HasGeometry) =>
     type === 'Polygon' && coordinates.filter((ring) => isInside(at, ring)).length % 2
       ? squareMetres(coordinates[0]!)

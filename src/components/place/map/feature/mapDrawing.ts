@@ -10,12 +10,12 @@ export interface MapDrawing<Item = unknown> {
   /** JSON text of a GeoJSON FeatureCollection, WGS-84. */
   shape?: string | null
   label?: string | null
-  /** In place of the usual one. */
+  /** Replaces the default colour. */
   colour?: string
-  /** Of a plot's edge. */
+  /** Colour of a plot's border. */
   edge?: string
   chosen?: boolean
-  /** What the page hears when the user taps it. */
+  /** Emitted when the user taps the drawing. */
   item?: Item
 }
 
@@ -25,13 +25,16 @@ export interface FeatureMapMethods {
   showAll: () => void
 }
 
-/** Where plots and borders look otherwise than usual. */
+/** Styles that replace the defaults for plots and borders. */
 export interface MapLook {
   plot?: PathOptions
   border?: PathOptions
 }
 
-/** Reads the shapes of drawings. A text that comes again keeps its own: the map draws only what has changed. */
+/**
+ * Returns a function that reads the shapes of drawings. For an unchanged text it returns the same objects, so that the
+ * map redraws only what has changed.
+ */
 export function shapeReader() {
   let known = new Map<string, Geometry[]>()
   return (drawings: MapDrawing[]) => {
@@ -54,7 +57,7 @@ const plotStyle = ({ colour, edge, chosen }: MapDrawing, look: MapLook): PathOpt
   ...look.plot,
 })
 
-/** What the map draws for a drawing of these shapes. */
+/** Returns the shapes and pins that the map shows for a drawing. */
 export function draw(
   drawing: MapDrawing,
   geometries: Geometry[],
@@ -85,7 +88,7 @@ export function draw(
   return { shapes, pins }
 }
 
-/** A region's border as a line; for a region in several parts, that of the first. */
+/** Returns a region's border as a line; for a region in several parts, the border of the first one. */
 export function drawBorder(region: RegionFeature | undefined, look: MapLook): Shape[] {
   const { type, coordinates = [] } = region?.geometry ?? {}
   const [border] = type === 'MultiPolygon' ? coordinates.flat() : coordinates

@@ -1,21 +1,21 @@
 import { settings } from '@/settings'
 import { isBesideApp } from '../../../page/webAddress'
 
-/** A call of one function of the hosted page's `map`. Each argument travels as data, whatever it holds. */
+/** Call of one function of the hosted page's `map`. The arguments are sent as data, so they need no escaping. */
 export interface MapCommand {
   call: string
   args: unknown[]
 }
 
-/** What the hosted page tells. */
+/** Message from the hosted page. */
 export interface MapMessage {
   type: string
   data: unknown
 }
 
-/** What `HostedMap` offers. */
+/** Methods of `HostedMap`. */
 export interface HostedMapCalls {
-  /** Says whether the page got the command: before it is ready, commands are dropped. */
+  /** Returns whether the command was sent: until the page is ready, commands are dropped. */
   call: (name: string, ...args: unknown[]) => boolean
 }
 
@@ -29,16 +29,16 @@ export function hostedAddress(route: string, query: Record<string, Value>) {
   return new URL(`${settings.hostedMapsAddress}#/${route}?${parts.join('&')}`, location.href).href
 }
 
-/** A region's code as the hosted pages want it; nothing for a text that is no code. */
+/** Region code as the number that hosted pages expect; undefined for any other text. */
 export const regionNumber = (code: Value) => (/^\d+$/.test(String(code)) ? Number(code) : undefined)
 
-/** What a hosted page counts as: `WebFrame` takes the app's own origin from those beside it. */
+/** Origin of a hosted page. `WebFrame` sandboxes pages from the app's own origin, so theirs is "null". */
 export const originOf = (address: string) =>
   isBesideApp(address) ? 'null' : new URL(address).origin
 
 /**
- * The message that a page in a frame has sent us. Others on the screen may post to us as well:
- * only that frame counts, and only while it shows a page from the expected address.
+ * Returns the message that a page in a frame has sent. Other windows can post messages too, so only this frame counts,
+ * and only while it shows a page from the expected address.
  */
 export function messageFrom(
   { source, origin, data }: Pick<MessageEvent<unknown>, 'source' | 'origin' | 'data'>,
@@ -46,7 +46,7 @@ export function messageFrom(
   address: string,
 ): MapMessage | undefined {
   if (!frame || source !== frame || origin !== originOf(address)) return undefined
-  // Pages may hand over several at once. The first one counts.
+  // Pages may send several messages at once. Only the first one counts.
   const [first] = [data].flat() as (Partial<MapMessage> | null | undefined)[]
   return typeof first?.type === 'string' ? { type: first.type, data: first.data } : undefined
 }

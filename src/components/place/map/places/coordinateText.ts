@@ -1,6 +1,6 @@
 import type { Degrees } from '../mapRecords'
 
-/** A coordinate for reading: cut after the sixth decimal, never rounded to another place. */
+/** Formats a coordinate for display. It is cut after six decimals, as rounding would name another place. */
 export function coordinateText(value: Degrees | null | undefined) {
   if (!Number(value)) return '-'
   const [whole = '', decimals] = String(value).split('.')

@@ -1,7 +1,7 @@
 import type { Pin, Shape } from '../engine/mapDrawings'
 import { type MapRegion, ringsOf } from '../mapRecords'
 
-/** Over satellite pictures: yellow, and without an edge. */
+/** Outline style for satellite images: yellow, without a border. */
 export const outlineFill = { stroke: false, fillColor: '#FFC44C', fillOpacity: 0.4 }
 
 export const filledOutlines = (outlines: MapRegion[]): Shape[] =>
@@ -10,6 +10,6 @@ export const filledOutlines = (outlines: MapRegion[]): Shape[] =>
     style: outlineFill,
   }))
 
-/** Small pins, so that the outlines are seen. The one that stands out is twice as large. */
+/** Makes pins small, so that the outlines stay visible. The highlighted pin is twice as large. */
 export const smallPin = (pin: Pin): Pin =>
   pin.look === 'chosen' ? { ...pin, size: [40, 60], look: 'red' } : { ...pin, size: [20, 30] }

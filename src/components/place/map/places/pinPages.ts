@@ -8,7 +8,7 @@ const routes = {
 
 export type DetailPage = keyof typeof routes
 
-/** What opens a point's own page. */
+/** Returns a function that opens a point's page. */
 export const detailOpener =
   (page: DetailPage) =>
   ({ id }: Pick<MapPoi, 'id'>) =>

@@ -5,16 +5,16 @@ import { ontoMap, poiPoint } from '../mapRecords'
 
 interface PinRules {
   wgs84: boolean
-  /** Id of the point whose card is showing; without one, the first point stands out. */
+  /** Id of the point whose card is shown. Its pin is highlighted; by default that of the first point. */
   shownId?: MapPoi['id']
   /** Id of the point that the map keeps in sight. */
   swipedId?: MapPoi['id']
-  /** Labels all look alike. */
+  /** Shows all labels in the same style. */
   alike?: boolean
   tapped?: (point: MapPoi) => void
 }
 
-/** The pins of the points that have a place and a known kind. */
+/** Returns a pin for each point that has coordinates and a known icon. */
 export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
   const shownId = String(rules.shownId ?? points[0]?.id)
   return points.flatMap((point) => {

@@ -1,7 +1,7 @@
 import { type FoundPlace, type PlaceSearch, searchByCity, searchByCN } from '@/api/place/geocoding'
 import { textPoint } from '../mapRecords'
 
-/** A place of the result list, with its whole address. */
+/** Search result with its full address. */
 export interface PlaceFound {
   name: string
   address: string
@@ -26,10 +26,10 @@ const shortNames: Partial<Record<string, string>> = {
   澳门特别行政区: '澳门',
   香港特别行政区: '香港',
 }
-/** The search knows these two by their short names. */
+/** Returns the name that the search service uses for an area. */
 export const areaName = (name: string) => shortNames[name] ?? name
 
-/** The parts of an address once each: a place's own text often repeats them. */
+/** Joins the parts of an address. A place's own address often repeats its regions. */
 export function wholeAddress(
   { name, address, province = '', city = '', county = '' }: FoundPlace,
   withinArea: boolean,
@@ -41,7 +41,7 @@ export function wholeAddress(
   return (short ? province : regions.join('')) + rest
 }
 
-/** In metres, near enough to tell which of two places is nearer. */
+/** Approximate distance in metres, precise enough to compare two places. */
 function distance(from: Reference, lonlat: string) {
   const [lon, lat] = lonlat.split(',').map(Number)
   const east = Math.round(100000 * (lon! - from.lng))
@@ -72,13 +72,13 @@ export async function searchPlaces(
     }
   }
   const admins = statistics?.allAdmins ?? []
-  // The words named a region that exists more than once. Inside the nearest they name a place.
+  // The search text is the name of several regions: searches for a place with that name in the nearest one.
   if (admins.length && !/^\d+$/.test(scope))
     return searchPlaces(words, String(nearest(admins, from).adminCode), from)
   return area && textPoint(area.lonlat) ? { area } : { trouble: nothingFound }
 }
 
-/** A name cut where the words stand in it, whatever the case of their letters. */
+/** Splits a name at each match of the search text, ignoring case. */
 export function markWords(name: string, words: string): { text: string; found: boolean }[] {
   const parts = []
   const [lowerName, lowerWords] = [name.toLowerCase(), words.toLowerCase()]

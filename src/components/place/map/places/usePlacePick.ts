@@ -5,22 +5,22 @@ import { inTime } from '@/utils/inTime'
 import { type Degrees, type MapPlace, offMap } from '../mapRecords'
 
 export interface PickedSpot {
-  /** Where it lies on the map. */
+  /** Coordinates on the map, WGS-84. */
   at?: LonLat
-  /** Latitude and longitude as the page gets them. */
+  /** Coordinates as the page receives them. */
   lat: Degrees
   lon: Degrees
-  /** Without one, the geocoder is asked. */
+  /** If empty, the geocoder is asked for it. */
   address: string
-  /** The city, once the geocoder has told it. */
+  /** City, once the geocoder has returned it. */
   city?: string
   lookup?: 'running' | 'failed'
 }
 
-/** How long a confirmed place waits for its address before it goes without one, in ms. */
+/** Longest time that a confirmed place waits for its address, in ms. After that it is sent without one. */
 const patience = 8000
 
-/** The parts of an address in one text; abroad, the country takes the province's place. */
+/** Joins the parts of an address. Abroad, the country replaces the province. */
 function addressText({ addressComponent }: Partial<Address>) {
   const { nation, province, city, county, town, poi }: Partial<AddressComponent> =
     addressComponent ?? {}
@@ -28,13 +28,13 @@ function addressText({ addressComponent }: Partial<Address>) {
   return [nation === '中国' ? province : nation, city, county, town, poi].join('')
 }
 
-/** The place that the user is picking on a map, and the one that the pick started from. */
+/** State of a pick on a map: the place that the user is picking, and the place where the pick started. */
 export function usePlacePick(textOf = addressText) {
   const spot = ref<PickedSpot>({ lat: '', lon: '', address: '' })
   const start = shallowRef(spot.value)
   let lookup = Promise.resolve()
 
-  // An answer goes to the spot that asked: late ones change nothing that the user sees.
+  // The spot that requested an address gets it, so a late response doesn't change the current spot.
   async function findAddress(asking: PickedSpot, at: LonLat) {
     asking.lookup = 'running'
     const found = await getAddressByLocation(...offMap(at)).catch(() => ({}) as Partial<Address>)
@@ -45,13 +45,13 @@ export function usePlacePick(textOf = addressText) {
 
   function choose(next: PickedSpot) {
     spot.value = reactive(next)
-    // A page that knows no place yet waits for the user to point at one.
+    // Without coordinates there is nothing to look up until the user picks a place.
     if (!next.address && next.at) lookup = findAddress(spot.value, next.at)
   }
 
   /**
-   * A start keeps the coordinates as the page gave them. One that comes when the user has touched the map replaces
-   * no pick: it waits for the way back.
+   * Sets the start, with the coordinates as the page gave them. If the user has already touched the map, the pick
+   * stays, and only "回到原位置" uses the start.
    */
   function startAt(
     { latitude, longitude, address }: MapPlace,
@@ -67,11 +67,11 @@ export function usePlacePick(textOf = addressText) {
   async function lastLookup() {
     const awaited = lookup
     await awaited
-    // The user may have moved on meanwhile.
+    // The user may have picked another place meanwhile.
     if (awaited !== lookup) await lastLookup()
   }
 
-  /** The spot with its address; one that could not be found is asked for once more. */
+  /** Returns the spot with its address. A failed lookup is retried once. */
   async function settled() {
     const { at, lookup: outcome } = spot.value
     if (at && outcome === 'failed') lookup = findAddress(spot.value, at)

@@ -9,14 +9,14 @@ import { rounded } from '../mapRecords'
 const closed = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
 
 /**
- * The user taps the corners of a ring, and ends it with a long press.
- * `rings` holds what was drawn so far, each closed by its first corner.
+ * Lets the user draw rings: a tap adds a corner, a long press ends the ring. `rings` holds the finished rings, each
+ * closed by its first corner.
  */
 export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOptions) {
   const rings = shallowRef<LonLat[][]>([])
   const corners = shallowRef<LonLat[]>()
   const drawing = computed(() => !!corners.value)
-  /** Something was drawn that leaving would lose. */
+  /** Whether leaving would lose something drawn. */
   const holdsWork = computed(() => rings.value.length > 0 || !!corners.value?.length)
 
   const draw = () => void (corners.value ??= [])
@@ -42,7 +42,7 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
   }
 
   watch(view, (map) => map?.leaflet.on('click', tapped).on('contextmenu', finish))
-  // Two quick taps are two corners.
+  // While drawing, a double tap adds two corners.
   watchEffect(() => view.value?.zoomByDoubleTap(!drawing.value))
   watchEffect(() => {
     const dots = corners.value ?? []

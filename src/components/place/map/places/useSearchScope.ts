@@ -8,12 +8,12 @@ import { areaName, nationwide } from './placeSearch'
 const locating = '定位中...'
 const noPosition = '获取位置失败，请检查是否开启授权'
 
-/** Where a map's search looks: in the city around a place, GCJ-02, or in the whole country. */
+/** Area in which a map's search looks: the city around a place (GCJ-02) or the whole country. */
 export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | undefined) {
-  /** The place that results are near to. */
+  /** Point that results should be near. */
   const reference = shallowRef({ lat: 0, lng: 0 })
   const city = shallowRef(locating)
-  /** Stays whatever city is found meanwhile. */
+  /** The user's choice stays, whatever city is found. */
   const chosen = shallowRef<string>()
   const scope = computed(
     () => chosen.value ?? (city.value === noPosition ? nationwide : city.value),
@@ -34,7 +34,7 @@ export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | und
     { immediate: true },
   )
 
-  /** Without a place, the device's own position counts. */
+  /** Uses the device's position if no place is given. */
   async function locate() {
     const asked = (reference.value = { lat: 0, lng: 0 })
     city.value = locating
@@ -53,14 +53,14 @@ export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | und
     city.value = found ? areaName(name || province || fallback || nation || nationwide) : noPosition
   }
 
-  /** The user searched for an area: from now on results are near to it. */
+  /** Moves to an area that the user searched for: from now on results are near it. */
   function moveToArea(lng: number, lat: number, name: string) {
     endFollowing()
     chosen.value = undefined
     return findCity(lng, lat, name)
   }
 
-  /** False where the choice was to look for the position once more. */
+  /** Returns false if the user chose to locate the device again. */
   function changeScope(name: string) {
     const looksAgain = name === noPosition
     chosen.value = looksAgain ? undefined : name
@@ -72,7 +72,7 @@ export function useSearchScope(given: () => { lat: Degrees; lng: Degrees } | und
     reference,
     scope,
     scopes: computed(() => [...new Set([city.value, nationwide])]),
-    /** The scope's name as the search takes it. */
+    /** Name of the scope to pass to the search. */
     area: computed(() => (scope.value === locating ? nationwide : scope.value)),
     moveToArea,
     changeScope,

@@ -2,18 +2,18 @@ import { platform } from '@/device/facility'
 import { type AppIdentity, otherApps } from '@/device/otherApps'
 import { gcj02_to_wgs84 } from '@/utils/coordinates'
 
-/** Where the user wants to go, or stands: GCJ-02. */
+/** Destination or position of the user, GCJ-02. */
 export interface Spot {
   lat: number
   lon: number
 }
 
-/** What `WaySheet` does for a page; `from` is where the user is, as far as it is known. */
+/** Methods of `WaySheet`. `from` is the user's position, if known. */
 export interface WaySheetMethods {
   lead: (to: Spot, name: string, from?: Spot) => Promise<void>
 }
 
-/** `name` arrives encoded: what people typed can add nothing to a link. */
+/** `name` is URL-encoded, so text typed by users can't add anything to the link. */
 type Link = (to: Spot, name: string, from?: Spot) => string
 
 interface MapApp extends AppIdentity {
@@ -21,7 +21,7 @@ interface MapApp extends AppIdentity {
   links: { android: Link; ios: Link }
 }
 
-/** An address with its query, in the given order. Empty values stay. */
+/** Builds an address with its query, in the given order. Empty values are kept. */
 const link = (path: string, query: Record<string, string | number>) =>
   `${path}?${Object.entries(query)
     .map(([key, value]) => `${key}=${value}`)
@@ -33,7 +33,7 @@ const tencent: Link = ({ lat, lon }, name) =>
     referer: 'myapp',
   })
 
-/** In the order in which they are offered. */
+/** Map apps in the order in which they are offered. */
 const mapApps: MapApp[] = [
   {
     title: '高德地图',
@@ -98,7 +98,7 @@ const mapApps: MapApp[] = [
   },
 ]
 
-/** What shows a place where none of these apps is installed. */
+/** Links that show a place if none of these apps is installed. */
 const viewers: Record<ReturnType<typeof platform>, Link> = {
   android({ lat, lon }, name) {
     const [east, north] = gcj02_to_wgs84(lon, lat)
@@ -109,7 +109,7 @@ const viewers: Record<ReturnType<typeof platform>, Link> = {
     link('https://uri.amap.com/marker', { position: `${lon},${lat}`, name }),
 }
 
-/** The map apps on this phone, each with the link that leads there; without any, the system's viewer. */
+/** Returns the installed map apps, each with its link to the destination, and the system's viewer as a fallback. */
 export async function waysTo(to: Spot, name: string, from?: Spot) {
   const system = platform()
   const encoded = encodeURIComponent(name)
