@@ -1,10 +1,10 @@
 import { defineConfig } from '@playwright/test'
-import { browserPath, phone, quietBrowser } from './scripts/browser.ts'
+import { browserPath, phoneOptions, quietBrowserArgs } from './scripts/browser.ts'
 
 // Same time zone as the phones below: tests compare their input with the times in records.
 process.env.TZ = 'Asia/Shanghai'
 
-const { reducedMotion, ...pageOptions } = phone
+const { reducedMotion, ...pageOptions } = phoneOptions
 
 /** End-to-end tests use the built app with the settings of a phone, and the mock server. */
 export default defineConfig({
@@ -28,6 +28,6 @@ export default defineConfig({
     ...pageOptions,
     contextOptions: { reducedMotion },
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: browserPath(), args: quietBrowser },
+    launchOptions: { executablePath: browserPath(), args: quietBrowserArgs },
   },
 })

@@ -6,7 +6,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import manifest from './package.json' with { type: 'json' }
 import { iconFont } from './scripts/iconFont.ts'
-import { standInPlatform } from './server/vitePlugin.ts'
+import { mockServerPlugin } from './server/vitePlugin.ts'
 
 // Time zone of the platform and of nearly all users. Set here for the tests, whose workers inherit it.
 process.env.TZ = 'Asia/Shanghai'
@@ -24,7 +24,7 @@ export default defineConfig({
     icons({ compiler: 'vue3', scale: 1.2 }),
     // Only Vant's components are found automatically; our own are imported by name.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
-    standInPlatform(),
+    mockServerPlugin(),
     iconFont,
   ],
   // Bundled in advance: if the development server found these later, it would reload the page in the middle of a test.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 
 /** Returns the time from the start of loading to the first frame that shows the element, in ms. */
-export const readyTime = (selector: string) => (page: Page) =>
+export const measureReadyTime = (selector: string) => (page: Page) =>
   page.evaluate(
     (ready) =>
       new Promise<number>((resolve) => {
@@ -17,11 +17,11 @@ export const readyTime = (selector: string) => (page: Page) =>
  * Returns the time from a tap until the opened element is drawn, in ms. Opens it once before, so that its files are
  * cached.
  */
-export const openTime = (target: string, opened: string) => async (page: Page) => {
+export const measureOpenTime = (target: string, openedSelector: string) => async (page: Page) => {
   await page.click(target)
-  await page.waitForSelector(opened)
+  await page.waitForSelector(openedSelector)
   await page.goBack()
-  await page.waitForSelector(opened, { state: 'detached' })
+  await page.waitForSelector(openedSelector, { state: 'detached' })
   await page.waitForTimeout(500)
   return page.evaluate(
     ([tapped = '', shown = '']) =>
@@ -33,7 +33,7 @@ export const openTime = (target: string, opened: string) => async (page: Page) =
           else requestAnimationFrame(look)
         })
       }),
-    [target, opened],
+    [target, openedSelector],
   )
 }
 
@@ -48,15 +48,15 @@ export async function openPlainPage(page: Page) {
     link.style.cssText = 'position: fixed; top: 0; z-index: 9999'
     document.body.append(link)
   })
-  return openTime('#plain', '.page:nth-child(2) .frame')(page)
+  return measureOpenTime('#plain', '.page:nth-child(2) .frame')(page)
 }
 
 /** Returns the 95th percentile of the frame times. */
-const slowFrame = (times: number[]) =>
+const percentile95 = (times: number[]) =>
   times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN
 
 /** Returns the frame time while a list scrolls, in ms (95th percentile). */
-export const scrollTime = (scroller: string) => async (page: Page) => {
+export const measureScrollTime = (scroller: string) => async (page: Page) => {
   await page.waitForSelector(scroller)
   await page.waitForTimeout(1500)
   const times = await page.evaluate(
@@ -75,11 +75,11 @@ export const scrollTime = (scroller: string) => async (page: Page) => {
       }),
     scroller,
   )
-  return slowFrame(times)
+  return percentile95(times)
 }
 
 /** Returns the frame time while a finger drags the map to and fro, in ms (95th percentile). */
-export async function panTime(page: Page) {
+export async function measurePanTime(page: Page) {
   await page.waitForSelector('.leaflet-container')
   await page.waitForTimeout(2500)
   const frames = page.evaluate(
@@ -99,5 +99,5 @@ export async function panTime(page: Page) {
   await page.mouse.down()
   for (const x of [60, 330, 60, 330, 200]) await page.mouse.move(x, 400 + x / 4, { steps: 15 })
   await page.mouse.up()
-  return slowFrame(await frames)
+  return percentile95(await frames)
 }

@@ -2,39 +2,45 @@ import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import { type Browser, chromium, type Page } from '@playwright/test'
 import { build } from 'vite'
-import { browserPath, quietBrowser } from '../scripts/browser.ts'
+import { browserPath, quietBrowserArgs } from '../scripts/browser.ts'
 import { serveApp } from '../server/core/serveApp.ts'
-import { wholePlatform } from '../server/features/allFeatures.ts'
-import { openPlainPage, openTime, panTime, readyTime, scrollTime } from './measures.ts'
+import { createFullPlatform } from '../server/features/allFeatures.ts'
+import {
+  measureOpenTime,
+  measurePanTime,
+  measureReadyTime,
+  measureScrollTime,
+  openPlainPage,
+} from './measures.ts'
 import { pageFiles } from './pageFiles.ts'
-import { backToList, longestTask, openOver } from './visits.ts'
+import { measureBackToList, measureLongestTask, openPageOnTop } from './visits.ts'
 
 /** CPU slowdown: simulates a phone four times slower than this machine. */
 const slowdown = 4
-const runs = 3
-const place = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const runCount = 3
+const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
-const sides = {
-  app: { mode: 'production', root: place('..') },
+const builds = {
+  app: { mode: 'production', root: resolvePath('..') },
   // Long lists and large maps are pages of the gallery, which the production build leaves out.
-  gallery: { mode: 'bench', root: place('..') },
+  gallery: { mode: 'bench', root: resolvePath('..') },
   // Plain Vant, for comparison.
-  bare: { mode: 'kit', root: place('bare') },
+  bare: { mode: 'kit', root: resolvePath('bare') },
 }
-const folderOf = (side: keyof typeof sides) => place(`../.cache/bench/${side}`)
+const outputFolder = (buildName: keyof typeof builds) => resolvePath(`../.cache/bench/${buildName}`)
 
 /** URLs of all requests, to find repeated ones. */
-const asked: string[] = []
+const requestedUrls: string[] = []
 
 async function serve() {
-  const server = await wholePlatform()
-  server.addHook('onRequest', async ({ url }) => void asked.push(url))
-  for (const [name, { mode, root }] of Object.entries(sides)) {
-    const outDir = folderOf(name as keyof typeof sides)
+  const server = await createFullPlatform()
+  server.addHook('onRequest', async ({ url }) => void requestedUrls.push(url))
+  for (const [name, { mode, root }] of Object.entries(builds)) {
+    const outDir = outputFolder(name as keyof typeof builds)
     await build({
       root,
       mode,
-      configFile: place('../vite.config.ts'),
+      configFile: resolvePath('../vite.config.ts'),
       logLevel: 'error',
       build: { outDir, emptyOutDir: true, manifest: true },
     })
@@ -59,9 +65,13 @@ async function newPage(browser: Browser) {
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN
 
 /** Runs a measurement on fresh pages and returns the median. */
-async function middle(browser: Browser, address: string, measure: (page: Page) => Promise<number>) {
+async function measureMedian(
+  browser: Browser,
+  address: string,
+  measure: (page: Page) => Promise<number>,
+) {
   const results: number[] = []
-  for (let run = 0; run < runs; run++) {
+  for (let run = 0; run < runCount; run++) {
     const page = await newPage(browser)
     await page.goto(address)
     results.push(await measure(page))
@@ -71,7 +81,7 @@ async function middle(browser: Browser, address: string, measure: (page: Page) =
 }
 
 /** Runs a measurement once, for counts that don't depend on time. */
-async function once<Result>(
+async function measureOnce<Result>(
   browser: Browser,
   address: string,
   count: (page: Page) => Promise<Result>,
@@ -84,7 +94,7 @@ async function once<Result>(
 }
 
 /** Returns the compressed size of the scripts and styles loaded before the first screen appears, in kB. */
-async function startSize(browser: Browser, address: string, ready: string) {
+async function measureStartSize(browser: Browser, address: string, ready: string) {
   const page = await newPage(browser)
   const sizes: Promise<number>[] = []
   page.on('response', (response) => {
@@ -99,21 +109,21 @@ async function startSize(browser: Browser, address: string, ready: string) {
 }
 
 /** Counts the app's own files that the browser of a returning user requests again. */
-async function filesOfReturning(page: Page) {
+async function countRefetchedFiles(page: Page) {
   await page.waitForSelector(frame)
   await page.waitForTimeout(1500)
-  asked.length = 0
+  requestedUrls.length = 0
   await page.reload()
   await page.waitForSelector(frame)
-  return asked.filter((url) => url.startsWith('/app/')).length
+  return requestedUrls.filter((url) => url.startsWith('/app/')).length
 }
 
 /** Opens all region pickers in turn, twice. Returns how often the same list of regions was requested at most. */
-async function regionQuestions(page: Page) {
+async function countRegionRequests(page: Page) {
   await page.waitForSelector(frame)
-  asked.length = 0
+  requestedUrls.length = 0
   for (let visit = 0; visit < 2; visit++) {
-    await openOver(page, '#/gallery/regions')
+    await openPageOnTop(page, '#/gallery/regions')
     for (const name of ['全国', '从省开始']) {
       await page.getByRole('button', { name, exact: true }).last().click()
       await page.waitForTimeout(800)
@@ -123,22 +133,22 @@ async function regionQuestions(page: Page) {
     await page.goBack()
     await page.waitForTimeout(500)
   }
-  const times = new Map<string, number>()
-  for (const url of asked.filter((url) => url.includes('getNextByCode')))
-    times.set(url, (times.get(url) ?? 0) + 1)
-  return Math.max(0, ...times.values())
+  const requestCounts = new Map<string, number>()
+  for (const url of requestedUrls.filter((url) => url.includes('getNextByCode')))
+    requestCounts.set(url, (requestCounts.get(url) ?? 0) + 1)
+  return Math.max(0, ...requestCounts.values())
 }
 
-const started = Date.now()
-const host = await serve()
-const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowser })
+const startedAt = Date.now()
+const baseUrl = await serve()
+const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowserArgs })
 const frame = '.frame'
 const bareReady = '[data-open]'
-const gallery = `${host}/gallery/#/gallery`
+const gallery = `${baseUrl}/gallery/#/gallery`
 
-const show = (name: string, text: string) => console.log(`${name.padEnd(44)} ${text}`)
+const printResult = (name: string, text: string) => console.log(`${name.padEnd(44)} ${text}`)
 const compare = (name: string, unit: string, app: number, bare: number) =>
-  show(
+  printResult(
     name,
     `${app.toFixed(1)} ${unit}, bare ${bare.toFixed(1)} ${unit}: x ${(app / bare).toFixed(2)}`,
   )
@@ -146,59 +156,73 @@ const compare = (name: string, unit: string, app: number, bare: number) =>
 compare(
   'script and style before the home tab',
   'kB',
-  await startSize(browser, `${host}/app/`, frame),
-  await startSize(browser, `${host}/bare/`, bareReady),
+  await measureStartSize(browser, `${baseUrl}/app/`, frame),
+  await measureStartSize(browser, `${baseUrl}/bare/`, bareReady),
 )
-const page = await pageFiles(folderOf('app'))
-show('files for a page beyond start-up', `median ${page.files}, most ${page.mostFiles}`)
-show('their size', `median ${page.size.toFixed(1)} kB`)
-show(
+const pageStats = await pageFiles(outputFolder('app'))
+printResult(
+  'files for a page beyond start-up',
+  `median ${pageStats.files}, most ${pageStats.mostFiles}`,
+)
+printResult('their size', `median ${pageStats.size.toFixed(1)} kB`)
+printResult(
   'own files that a returning user asks for again',
-  `${await once(browser, `${host}/app/`, filesOfReturning)}`,
+  `${await measureOnce(browser, `${baseUrl}/app/`, countRefetchedFiles)}`,
 )
 compare(
   'start-up time',
   'ms',
-  await middle(browser, `${host}/app/`, readyTime(frame)),
-  await middle(browser, `${host}/bare/`, readyTime(bareReady)),
+  await measureMedian(browser, `${baseUrl}/app/`, measureReadyTime(frame)),
+  await measureMedian(browser, `${baseUrl}/bare/`, measureReadyTime(bareReady)),
 )
 compare(
   'opening a page',
   'ms',
-  await middle(browser, gallery, openPlainPage),
-  await middle(browser, `${host}/bare/`, openTime(bareReady, '[data-opened]')),
+  await measureMedian(browser, gallery, openPlainPage),
+  await measureMedian(browser, `${baseUrl}/bare/`, measureOpenTime(bareReady, '[data-opened]')),
 )
 compare(
   'opening a page over 1,000 rows',
   'ms',
-  await middle(browser, `${gallery}/thousandRows`, openPlainPage),
-  await middle(browser, `${host}/bare/#1000`, openTime(bareReady, '[data-opened]')),
+  await measureMedian(browser, `${gallery}/thousandRows`, openPlainPage),
+  await measureMedian(
+    browser,
+    `${baseUrl}/bare/#1000`,
+    measureOpenTime(bareReady, '[data-opened]'),
+  ),
 )
 compare(
   'a frame of scrolling 1,000 rows',
   'ms',
-  await middle(browser, `${gallery}/thousandRows`, scrollTime('.body')),
-  await middle(browser, `${host}/bare/#1000`, scrollTime('[data-scroller]')),
+  await measureMedian(browser, `${gallery}/thousandRows`, measureScrollTime('.body')),
+  await measureMedian(browser, `${baseUrl}/bare/#1000`, measureScrollTime('[data-scroller]')),
 )
 // Baseline: the same map without plots.
-const groundTime = await middle(browser, `${gallery}/maps?mode=ground`, panTime)
+const baselinePanTime = await measureMedian(browser, `${gallery}/maps?mode=ground`, measurePanTime)
 for (const count of [2000, 10_000])
   compare(
     `a frame of panning ${count.toLocaleString('en')} plots`,
     'ms',
-    await middle(browser, `${gallery}/maps?mode=plots&count=${count}`, panTime),
-    groundTime,
+    await measureMedian(browser, `${gallery}/maps?mode=plots&count=${count}`, measurePanTime),
+    baselinePanTime,
   )
-const back = await once(browser, `${gallery}/thousandRows?inPages=yes`, backToList)
-show('coming back to a list of 300 rows', `${back.calls} calls in ${back.waits} waits`)
-show(
-  'the same list of regions in one visit',
-  `asked for ${await once(browser, gallery, regionQuestions)} x`,
+const returnStats = await measureOnce(
+  browser,
+  `${gallery}/thousandRows?inPages=yes`,
+  measureBackToList,
 )
-const census = 'pages/thirdCensus/landFormInfo'
-const task = await longestTask(browser, `${host}/app`, census, slowdown)
-show('longest task of opening the soil census form', `${task.toFixed(0)} ms`)
+printResult(
+  'coming back to a list of 300 rows',
+  `${returnStats.calls} calls in ${returnStats.waits} waits`,
+)
+printResult(
+  'the same list of regions in one visit',
+  `asked for ${await measureOnce(browser, gallery, countRegionRequests)} x`,
+)
+const censusRoute = 'pages/thirdCensus/landFormInfo'
+const longestTaskMs = await measureLongestTask(browser, `${baseUrl}/app`, censusRoute, slowdown)
+printResult('longest task of opening the soil census form', `${longestTaskMs.toFixed(0)} ms`)
 
 await browser.close()
-show('the benchmark itself', `${((Date.now() - started) / 1000).toFixed(0)} s`)
+printResult('the benchmark itself', `${((Date.now() - startedAt) / 1000).toFixed(0)} s`)
 process.exit(0)

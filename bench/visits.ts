@@ -1,11 +1,11 @@
 import type { Browser, Page } from '@playwright/test'
 import { builtPages } from '../e2e/pageTable.ts'
-import { settle } from '../e2e/settle.ts'
 import { openVisitor } from '../e2e/visitor.ts'
+import { waitUntilIdle } from '../e2e/waitUntilIdle.ts'
 
 /** Opens a page over the current one by tapping a link. */
-export async function openOver(page: Page, address: string) {
-  const covered = await page.locator('.page').count()
+export async function openPageOnTop(page: Page, address: string) {
+  const pageCount = await page.locator('.page').count()
   await page.evaluate((href) => {
     const link = document.createElement('a')
     link.href = href
@@ -13,21 +13,24 @@ export async function openOver(page: Page, address: string) {
     link.click()
     link.remove()
   }, address)
-  await page.waitForFunction((count) => document.querySelectorAll('.page').length > count, covered)
+  await page.waitForFunction(
+    (count) => document.querySelectorAll('.page').length > count,
+    pageCount,
+  )
 }
 
 /**
  * Goes back to a list of 300 rows. Counts the requests, and how often the user waits: requests within 25 ms are one
  * wait.
  */
-export async function backToList(page: Page) {
+export async function measureBackToList(page: Page) {
   const rows = page.locator('.van-cell')
   await rows.first().waitFor()
   while ((await rows.count()) < 300) {
     await rows.last().scrollIntoViewIfNeeded()
     await page.waitForTimeout(20)
   }
-  await openOver(page, '#/pages/cart/cart')
+  await openPageOnTop(page, '#/pages/cart/cart')
   await page.evaluate(() => performance.clearMarks())
   await page.goBack()
   await page.waitForTimeout(2500)
@@ -39,18 +42,18 @@ export async function backToList(page: Page) {
 }
 
 /** Returns the longest task while a page opens over itself, with all its files cached, in ms. */
-export async function longestTask(
+export async function measureLongestTask(
   browser: Browser,
   address: string,
   route: string,
   slowdown: number,
 ) {
-  const built = (await builtPages()).find((page) => page.route === route)
-  if (!built) throw new Error(`There is no page ${route}`)
+  const builtPage = (await builtPages()).find((page) => page.route === route)
+  if (!builtPage) throw new Error(`There is no page ${route}`)
   const visitor = await openVisitor(browser, address)
-  let longest = NaN
-  const faults = await visitor.visit(built, 'full', async (page, opened) => {
-    await settle(page, 15_000)
+  let longestMs = NaN
+  const problems = await visitor.visit(builtPage, 'full', async (page, opened) => {
+    await waitUntilIdle(page, 15_000)
     const session = await page.context().newCDPSession(page)
     await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
     await page.evaluate(() => {
@@ -59,14 +62,14 @@ export async function longestTask(
         window.longTasks.push(...list.getEntries().map(({ duration }) => duration)),
       ).observe({ type: 'longtask' })
     })
-    await openOver(page, opened)
-    await settle(page, 15_000)
-    longest = await page.evaluate(() => Math.max(0, ...window.longTasks))
+    await openPageOnTop(page, opened)
+    await waitUntilIdle(page, 15_000)
+    longestMs = await page.evaluate(() => Math.max(0, ...window.longTasks))
     return []
   })
   await visitor.close()
-  if (faults.length) throw new Error(faults.join('\n'))
-  return longest
+  if (problems.length) throw new Error(problems.join('\n'))
+  return longestMs
 }
 
 declare global {

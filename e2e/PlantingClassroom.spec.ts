@@ -1,8 +1,8 @@
 import { logIn } from './login'
-import { addPhoto, card, fill, see, tap, top, uploaded } from './screen'
+import { addPhoto, card, expectText, fill, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
-const shell = '/#/pages/PlantingClassroom/home/home'
+const homePath = '/#/pages/PlantingClassroom/home/home'
 
 test('a farmer reads a course, asks in the forum, and finds the answer among the notices', async ({
   page,
@@ -10,11 +10,11 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
 }) => {
   const title = `秧苗发黄7`
   await logIn(page, '13955667788')
-  await page.goto(shell)
+  await page.goto(homePath)
 
   await tap(page, /^种植技术 早稻育秧/)
   await tap(page, /^点赞/)
-  await see(page, '点赞成功!')
+  await expectText(page, '点赞成功!')
   await expect(top(page).getByRole('button', { name: /^点赞/, pressed: true })).toBeVisible()
   await tap(page, '返回')
 
@@ -23,32 +23,32 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await fill(page, '输入标题会更受欢迎', title)
   await fill(page, '快来进行发布点什么吧', '前天下过雨。有人说是假种子。')
   await addPhoto(page, ['docs/home.png', 'docs/mine.png'])
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '发布')
   // After a rejected request, the form keeps its input.
-  await see(page, '内容：假种子')
+  await expectText(page, '内容：假种子')
   await tap(page, '确定')
   await fill(page, '快来进行发布点什么吧', '前天下过雨，要不要补肥？')
   await tap(page, '发布')
-  await see(page, '提交成功!')
+  await expectText(page, '提交成功!')
 
   // Waits until the post has been reviewed.
   await world.passTime(10)
   const neighbour = await world.openPhone()
   await logIn(neighbour, '13800000002')
-  await neighbour.goto(`${shell}?isActive=3`)
+  await neighbour.goto(`${homePath}?isActive=3`)
   await fill(neighbour, '请输入关键词', title)
   await tap(neighbour, '搜索')
   await tap(neighbour, new RegExp(title))
   await tap(neighbour, /^评论/)
   await fill(neighbour, '快来说点啥吧!', '先排水，再看三天')
   await tap(neighbour, '发布')
-  await see(neighbour, '评论成功')
+  await expectText(neighbour, '评论成功')
   await expect(card(neighbour).getByText('先排水，再看三天')).toBeVisible()
 
   await tap(page, '我的')
   await tap(page, /^消息通知/)
-  await see(page, '先排水，再看三天')
+  await expectText(page, '先排水，再看三天')
   await tap(page, '查看详情')
   await expect(top(page).getByRole('button', { name: /^查看照片/ })).toHaveCount(2)
   await tap(page, '返回')
@@ -58,11 +58,11 @@ test('a farmer reads a course, asks in the forum, and finds the answer among the
   await tap(page, /^我的点赞/)
   await expect(card(page)).toHaveCount(1)
   await tap(page, '取消点赞')
-  await see(page, '暂无点赞')
+  await expectText(page, '暂无点赞')
   await tap(page, '返回')
   await tap(page, /^我的发布/)
   await expect(page.getByText('审核通过', { exact: true }).last()).toBeVisible()
   await tap(page, '删除')
   await tap(page, '确认')
-  await see(page, '暂无数据')
+  await expectText(page, '暂无数据')
 })

@@ -1,5 +1,5 @@
-import { enterCode } from './login'
-import { answer, fill, see, tap, top } from './screen'
+import { logInWithCode } from './login'
+import { expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const code = '123456'
@@ -18,7 +18,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await fill(page, '请输入手机号', phone)
   await fill(page, '请输入图形验证码', code)
   await tap(page, '获取动态验证码')
-  await see(page, /^\(\d+s\)已发送$/)
+  await expectText(page, /^\(\d+s\)已发送$/)
   await fill(page, '请输入验证码', code)
   await fill(page, '请设置8-12位登录密码', password)
   await tap(page, '注册')
@@ -35,7 +35,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await expect(page.getByRole('heading', { name: '欢迎登录' })).toHaveCount(0)
 
   await page.evaluate(() => (location.hash = '#/pages/login/login'))
-  await enterCode(page, phone)
+  await logInWithCode(page, phone)
   await expect(page).toHaveURL(/villageMain/)
 })
 
@@ -70,8 +70,8 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   await fill(page, '请再次输入新密码', `${password}+`)
   await fill(page, '请输入短信验证码', code)
   await tap(page, '确认')
-  await see(page, '修改密码成功，您需重新登录')
-  await answer(page, '确认')
+  await expectText(page, '修改密码成功，您需重新登录')
+  await tapInDialog(page, '确认')
   await logIn(`${password}+`)
 
   await top(page).getByText('注销账号').click()
@@ -79,6 +79,6 @@ test('a user sets a new password, changes it, and cancels the account', async ({
   await tap(page, '确认')
   await tap(page, '确认注销')
   await expect(page).toHaveURL(/homePage\/index\/index$/)
-  const known = await page.request.get(`/base/api/isRegister?phone=${phone}`)
-  expect(await known.json()).toMatchObject({ code: 500 })
+  const registrationResponse = await page.request.get(`/base/api/isRegister?phone=${phone}`)
+  expect(await registrationResponse.json()).toMatchObject({ code: 500 })
 })

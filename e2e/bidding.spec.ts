@@ -1,6 +1,16 @@
-import { logIn, loginOf } from './login'
+import { logIn, requestLogin } from './login'
 import { accounts } from './pageTable'
-import { addPhoto, answer, button, card, see, sign, tap, top, uploaded } from './screen'
+import {
+  addPhoto,
+  button,
+  card,
+  expectText,
+  sign,
+  tap,
+  tapInDialog,
+  top,
+  waitForUploads,
+} from './screen'
 import { expect, type Page, test } from './world'
 
 interface Round {
@@ -10,7 +20,7 @@ interface Round {
 }
 
 /** Opens the next step of the bidding from the user's own list. */
-async function nextStep(page: Page, prompt: string) {
+async function openNextStep(page: Page, prompt: string) {
   await page.goto('/#/pages/biddingSystem/biddingList/index')
   await page.reload()
   const newest = card(page, '模拟竞价·加价').first()
@@ -22,45 +32,45 @@ async function register(page: Page, { id, jpid, xmid }: Round) {
   await page.goto(`/#/pages/biddingSystem/biddingList/biddingDetails?${query}`)
   await tap(page, '立即报名')
   await tap(page, '下一步')
-  await see(page, '提交成功')
+  await expectText(page, '提交成功')
   await tap(page, '确认')
 }
 
 async function pay(page: Page) {
-  await nextStep(page, '请尽快缴费并上传缴费凭证！')
+  await openNextStep(page, '请尽快缴费并上传缴费凭证！')
   await tap(page, '提交')
-  await see(page, '请上传相关凭证后再提交！')
+  await expectText(page, '请上传相关凭证后再提交！')
   await addPhoto(page)
   await expect(top(page).getByRole('button', { name: '删除' })).toBeVisible()
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '提交')
-  await see(page, '提交成功')
+  await expectText(page, '提交成功')
   await tap(page, '确认')
 }
 
 async function enterHall(page: Page) {
-  await nextStep(page, '竞价已开始，立即出价！')
-  await see(page, '当前为：自由竞价期')
+  await openNextStep(page, '竞价已开始，立即出价！')
+  await expectText(page, '当前为：自由竞价期')
 }
 
 const price = (page: Page) => top(page).locator('section').filter({ hasText: '当前价：' }).last()
 
 /** The status that a screen reader announces for the price. */
-const leader = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
+const priceStatus = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
 
 /** Taps again if no dialog opens: the first tap may only end the input. */
 async function bid(page: Page, amount: string) {
-  const question = page.getByRole('dialog')
+  const confirmDialog = page.getByRole('dialog')
   await expect(async () => {
-    if (!(await question.isVisible())) await tap(page, '立即出价')
-    await expect(question).toContainText(`出价金额：${amount}`, { timeout: 2000 })
+    if (!(await confirmDialog.isVisible())) await tap(page, '立即出价')
+    await expect(confirmDialog).toContainText(`出价金额：${amount}`, { timeout: 2000 })
   }).toPass({ timeout: 15_000 })
-  await answer(page, '确认')
+  await tapInDialog(page, '确认')
 }
 
-async function seeEnd(page: Page) {
-  await see(page, '当前竞价已结束!')
-  await answer(page, '确定')
+async function confirmBiddingEnd(page: Page) {
+  await expectText(page, '当前竞价已结束!')
+  await tapInDialog(page, '确定')
 }
 
 test('two bidders meet in the hall: one wins and signs, the other reads of his loss', async ({
@@ -70,7 +80,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   const rival = await world.openPhone()
   await logIn(farmer, accounts.person)
   await logIn(rival, accounts.enterprise)
-  const { token } = await loginOf(farmer.request, accounts.person)
+  const { token } = await requestLogin(farmer.request, accounts.person)
   const reply = await farmer.request.get(
     '/portal/api/tJyglJpgl/mh/mhList?pageNum=1&jpzt=2&search=模拟竞价·加价',
     { headers: { Authorization: `Bearer ${token}` } },
@@ -85,43 +95,43 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
 
   await bid(farmer, '600.00')
   await expect(price(rival)).toContainText('600')
-  await expect(leader(farmer)).toHaveText(/^当前价600元.*，是您出的$/)
-  await expect(leader(rival)).toHaveText(/^当前价600元.*，是别人出的$/)
+  await expect(priceStatus(farmer)).toHaveText(/^当前价600元.*，是您出的$/)
+  await expect(priceStatus(rival)).toHaveText(/^当前价600元.*，是别人出的$/)
   // The highest bidder can't bid again.
   await tap(farmer, '立即出价')
-  await see(farmer, '当前您已是最高价，无法继续出价！')
+  await expectText(farmer, '当前您已是最高价，无法继续出价！')
   await bid(rival, '610.00')
   await expect(price(farmer)).toContainText('610')
 
   await farmer.context().setOffline(true)
-  await see(farmer, '您已断开连接，请刷新页面重新连接。')
+  await expectText(farmer, '您已断开连接，请刷新页面重新连接。')
   await farmer.context().setOffline(false)
   await tap(farmer, '刷新')
   await expect(farmer.getByText('您已断开连接，请刷新页面重新连接。')).toBeHidden()
   await expect(button(farmer, '立即出价')).toBeEnabled()
   await farmer.getByRole('textbox', { name: '出价金额' }).fill('655')
   await farmer.getByRole('textbox', { name: '出价金额' }).blur()
-  await see(farmer, '价格需为加价幅度的倍数！')
+  await expectText(farmer, '价格需为加价幅度的倍数！')
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
   // The free period is followed by an extension, here without bids.
   await world.passTime(60)
-  await see(farmer, '当前为：竞价延时期')
+  await expectText(farmer, '当前为：竞价延时期')
   await world.passTime(20)
-  await Promise.all([seeEnd(farmer), seeEnd(rival)])
+  await Promise.all([confirmBiddingEnd(farmer), confirmBiddingEnd(rival)])
   await world.passTime(10)
 
-  await nextStep(farmer, '请您去签订成交确认书！')
+  await openNextStep(farmer, '请您去签订成交确认书！')
   await tap(farmer, '提交')
-  await see(farmer, '请先签署成交申请书，再提交')
+  await expectText(farmer, '请先签署成交申请书，再提交')
   await sign(farmer)
   await tap(farmer, '提交')
-  await see(farmer, '提交成功')
+  await expectText(farmer, '提交成功')
   await tap(farmer, '确认')
 
   await world.passTime(10)
-  await nextStep(farmer, '恭喜您中标！')
-  await see(farmer, '竞价成功（中标)')
-  await nextStep(rival, '很遗憾，您本次未中标。')
-  await see(rival, '竞价成功（未中标)')
+  await openNextStep(farmer, '恭喜您中标！')
+  await expectText(farmer, '竞价成功（中标)')
+  await openNextStep(rival, '很遗憾，您本次未中标。')
+  await expectText(rival, '竞价成功（未中标)')
 })

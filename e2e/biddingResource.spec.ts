@@ -1,8 +1,8 @@
 import { logIn } from './login'
-import { card, choose, see, tap, tapCorners } from './screen'
+import { card, choose, expectText, tap, tapCorners } from './screen'
 import { expect, test } from './world'
 
-const register = '/#/pages/biddingResource/home/index'
+const resourcesPath = '/#/pages/biddingResource/home/index'
 
 test('a resource is drawn on the map, refused by its reviewer, changed and sent again', async ({
   page,
@@ -10,10 +10,10 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
 }) => {
   const name = `新修山塘7`
   await logIn(page, '13755667788')
-  await page.goto(register)
+  await page.goto(resourcesPath)
   await tap(page, '新增资源')
   await tap(page, '保存')
-  await see(page, '资源名称必须填写')
+  await expectText(page, '资源名称必须填写')
 
   await page.getByLabel('资源名称').fill(`${name}请驳回`)
   await choose(page, '区域', '岚浦市', '漪邑县', '楸渡乡', '枫坪村')
@@ -26,7 +26,7 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await page.mouse.click(200, 400, { button: 'right' })
   await expect(page.getByText('长按结束画面')).toBeHidden()
   await tap(page, /确定/)
-  await see(page, '已选位置，已画范围')
+  await expectText(page, '已选位置，已画范围')
 
   await choose(page, '交易品种', '农村集体资源性资产经营权', '山塘')
   await choose(page, '面积/数量单位', '亩')
@@ -43,10 +43,10 @@ test('a resource is drawn on the map, refused by its reviewer, changed and sent 
   await tap(page, '确认')
 
   await card(page, name).getByRole('button').first().click()
-  await see(page, '已选位置，已画范围')
+  await expectText(page, '已选位置，已画范围')
   await page.getByLabel('资源名称').fill(name)
   await tap(page, '保存')
-  await see(page, '修改成功')
+  await expectText(page, '修改成功')
   await expect(card(page, name)).toContainText('待审核')
   await expect(card(page, name)).not.toContainText('审批意见')
 })

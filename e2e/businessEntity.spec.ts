@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { answer, card, fill, see, tap } from './screen'
+import { card, expectText, fill, tap, tapInDialog } from './screen'
 import { expect, test } from './world'
 
 test('an owner changes to another entity, and edits its homepage and a register', async ({
@@ -17,8 +17,8 @@ test('an owner changes to another entity, and edits its homepage and a register'
   const contact = `谷7`
   await fill(page, '请输入联系人', contact)
   await tap(page, '保存')
-  await see(page, '编辑成功!')
-  await see(page, `联系人:${contact}`)
+  await expectText(page, '编辑成功!')
+  await expectText(page, `联系人:${contact}`)
 
   await tap(page, '技术服务')
   await tap(page, '添加')
@@ -26,7 +26,7 @@ test('an owner changes to another entity, and edits its homepage and a register'
   await fill(page, '请输入技术服务名称', service)
   await fill(page, '请输入专家名称', '谷老师')
   await tap(page, '保存')
-  await see(page, '专家电话必须填写')
+  await expectText(page, '专家电话必须填写')
   await fill(page, '请输入专家电话', '13800000003')
   await tap(page, '保存')
 
@@ -38,7 +38,7 @@ test('an owner changes to another entity, and edits its homepage and a register'
   await expect(card(page)).toHaveCount(1)
   await expect(card(page)).toContainText('谷专家')
   await tap(page, '删除')
-  await see(page, '删除后无法恢复')
-  await answer(page, '删除')
+  await expectText(page, '删除后无法恢复')
+  await tapInDialog(page, '删除')
   await expect(card(page)).toHaveCount(0)
 })

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { card, choose, fill, see, tap, tapCorners } from './screen'
+import { card, choose, expectText, fill, tap, tapCorners } from './screen'
 import { expect, test } from './world'
 
 const farm = '/#/pages/businessEntity/farmManage'
@@ -22,7 +22,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
 
   await expect(page.getByPlaceholder('绘制后自动获取').first()).toHaveValue(/村/)
   await tap(page, '保存')
-  await see(page, '请输入地块名称')
+  await expectText(page, '请输入地块名称')
   await fill(page, '请输入地块名称', name)
   await choose(page, '地块类型', '水田')
   await choose(page, '资源性质', '承包地')
@@ -38,7 +38,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await page.goto(`${farm}/farmMap/index`)
   await expect(page.getByRole('button', { name: '地块作物' })).toBeVisible()
   await tap(page, new RegExp(name))
-  await see(page, '暂无种养')
+  await expectText(page, '暂无种养')
 
   await page.goto(`${farm}/myPlot/plotSelectList`)
   await fill(page, '搜索地块', name)

@@ -2,11 +2,22 @@ import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
 import jsQR from 'jsqr'
 import { logIn } from './login'
-import { addPhoto, button, card, choose, fill, row, see, takeTime, tap, uploaded } from './screen'
+import {
+  acceptDefaultTime,
+  addPhoto,
+  button,
+  card,
+  choose,
+  expectText,
+  fill,
+  row,
+  tap,
+  waitForUploads,
+} from './screen'
 import { expect, type Page, test } from './world'
 
 /** Reads the QR code in the lower right corner of the saved poster. */
-async function codeOn(page: Page, path: string) {
+async function readQrCode(page: Page, path: string) {
   const source = `data:image/png;base64,${await readFile(path, 'base64')}`
   const side = 400
   const pixels = await page.evaluate(
@@ -37,71 +48,71 @@ test('a harvest is sold, certified and traced by a stranger with its poster', as
 
   await expect(page.getByPlaceholder('请输入产品名称')).toHaveValue(name)
   await expect(row(page, '产品单位').getByRole('button')).toHaveText('斤')
-  const yielded = await page.getByPlaceholder('请输入预计总产量').inputValue()
+  const expectedYield = await page.getByPlaceholder('请输入预计总产量').inputValue()
   await fill(page, '请输入产品数量', '12')
   await fill(page, '请输入产品价格', '3.5')
   await choose(page, '销售方式', '送货上门')
-  await takeTime(page, '开始时间')
-  await takeTime(page, '结束时间')
-  await fill(page, '请输入剩余产量', `${yielded}0`)
-  await see(page, '剩余产量不能大于预计总产量')
-  await fill(page, '请输入剩余产量', yielded)
+  await acceptDefaultTime(page, '开始时间')
+  await acceptDefaultTime(page, '结束时间')
+  await fill(page, '请输入剩余产量', `${expectedYield}0`)
+  await expectText(page, '剩余产量不能大于预计总产量')
+  await fill(page, '请输入剩余产量', expectedYield)
   await fill(page, '请选择位置', '萱浦乡栎垸村')
   await fill(page, '请详细的描述产品信息', '当天采收，当天发货')
   await tap(page, '保存')
-  await see(page, '必须添加至少一张照片或视频!')
+  await expectText(page, '必须添加至少一张照片或视频!')
   await addPhoto(page)
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '保存')
 
   await page.getByRole('tab', { name: '供应产品' }).click()
   const product = card(page, '送货上门').first()
   await expect(product).toContainText(name)
-  await expect(product).toContainText(`可售 ${(Number(yielded) / 2000).toFixed(2)} 吨`)
+  await expect(product).toContainText(`可售 ${(Number(expectedYield) / 2000).toFixed(2)} 吨`)
   await product.getByRole('button', { name: '新增销售情况' }).click()
   await expect(row(page, '销售产品')).toContainText(name)
   await choose(page, '销售方式', '自有渠道')
   await fill(page, '请输入销售数量', '7')
-  await takeTime(page, '销售时间')
+  await acceptDefaultTime(page, '销售时间')
   await fill(page, '请输入销售总价', number)
   await tap(page, '保存')
   await page.getByRole('tab', { name: '采收库存' }).click()
 
   await harvest.getByRole('button', { name: /溯源/ }).click()
   await tap(page, '编辑溯源')
-  const organic = button(page, /有机产品认证证书/)
-  await organic.click()
+  const organicButton = button(page, /有机产品认证证书/)
+  await organicButton.click()
   await tap(page, '添加新证书')
   await fill(page, '请输入登记产品名称', name)
   await fill(page, '请输入证书编号', number)
-  await takeTime(page, '批准日期')
-  await takeTime(page, '有效期')
+  await acceptDefaultTime(page, '批准日期')
+  await acceptDefaultTime(page, '有效期')
   await addPhoto(page)
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '保存')
   const certificate = card(page, number)
   await expect(certificate).toContainText('审核中')
   await world.passTime(10)
   await page.getByRole('tab', { name: '审核通过' }).click()
   await certificate.getByText('选用').click()
-  await expect(organic).toContainText('已添加')
+  await expect(organicButton).toContainText('已添加')
   await tap(page, '返回')
 
   await tap(page, '分享打印')
   const posters: Download[] = []
   page.on('download', (poster) => posters.push(poster))
   await button(page, '立即下载').dblclick()
-  await see(page, '已保存至系统相册')
+  await expectText(page, '已保存至系统相册')
   // The browser reports a download with a delay.
   await expect.poll(() => posters.length).toBe(1)
-  const address = await codeOn(page, await posters[0]!.path())
-  expect(address).toContain('#/pages/traceSourceH5?harvestId=')
+  const posterUrl = await readQrCode(page, await posters[0]!.path())
+  expect(posterUrl).toContain('#/pages/traceSourceH5?harvestId=')
 
   const stranger = await world.openPhone()
-  await stranger.goto(address!)
+  await stranger.goto(posterUrl!)
   await expect(stranger.getByRole('heading', { name }).first()).toBeVisible()
-  await see(stranger, '有机认证')
-  await see(stranger, number)
+  await expectText(stranger, '有机认证')
+  await expectText(stranger, number)
   await expect(stranger.getByRole('button', { name: '返回' })).toHaveCount(0)
   expect(posters).toHaveLength(1)
 })

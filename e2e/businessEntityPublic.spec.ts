@@ -1,5 +1,5 @@
-import { loginOf, storedLogin } from './login'
-import { answer, card, choose, fill, see, tap, top } from './screen'
+import { loginEntries, requestLogin } from './login'
+import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, test } from './world'
 
 test('a visitor finds a farm by its type and on the map, and the way to it', async ({ page }) => {
@@ -10,7 +10,7 @@ test('a visitor finds a farm by its type and on the map, and the way to it', asy
   await expect(page.getByRole('button', { name: '5公里', exact: true })).toBeVisible()
 
   await tap(page, '地图')
-  await see(page, /^附近共[1-9]\d*家经营主体/)
+  await expectText(page, /^附近共[1-9]\d*家经营主体/)
   await top(page).getByRole('button', { name: '查看详情' }).first().click()
   await tap(page, /^地图\/导航/)
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeVisible()
@@ -19,22 +19,22 @@ test('a visitor finds a farm by its type and on the map, and the way to it', asy
   await expect(page.getByRole('button', { name: '导航', exact: true })).toBeHidden()
   await expect(page.getByRole('heading', { name: '经营主体介绍' })).toBeVisible()
   await page.goBack()
-  await see(page, /^附近共/)
+  await expectText(page, /^附近共/)
 })
 
 test('a buyer finds a product, keeps it and says what it was like', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/goodProduct')
   await fill(page, '请输入产品名称搜索', '绿茶')
   await page.keyboard.press('Enter')
-  const found = card(page).first()
-  await expect(found).toContainText('明前绿茶')
-  await found.getByRole('button').click()
+  const firstProduct = card(page).first()
+  await expect(firstProduct).toContainText('明前绿茶')
+  await firstProduct.getByRole('button').click()
   // The title isn't visible over the photos, but screen readers announce it.
   await expect(page.getByRole('heading', { name: '明前绿茶', level: 1 })).toBeFocused()
   await tap(page, '收藏')
-  await see(page, '请用户登录后再来')
+  await expectText(page, '请用户登录后再来')
 
-  const login = storedLogin(await loginOf(page.request, '13955667788'))
+  const login = loginEntries(await requestLogin(page.request, '13955667788'))
   await page.evaluate((entries) => {
     for (const { name, value } of entries) localStorage.setItem(name, value)
   }, login)
@@ -42,17 +42,17 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await tap(page, '收藏')
   await expect(page.getByRole('button', { name: '已收藏' })).toBeVisible()
   await tap(page, '评论')
-  const words = `回甘好7`
-  await fill(page, '留下你的评论吧', words)
+  const commentText = `回甘好7`
+  await fill(page, '留下你的评论吧', commentText)
   // The first "back" closes the sheet, the second would discard the text.
   await page.goBack()
   await expect(page.getByPlaceholder('留下你的评论吧')).toBeHidden()
   await page.goBack()
-  await answer(page, '继续填写')
+  await tapInDialog(page, '继续填写')
   await tap(page, '评论')
   await page.getByPlaceholder('留下你的评论吧').press('Enter')
-  await see(page, '评论成功!')
-  await expect(page.getByText(words)).toBeAttached()
+  await expectText(page, '评论成功!')
+  await expect(page.getByText(commentText)).toBeAttached()
   await tap(page, '已收藏')
   await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
 })
@@ -60,10 +60,10 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
 test('needs are told apart by side, and lead to who has them', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/productionDemand')
   await choose(page, '需求类型', '物资提供')
-  const found = card(page).first()
-  await expect(found).toContainText('提供')
-  await found.getByRole('button').click()
-  await see(page, '提供数量')
+  const firstNeed = card(page).first()
+  await expect(firstNeed).toContainText('提供')
+  await firstNeed.getByRole('button').click()
+  await expectText(page, '提供数量')
   await tap(page, /查看经营主体/)
   await expect(page.getByRole('heading', { name: '生产需求' })).toBeVisible()
 })

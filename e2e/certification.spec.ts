@@ -1,16 +1,16 @@
 import { readFile } from 'node:fs/promises'
-import { enterPassword, logIn } from './login'
-import { answer, attach, choose, openField, see, tap } from './screen'
+import { logIn, logInWithPassword } from './login'
+import { attach, choose, expectText, openField, tap, tapInDialog } from './screen'
 import { expect, type Page, test } from './world'
 
 /** Uploads a photo of a document. The OCR of the mock server goes by the file name. */
-async function photograph(page: Page, paper: string, name: string) {
-  await openField(page, `${paper}照片`)
+async function uploadPhoto(page: Page, documentName: string, name: string) {
+  await openField(page, `${documentName}照片`)
   const buffer = await readFile('docs/home.png')
   await attach(page, '相册', { name, mimeType: 'image/png', buffer })
-  const reading = page.waitForResponse(/\/baidu(Sfzsb|Yyzzsb)/)
+  const ocrResponse = page.waitForResponse(/\/baidu(Sfzsb|Yyzzsb)/)
   await tap(page, '完成裁剪')
-  await reading
+  await ocrResponse
   await expect(page.getByText('上传中...')).toBeHidden()
 }
 
@@ -25,25 +25,25 @@ test('a user photographs the papers of a business and hands in its certification
   await page.getByRole('radio', { name: '企业认证' }).click()
   await tap(page, '下一步')
 
-  await photograph(page, '营业执照', 'licence.png')
-  await photograph(page, '身份证人像面', 'wrong-side.png')
+  await uploadPhoto(page, '营业执照', 'licence.png')
+  await uploadPhoto(page, '身份证人像面', 'wrong-side.png')
   await expect(page.getByText('请您上传身份证人像面').first()).toBeVisible()
-  await photograph(page, '身份证国徽面', 'card.png')
+  await uploadPhoto(page, '身份证国徽面', 'card.png')
   await tap(page, '下一步')
-  await see(page, '请上传您的相关证件照')
-  await photograph(page, '身份证人像面', 'stranger.png')
+  await expectText(page, '请上传您的相关证件照')
+  await uploadPhoto(page, '身份证人像面', 'stranger.png')
   await tap(page, '下一步')
-  await see(page, '法人身份证与营业执照代表人不一致')
-  await photograph(page, '身份证人像面', 'card.png')
+  await expectText(page, '法人身份证与营业执照代表人不一致')
+  await uploadPhoto(page, '身份证人像面', 'card.png')
   await tap(page, '下一步')
 
   // Photos that have passed once are not checked again.
-  const facts = page.getByText('企业信用代码注册号')
-  await expect(facts).toBeVisible()
+  const creditCodeLabel = page.getByText('企业信用代码注册号')
+  await expect(creditCodeLabel).toBeVisible()
   await page.goBack()
   await page.route('**/isJyztRepeat*', (route) => route.abort())
   await tap(page, '下一步')
-  await expect(facts).toBeVisible()
+  await expect(creditCodeLabel).toBeVisible()
   await tap(page, '下一步')
 
   await expect(page.getByRole('button', { name: /所在地区.*云禾省.岚浦市.霖渚县/ })).toBeVisible()
@@ -53,7 +53,7 @@ test('a user photographs the papers of a business and hands in its certification
   await openField(page, '所属行业')
   await tap(page, '林业')
   await tap(page, '确定')
-  await see(page, '请点右边的圆圈选择')
+  await expectText(page, '请点右边的圆圈选择')
   await page.getByRole('checkbox', { name: '农业', exact: true }).click()
   await page.getByRole('checkbox', { name: '造林和更新' }).click()
   await tap(page, '确定')
@@ -62,43 +62,43 @@ test('a user photographs the papers of a business and hands in its certification
   await tap(page, '保存')
 
   // After a rejected request, the form keeps its input.
-  const refusal = { json: { code: 206, msg: '营业执照照片不清晰', data: null } }
-  const upload = '**/JyztAuthenticationUpload02'
-  await page.route(upload, (route) => route.fulfill(refusal), { times: 1 })
+  const errorResponse = { json: { code: 206, msg: '营业执照照片不清晰', data: null } }
+  const uploadUrl = '**/JyztAuthenticationUpload02'
+  await page.route(uploadUrl, (route) => route.fulfill(errorResponse), { times: 1 })
   await tap(page, '提交认证')
-  await see(page, refusal.json.msg)
+  await expectText(page, errorResponse.json.msg)
 
   // If the server stores the certification but its response is lost, it counts as submitted.
   await page.unroute('**/isJyztRepeat*')
-  await page.route(upload, (route) => route.fetch().then(() => route.abort()), { times: 1 })
-  const sent = page.waitForRequest(upload)
+  await page.route(uploadUrl, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  const uploadRequest = page.waitForRequest(uploadUrl)
   await tap(page, '提交认证')
-  expect((await sent).postDataJSON()).toMatchObject({
+  expect((await uploadRequest).postDataJSON()).toMatchObject({
     sshy: ['01', '0202'],
     tag: ['有机认证'],
     xzqh: '43010800000000',
     yyzzzp: expect.stringMatching(/\.(png|jpg)$/),
     isRzUserid: 1,
   })
-  await see(page, '您已提交认证，请耐心等待审核结果')
+  await expectText(page, '您已提交认证，请耐心等待审核结果')
   await tap(page, '确认并返回')
   await expect(page).toHaveURL(/biddingSystem\/home\/index$/)
   await page.goto('/#/pages/homeUser/user')
-  await see(page, '认证审核中')
+  await expectText(page, '认证审核中')
 })
 
 test('a login that ends while a paper is read leads back to the photos', async ({ page }) => {
   await logIn(page, '13800000001')
   await page.goto('/#/pages/biddingSystem/home/authentication/renzhenStep1?type=2')
-  await photograph(page, '营业执照', 'licence.png')
-  const ended = { json: { code: 401, msg: '用户未登录', data: null } }
-  await page.route('**/baiduSfzsb*', (route) => route.fulfill(ended), { times: 1 })
-  await photograph(page, '身份证人像面', 'card.png')
+  await uploadPhoto(page, '营业执照', 'licence.png')
+  const expiredResponse = { json: { code: 401, msg: '用户未登录', data: null } }
+  await page.route('**/baiduSfzsb*', (route) => route.fulfill(expiredResponse), { times: 1 })
+  await uploadPhoto(page, '身份证人像面', 'card.png')
 
-  await enterPassword(page, '13800000001')
+  await logInWithPassword(page, '13800000001')
   await expect(page).toHaveURL(/renzhenStep1/)
   await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
   await page.goBack()
-  await answer(page, '继续认证')
+  await tapInDialog(page, '继续认证')
   await expect(page.getByRole('button', { name: '更换营业执照照片' })).toBeVisible()
 })

@@ -1,16 +1,16 @@
 import { logIn } from './login'
 import { accounts } from './pageTable'
 import {
-  answer,
   attach,
   card,
   choose,
+  expectText,
   fill,
-  see,
   tap,
   tapCorners,
+  tapInDialog,
   tapMark,
-  uploaded,
+  waitForUploads,
 } from './screen'
 import { expect, type Page, test } from './world'
 
@@ -23,12 +23,12 @@ const hostedMap = (page: Page) => page.frameLocator('iframe')
  * confirmation.
  */
 async function save(page: Page, { placed = true } = {}) {
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '保存')
   if (!placed) {
-    await answer(page, '先不保存')
+    await tapInDialog(page, '先不保存')
     await tap(page, '保存')
-    await answer(page, '仍然保存')
+    await tapInDialog(page, '仍然保存')
   }
   await expect(page.getByRole('button', { name: '实时跟随' })).toBeVisible()
 }
@@ -49,7 +49,7 @@ async function openPanel(page: Page) {
 
 async function submitVillage(page: Page) {
   await tap(page, '数据确认，提交审核')
-  await answer(page, '确认')
+  await tapInDialog(page, '确认')
   await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
 }
 
@@ -75,9 +75,9 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await takePhoto(page)
   await context.setOffline(true)
   await takePhoto(page)
-  await see(page, '上传失败')
+  await expectText(page, '上传失败')
   await tap(page, '保存')
-  await see(page, '有文件上传失败，请点这里重试或删除')
+  await expectText(page, '有文件上传失败，请点这里重试或删除')
   await context.setOffline(false)
   await save(page)
 
@@ -108,11 +108,11 @@ test('a village is checked in the field, submitted, sent back and submitted agai
 
   await openPanel(supervisor)
   await supervisor.getByText('核查信息详情').click()
-  const sent = card(supervisor, village)
-  await sent.getByText('驳回').click()
+  const villageCard = card(supervisor, village)
+  await villageCard.getByText('驳回').click()
   await fill(supervisor, '请输入驳回原因', '1组4号的照片看不清')
-  await answer(supervisor, '确认')
-  await expect(sent.getByText('驳回')).toBeHidden()
+  await tapInDialog(supervisor, '确认')
+  await expect(villageCard.getByText('驳回')).toBeHidden()
 
   await page.getByText('审核记录').click()
   await expect(page.getByText('1组4号的照片看不清').first()).toBeVisible()

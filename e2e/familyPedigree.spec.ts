@@ -1,18 +1,24 @@
 import { logIn } from './login'
-import { answer, card, choose, fill, see, tap, top } from './screen'
+import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const home = '/#/pages/familyPedigree/home/index'
 const person = (page: Page, name: string) => top(page).locator('.person', { hasText: name })
 
 /** Adds a relative to a person in the tree, and waits until the new person is shown. */
-async function add(page: Page, to: string, relative: string, lastName: string, firstName: string) {
+async function addRelative(
+  page: Page,
+  to: string,
+  relative: string,
+  lastName: string,
+  firstName: string,
+) {
   await person(page, to).click()
   await tap(page, relative)
-  await name(page, lastName, firstName)
+  await saveNewPerson(page, lastName, firstName)
 }
 
-async function name(page: Page, lastName: string, firstName: string) {
+async function saveNewPerson(page: Page, lastName: string, firstName: string) {
   await expect(page.getByRole('heading', { name: '新增族员' })).toBeVisible()
   await fill(page, '请输入姓', lastName)
   await fill(page, '请输入名', firstName)
@@ -34,45 +40,45 @@ test('a family writes down its generations, and a collaborator helps', async ({ 
 
   await tap(page, '查看树谱')
   await tap(page, '添加第一位族员')
-  await name(page, '闻人', '守田')
+  await saveNewPerson(page, '闻人', '守田')
   await expect(person(page, '闻人守田')).toContainText('始祖')
-  await add(page, '闻人守田', '添加父亲', '闻人', '开山')
+  await addRelative(page, '闻人守田', '添加父亲', '闻人', '开山')
   await expect(person(page, '闻人开山')).toContainText('始祖')
   await expect(person(page, '闻人守田')).toContainText('第二世')
-  await add(page, '闻人开山', '添加配偶', '柳', '月娥')
+  await addRelative(page, '闻人开山', '添加配偶', '柳', '月娥')
   // A child added to the wife is shown below both parents.
-  await add(page, '柳月娥', '添加女儿', '闻人', '春桃')
+  await addRelative(page, '柳月娥', '添加女儿', '闻人', '春桃')
   await expect(person(page, '闻人春桃')).toContainText('次女')
-  await add(page, '闻人守田', '添加兄弟', '闻人', '守山')
+  await addRelative(page, '闻人守田', '添加兄弟', '闻人', '守山')
   await person(page, '闻人开山').click()
   await tap(page, '删除')
-  await see(page, '只能从最后一代进行删除')
+  await expectText(page, '只能从最后一代进行删除')
   await page.goBack()
   await expect(page.getByRole('button', { name: '编辑信息' })).toBeHidden()
   await tap(page, '返回')
 
-  await see(page, '族员数：5')
+  await expectText(page, '族员数：5')
   await tap(page, '管理')
   await tap(page, '协作人员')
   await tap(page, '添加协作')
   await fill(page, '请输入平台手机号搜索', '13800000002')
   await tap(page, '搜索')
   await tap(page, '添加协作')
-  await answer(page, '确认')
-  await see(page, '添加成功')
+  await tapInDialog(page, '确认')
+  await expectText(page, '添加成功')
   await page.goBack()
-  await see(page, '13800000002')
+  await expectText(page, '13800000002')
 
   await logIn(page, '13800000002')
   await page.goto(home)
   await tap(page, '我的')
-  const shared = card(page, pedigree)
-  await expect(shared).toContainText('协作')
-  await shared.click()
+  const sharedPedigree = card(page, pedigree)
+  await expect(sharedPedigree).toContainText('协作')
+  await sharedPedigree.click()
   await tap(page, '管理')
   await tap(page, '编辑族谱')
-  await see(page, '您没有权限')
+  await expectText(page, '您没有权限')
   await tap(page, '添加族员')
-  await add(page, '闻人守山', '添加儿子', '闻人', '新禾')
+  await addRelative(page, '闻人守山', '添加儿子', '闻人', '新禾')
   await expect(person(page, '闻人新禾')).toContainText('长子')
 })

@@ -1,14 +1,14 @@
-import { enterCode, logIn, loginOf } from './login'
-import { button, card, choose, fill, openField, see, tap } from './screen'
+import { logIn, logInWithCode, requestLogin } from './login'
+import { button, card, choose, expectText, fill, openField, tap } from './screen'
 import { expect, test } from './world'
 
 test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
-  const wanted = `红心柚7`
+  const productName = `红心柚7`
   await logIn(page, '13800000003')
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
   await tap(page, '发布')
   await tap(page, '发采购')
-  await fill(page, '请输入产品名称', wanted)
+  await fill(page, '请输入产品名称', productName)
   await openField(page, '产品分类')
   await fill(page, '请输入分类名称', '柚子')
   await tap(page, '果品/柚子')
@@ -17,10 +17,10 @@ test('a buyer says what he looks for, and finds the products that match', async 
   await choose(page, '请选择采购周期', '每周')
   await choose(page, '请选择收货地', '云禾省', '岚浦市', '漪邑县')
   await tap(page, '保存')
-  await see(page, '可在“我的-采购需求”里查看')
+  await expectText(page, '可在“我的-采购需求”里查看')
   await tap(page, '我的')
   await tap(page, /^采购需求/)
-  const lead = card(page, wanted)
+  const lead = card(page, productName)
   await expect(lead).toContainText('500斤')
   await lead.getByRole('button', { name: /^匹配\d+条$/ }).click()
   const match = card(page).first()
@@ -48,8 +48,8 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   await card(page).first().getByRole('button').first().click()
   await tap(page, '收藏')
   const phone = '13955667788'
-  await loginOf(page.request, phone)
-  await enterCode(page, phone)
+  await requestLogin(page.request, phone)
+  await logInWithCode(page, phone)
   await expect(page).toHaveURL(/purchaseDetail$/)
   await tap(page, '收藏')
   await expect(button(page, '已收藏')).toBeVisible()

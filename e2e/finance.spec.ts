@@ -1,5 +1,5 @@
-import { enterCode } from './login'
-import { fill, see, tap, top } from './screen'
+import { logInWithCode } from './login'
+import { expectText, fill, tap, top } from './screen'
 import { expect, test } from './world'
 
 const code = '123456'
@@ -25,7 +25,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await fill(page, '请输入手机号', phone)
   await fill(page, '请输入图形验证码', code)
   await tap(page, '获取验证码')
-  await see(page, 's后重新获取')
+  await expectText(page, 's后重新获取')
   await fill(page, '请输入验证码', code)
 
   await tap(page, '《平台服务协议》')
@@ -33,7 +33,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await page.goBack()
   await consent.click()
   await apply.click()
-  await see(page, '该手机号暂未注册')
+  await expectText(page, '该手机号暂未注册')
   await tap(page, '确定')
   // The toast disappears quickly, so this checks its consequence: the form is reset for the next application.
   await expect(consent).not.toBeChecked()
@@ -42,11 +42,11 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await expect(page.getByRole('heading', { name: '申请条件' })).toBeVisible()
   await tap(page, '返回')
   await tap(page, '我的')
-  await enterCode(page, phone)
+  await logInWithCode(page, phone)
   await expect(page).toHaveURL(/finance\/home\/index/)
 
   await tap(page, '我的')
-  await see(page, `望春家庭农场 ${phone}`)
+  await expectText(page, `望春家庭农场 ${phone}`)
   await tap(page, '返回')
   await expect(page).toHaveURL(/homePage/)
 })

@@ -1,4 +1,4 @@
-import { see, tap } from './screen'
+import { expectText, tap } from './screen'
 import { expect, type Page, test } from './world'
 
 /** Opens an article with text from an untrusted author. */
@@ -7,15 +7,15 @@ async function openArticle(page: Page, text: string) {
     route.fulfill({ json: { code: 200, data: { data: { id: '1', bt: '通知', nr: text } } } }),
   )
   await page.goto('/#/pages/homePage/Article/index?id=1')
-  await see(page, '正文')
+  await expectText(page, '正文')
 }
 
-const run = 'document.title = `ran`'
+const hostileScript = 'document.title = `ran`'
 
 test('what others wrote stays in its place', async ({ page }) => {
-  const hostile = {
-    'a script': `<script>${run}</script>`,
-    'a handler': `<img src="/none.png" onerror="${run}">`,
+  const hostileHtml = {
+    'a script': `<script>${hostileScript}</script>`,
+    'a handler': `<img src="/none.png" onerror="${hostileScript}">`,
     'a form': '<form action="https://elsewhere.example"><input><select><option>甲</select></form>',
     'a drawing with a link': '<svg><a href="/#/away"><text y="20">x</text></a></svg>',
     'a frame': '<iframe src="/hosted/demo"></iframe>',
@@ -24,7 +24,7 @@ test('what others wrote stays in its place', async ({ page }) => {
     'what passes for an open popup': '<b class="van-overlay" role="button" id="navigation">x</b>',
     'a lid on the whole app': '<div style="position:fixed;inset:-999px;z-index:9999">x</div>',
   }
-  await openArticle(page, `<p>正文</p>${Object.values(hostile).join('')}`)
+  await openArticle(page, `<p>正文</p>${Object.values(hostileHtml).join('')}`)
   // The text, the bold word, the overlay and the image remain.
   await expect(page.locator('.rich-text article').locator('*')).toHaveCount(4)
   await expect(page).toHaveTitle('本地资讯')
@@ -43,9 +43,9 @@ test('links open as the app opens links, and a hosted page reads nothing of the 
     <a href="/pages/homePage/ArticleList/index?id=1">列表</a> <a href="/hosted/demo">平台</a>
     <a href="/#/pages/homePage/ArticleList/index?id=1">转发</a>`,
   )
-  const outside = context.waitForEvent('page')
+  const openedTab = context.waitForEvent('page')
   await page.getByText('外面').click()
-  expect((await outside).url()).toContain('elsewhere.example')
+  expect((await openedTab).url()).toContain('elsewhere.example')
 
   // Links as the app writes them, and as users copy them from the browser.
   for (const link of ['列表', '转发']) {
@@ -55,8 +55,8 @@ test('links open as the app opens links, and a hosted page reads nothing of the 
   }
 
   await page.getByText('平台').click()
-  const hosted = page.frameLocator('iframe').getByRole('heading', { name: '功能示例' })
-  await expect(hosted).toBeVisible()
+  const hostedHeading = page.frameLocator('iframe').getByRole('heading', { name: '功能示例' })
+  await expect(hostedHeading).toBeVisible()
   const readApp = () => parent.localStorage.length
-  await expect(hosted.evaluate(readApp)).rejects.toThrow('SecurityError')
+  await expect(hostedHeading.evaluate(readApp)).rejects.toThrow('SecurityError')
 })

@@ -1,14 +1,14 @@
-import { enterPassword, logIn } from './login'
-import { fill, see, tap } from './screen'
+import { logIn, logInWithPassword } from './login'
+import { expectText, fill, tap } from './screen'
 import { expect, type Page, test } from './world'
 
-const feedback = '/#/pages/user/feedback/feedback'
-const sending = '**/brenuFeedback'
+const feedbackPath = '/#/pages/user/feedback/feedback'
+const feedbackUrl = '**/brenuFeedback'
 
 async function fillIn(page: Page, phone = '13900000009') {
   await logIn(page, phone)
   await page.goto('/#/pages/user/setting/setting')
-  await page.goto(feedback)
+  await page.goto(feedbackPath)
   await tap(page, '使用建议')
   await fill(page, '请详细描述', '字再大一点')
   await fill(page, '请输入您的联系方式', '13900000009')
@@ -16,10 +16,10 @@ async function fillIn(page: Page, phone = '13900000009') {
 
 /** Saves with an expired login, and logs in on the page that opens over the form. */
 async function logInAnew(page: Page, phone: string) {
-  const expired = { json: { code: 401, msg: '用户未登录', data: null } }
-  await page.route(sending, (route) => route.fulfill(expired), { times: 1 })
+  const expiredResponse = { json: { code: 401, msg: '用户未登录', data: null } }
+  await page.route(feedbackUrl, (route) => route.fulfill(expiredResponse), { times: 1 })
   await tap(page, '提交')
-  await enterPassword(page, phone)
+  await logInWithPassword(page, phone)
 }
 
 test('a login that expires during a save leads back to the form and its input', async ({
@@ -30,7 +30,7 @@ test('a login that expires during a save leads back to the form and its input', 
   await expect(page).toHaveURL(/feedback$/)
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
   await tap(page, '提交')
-  await see(page, '反馈成功')
+  await expectText(page, '反馈成功')
 })
 
 test('somebody else who logs in over a form starts at home, and never sees it', async ({
@@ -51,23 +51,23 @@ test('a save without an answer holds nobody, and its late success closes no othe
   page,
 }) => {
   await fillIn(page)
-  let answer = () => {}
-  const asked = new Promise<void>((resolve) => (answer = resolve))
-  await page.route(sending, async (route) => {
-    await asked
+  let releaseRequest = () => {}
+  const requestReleased = new Promise<void>((resolve) => (releaseRequest = resolve))
+  await page.route(feedbackUrl, async (route) => {
+    await requestReleased
     await route.continue()
   })
   await tap(page, '提交')
   await page.goBack()
-  await see(page, '正在提交，请稍候')
+  await expectText(page, '正在提交，请稍候')
   await expect(page).toHaveURL(/feedback$/)
   await page.clock.fastForward(3000)
   await page.goBack()
   await tap(page, '离开')
   await expect(page).toHaveURL(/setting$/)
   await page.getByText('修改密码').click()
-  answer()
-  await see(page, '“意见与反馈”已提交成功')
+  releaseRequest()
+  await expectText(page, '“意见与反馈”已提交成功')
   await expect(page).toHaveURL(/updatePassword$/)
 })
 
@@ -75,13 +75,13 @@ test('a lost answer is not called a failure, and what was typed can be sent agai
   page,
 }) => {
   await fillIn(page)
-  await page.route(sending, (route) => route.abort(), { times: 1 })
+  await page.route(feedbackUrl, (route) => route.abort(), { times: 1 })
   await tap(page, '提交')
-  await see(page, '反馈可能已经提交成功')
+  await expectText(page, '反馈可能已经提交成功')
   await tap(page, '知道了')
   await expect(page.getByPlaceholder('请详细描述')).toHaveValue('字再大一点')
   await tap(page, '提交')
-  await see(page, '反馈成功')
+  await expectText(page, '反馈成功')
 })
 
 test('back asks before what was typed is lost', async ({ page }) => {
@@ -102,14 +102,14 @@ test('a page that breaks while it is drawn leaves a way back', async ({ page }) 
     const body = script.replace(/(["'`])一直在努力的路上[^"'`]*\1/, 'undefined.text')
     await route.fulfill({ response, body })
   })
-  const below = page.getByRole('heading', { name: '用户协议' })
+  const pageBelow = page.getByRole('heading', { name: '用户协议' })
   await page.goto('/#/pages/user/userAgreement/userAgreement')
-  await expect(below).toBeVisible()
-  await page.goto(feedback)
-  await see(page, '页面没能显示')
+  await expect(pageBelow).toBeVisible()
+  await page.goto(feedbackPath)
+  await expectText(page, '页面没能显示')
   await tap(page, '重试')
   await tap(page, '返回')
-  await expect(below).toBeVisible()
+  await expect(pageBelow).toBeVisible()
 })
 
 test('back closes a popup over the first page before it leaves the app', async ({ page }) => {

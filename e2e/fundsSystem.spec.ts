@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { attach, openField, see, tap, top } from './screen'
+import { attach, expectText, openField, tap, top } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPortal(page: Page, phone: string) {
@@ -28,7 +28,7 @@ const methods: [string, string][] = [
   ['资金回报方式', '实物回报'],
 ]
 
-async function openPassed(page: Page, words: string) {
+async function openApprovedEntry(page: Page, words: string) {
   await page.getByRole('tab', { name: '审核通过' }).click()
   await top(page).getByRole('button', { name: words }).first().click()
 }
@@ -41,10 +41,10 @@ test('one publishes a fund, another declares a project, and both find their matc
   const taker = '谷问田'
 
   await openPortal(page, '13800000002')
-  await see(page, '当前账号已完成认证')
+  await expectText(page, '当前账号已完成认证')
   await tap(page, /^社会资金发布/)
   await tap(page, '提交')
-  await see(page, '资金名称必须填写')
+  await expectText(page, '资金名称必须填写')
   await chooseTerms(page, [['资金来源', '合作社资金'], ['资金投向', '农业科技'], ...methods])
   await fillIn(page, {
     fundName: '试种推广资金',
@@ -86,7 +86,7 @@ test('one publishes a fund, another declares a project, and both find their matc
   await expect(page.getByRole('tab', { name: '审核通过' })).toBeVisible()
 
   await world.passTime(10)
-  await openPassed(page, taker)
+  await openApprovedEntry(page, taker)
   await expect(top(page).getByRole('button', { name: giver })).toContainText('100%')
   await page.getByRole('tab', { name: '产品资产信息' }).click()
   await expect(top(page).getByRole('button', { name: productName })).toBeVisible()
@@ -98,9 +98,9 @@ test('one publishes a fund, another declares a project, and both find their matc
 
   await logIn(page, '13800000002')
   await page.goto('/#/pages/fundsSystem/fundsIndex/personCenter?type=Release')
-  await openPassed(page, giver)
+  await openApprovedEntry(page, giver)
   await tap(page, new RegExp(taker))
-  await see(page, '试种再生稻')
+  await expectText(page, '试种再生稻')
   await top(page).getByRole('tab', { name: '主体信息' }).click()
-  await see(page, '企业名称')
+  await expectText(page, '企业名称')
 })

@@ -1,16 +1,16 @@
-import { enterPassword, logIn } from './login'
-import { see, tap } from './screen'
+import { logIn, logInWithPassword } from './login'
+import { expectText, tap } from './screen'
 import { expect, test } from './world'
 
 test('the home tab leads on; hosted pages and the mine tab know the login', async ({ page }) => {
   await page.goto('/')
-  await see(page, /^\S+市$/)
+  await expectText(page, /^\S+市$/)
 
   await tap(page, '涉农智能硬件')
   await expect(page.getByRole('heading', { name: '涉农智能硬件' })).toBeInViewport()
 
   await tap(page, /^宅基地申请/)
-  await see(page, '宅基地申请即将开放，敬请期待')
+  await expectText(page, '宅基地申请即将开放，敬请期待')
 
   const prompt = page.getByText('您还未登录,是否登录？')
   await tap(page, /^村账公开/)
@@ -25,15 +25,15 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
 
   await tap(page, /^媒体聚焦/)
   await page.locator('.article').first().click()
-  await see(page, '来源：')
+  await expectText(page, '来源：')
   await page.goBack()
   await page.goBack()
 
   await tap(page, '春耕补贴开始申报')
   await expect(prompt).toBeVisible()
   await tap(page, '登录')
-  await enterPassword(page, '13800000003')
-  await see(page, '登录成功')
+  await logInWithPassword(page, '13800000003')
+  await expectText(page, '登录成功')
 
   // The hosted page shows the parameters that it received.
   await tap(page, /^村账公开/)
@@ -47,17 +47,17 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await page.goBack()
 
   await tap(page, '我的')
-  await see(page, '认证通过')
+  await expectText(page, '认证通过')
   await tap(page, '立即邀请')
   await tap(page, '保存图片')
-  await see(page, '已保存至系统相册')
+  await expectText(page, '已保存至系统相册')
 
   // The user logs out in another tab.
   await page.evaluate(() => {
     localStorage.clear()
     dispatchEvent(new Event('storage'))
   })
-  await see(page, '立即登录')
+  await expectText(page, '立即登录')
 })
 
 test.describe('with the motion that most phones show', () => {

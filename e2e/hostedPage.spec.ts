@@ -11,8 +11,8 @@ const app = `<iframe src="https://maps.example/"></iframe><script>
   var call = (name, ...args) => frames[0].postMessage({ call: name, args }, 'https://maps.example')
 </script>`
 
-const said = '"it\'s"\\\n</script>'
-const args = [undefined, 28.2, said, false]
+const specialCharacters = '"it\'s"\\\n</script>'
+const args = [undefined, 28.2, specialCharacters, false]
 
 for (const [address, answers] of [
   ['https://localhost/', true],
@@ -28,7 +28,7 @@ for (const [address, answers] of [
     )
     await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: app }))
     await page.goto(address)
-    const heard = await page.evaluate(async (given) => {
+    const receivedMessages = await page.evaluate(async (given) => {
       const { call, heard } = window as unknown as {
         call: (name: string, ...args: unknown[]) => void
         heard: unknown[]
@@ -37,6 +37,8 @@ for (const [address, answers] of [
       await new Promise((resolve) => setTimeout(resolve, 300))
       return heard
     }, args)
-    const answer = [{ type: 'selectPoi', data: args }, { type: 'later' }]
-    expect(heard).toEqual(answers ? [{ data: answer, origin: 'https://maps.example' }] : [])
+    const expectedMessages = [{ type: 'selectPoi', data: args }, { type: 'later' }]
+    expect(receivedMessages).toEqual(
+      answers ? [{ data: expectedMessages, origin: 'https://maps.example' }] : [],
+    )
   })

@@ -7,7 +7,7 @@ export interface Login {
 }
 
 /** Logs in without a password: the mock server accepts any phone number, and creates an account for a new one. */
-export async function loginOf(server: APIRequestContext, phone: string) {
+export async function requestLogin(server: APIRequestContext, phone: string) {
   const reply = await server.post('/base/api/phone/login', {
     data: { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' },
   })
@@ -15,14 +15,14 @@ export async function loginOf(server: APIRequestContext, phone: string) {
 }
 
 /** Returns the entries that the app keeps in `localStorage` for a login. */
-export const storedLogin = (login: Login) =>
+export const loginEntries = (login: Login) =>
   Object.entries({ COMPANY_AUTH_INFO: login, hasLogin: true, jyztId: login.jyztId }).map(
     ([name, value]) => ({ name: `app.${name}`, value: JSON.stringify(value) }),
   )
 
 /** Opens the app with this user logged in. */
 export async function logIn(page: Page, phone: string) {
-  const entries = storedLogin(await loginOf(page.request, phone))
+  const entries = loginEntries(await requestLogin(page.request, phone))
   // Stores the login from a static page: it loads faster than the app, which would start without a login.
   await page.goto('/tooOld.html')
   await page.evaluate((stored) => {
@@ -31,24 +31,24 @@ export async function logIn(page: Page, phone: string) {
   await page.goto('/')
 }
 
-async function consentAndEnter(page: Page) {
+async function consentAndLogIn(page: Page) {
   await top(page).getByRole('checkbox').click()
   await tap(page, '登录')
 }
 
 /** Logs in on the login page with the password of a sample account. */
-export async function enterPassword(page: Page, phone: string) {
+export async function logInWithPassword(page: Page, phone: string) {
   await fill(page, '请输入手机号', phone)
   await fill(page, '请输入密码', '12345678')
-  await consentAndEnter(page)
+  await consentAndLogIn(page)
 }
 
 /** Logs in on the login page with an SMS code. */
-export async function enterCode(page: Page, phone: string) {
+export async function logInWithCode(page: Page, phone: string) {
   await tap(page, '短信验证码登录')
   await fill(page, '请输入手机号', phone)
   await expect(page.getByAltText('图形验证码')).toBeVisible()
   await fill(page, '请输入图形验证码', '123456')
   await fill(page, '动态密码', '123456')
-  await consentAndEnter(page)
+  await consentAndLogIn(page)
 }

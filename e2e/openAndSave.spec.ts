@@ -1,14 +1,14 @@
 import { expect, type Page } from '@playwright/test'
-import { type BuiltPage, builtPages, type FirstRow } from './pageTable'
+import { type BuiltPage, builtPages, type FetchFirstRow } from './pageTable'
 import { top } from './screen'
-import { settle } from './settle'
 import { type StoredForm, storedForms } from './storedForms'
-import { agedRecord, changesIn, isRecord, type StoredRecord } from './storedRecord'
+import { ageRecord, findChanges, isRecord, type StoredRecord } from './storedRecord'
 import { visitorTest } from './visitorTest'
+import { waitUntilIdle } from './waitUntilIdle'
 
 declare global {
   interface Window {
-    /** Returns the data of a reply, a record or a list, with the flaws of old records (`agedRecord`). */
+    /** Returns the data of a reply, a record or a list, with the flaws of old records (`ageRecord`). */
     ageData: (data: unknown) => Promise<unknown>
     /** Returns the part of the URL that identifies the request for the record. */
     recordPath: () => Promise<string>
@@ -21,8 +21,8 @@ declare global {
 /**
  * Replaces `fetch` in the page: ages the records that it loads, and passes the save to the test instead of the server.
  */
-function standBetween() {
-  const ask = window.fetch.bind(window)
+function interceptFetch() {
+  const originalFetch = window.fetch.bind(window)
   let recordPath: Promise<string> | undefined
   window.fetch = async (input, init) => {
     const path = input instanceof Request ? input.url : String(input)
@@ -30,7 +30,7 @@ function standBetween() {
       await window.tellSaved(JSON.parse(init.body) as StoredRecord)
       return Response.json({ code: 200, msg: '操作成功', data: null })
     }
-    const reply = await ask(input, init)
+    const reply = await originalFetch(input, init)
     recordPath ??= window.recordPath()
     if (!path.includes(await recordPath)) return reply
     const body = (await reply.json()) as unknown[] | { data: unknown }
@@ -44,18 +44,18 @@ const keyOf = ({ id, dkbm, dkbms }: StoredRecord) =>
   id ?? dkbm ?? (dkbms as unknown[] | undefined)?.[0]
 
 /** State shared by the test and its page. */
-class Desk {
+class SharedState {
   came: StoredRecord[] = []
   form: StoredForm = {}
   recordPath = ''
   saved = (_: StoredRecord) => {}
 
   age = (record: StoredRecord) => {
-    const found = agedRecord({ ...record, ...this.form.filled }, this.form.valid)
-    for (const [name, member] of Object.entries(found))
-      if (isRecord(member)) found[name] = this.age(member)
-    this.came.push(found)
-    return found
+    const agedCopy = ageRecord({ ...record, ...this.form.filled }, this.form.valid)
+    for (const [name, member] of Object.entries(agedCopy))
+      if (isRecord(member)) agedCopy[name] = this.age(member)
+    this.came.push(agedCopy)
+    return agedCopy
   }
 
   ageData = (data: unknown): unknown => {
@@ -67,10 +67,10 @@ class Desk {
 
   changesIn(sent: StoredRecord) {
     const { came, form } = this
-    const before = came.find((row) => keyOf(row) === keyOf(sent)) ?? came.at(-1) ?? {}
-    if (!Object.keys(sent).some((name) => name !== 'id' && before[name]))
+    const loadedRecord = came.find((row) => keyOf(row) === keyOf(sent)) ?? came.at(-1) ?? {}
+    if (!Object.keys(sent).some((name) => name !== 'id' && loadedRecord[name]))
       return [`tells nothing of the record: ${Object.keys(sent).join()}`]
-    return changesIn(before, sent)
+    return findChanges(loadedRecord, sent)
       .filter(({ name }) => !(name in (form.changes ?? {})))
       .map(({ change }) => change)
   }
@@ -78,10 +78,10 @@ class Desk {
 
 const pages = new Map((await builtPages()).map((built) => [built.route, built]))
 
-const test = visitorTest.extend<object, { desk: Desk }>({
+const test = visitorTest.extend<object, { desk: SharedState }>({
   desk: [
     async ({ visitor: { page } }, use) => {
-      const desk = new Desk()
+      const desk = new SharedState()
       await page.exposeFunction('ageData', desk.ageData)
       await page.exposeFunction('recordPath', () => desk.recordPath)
       await page.exposeFunction('tellSaved', (record: StoredRecord) => desk.saved(record))
@@ -94,55 +94,57 @@ const test = visitorTest.extend<object, { desk: Desk }>({
 for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][])
   test(`${route} saves what it was opened with`, async ({ visitor, desk }) => {
     Object.assign(desk, { form, came: [], recordPath: form.record ?? '' })
-    const built = opened(pages.get(form.from?.page ?? route)!, form, desk)
-    const script = await visitor.page.addInitScript(standBetween)
-    const faults = await visitor.visit(built, 'full', async (page) => {
-      if (form.byStep) await built.row?.step?.(page)
+    const builtPage = withOverrides(pages.get(form.from?.page ?? route)!, form, desk)
+    const script = await visitor.page.addInitScript(interceptFetch)
+    const problems = await visitor.visit(builtPage, 'full', async (page) => {
+      if (form.byStep) await builtPage.row?.step?.(page)
       if (form.from) await page.getByText(form.from.tap, { exact: true }).click()
-      const saved = new Promise<StoredRecord>((resolve) => (desk.saved = resolve))
-      const sent = await Promise.race([saveUntouched(page), saved])
-      return typeof sent === 'string' ? [sent] : desk.changesIn(sent)
+      const savedRecord = new Promise<StoredRecord>((resolve) => (desk.saved = resolve))
+      const saveResult = await Promise.race([saveUntouched(page), savedRecord])
+      return typeof saveResult === 'string' ? [saveResult] : desk.changesIn(saveResult)
     })
     await script.dispose()
-    expect(faults).toEqual([])
+    expect(problems).toEqual([])
   })
 
 /**
  * Returns the page with the form's overrides. Remembers the list that its record comes from: the app loads the record
  * from there.
  */
-function opened(built: BuiltPage, form: StoredForm, desk: Desk): BuiltPage {
+function withOverrides(built: BuiltPage, form: StoredForm, desk: SharedState): BuiltPage {
   const row = { ...built.row, ...form.page }
   const { query } = row
   if (typeof query !== 'function') return { ...built, row }
-  const noting =
-    (first: FirstRow): FirstRow =>
+  const rememberPath =
+    (first: FetchFirstRow): FetchFirstRow =>
     (path) => {
       desk.recordPath ||= path.replace(/\?.*/, '')
       return first(path)
     }
-  return { ...built, row: { ...row, query: (first) => query(noting(first)) } }
+  return { ...built, row: { ...row, query: (first) => query(rememberPath(first)) } }
 }
 
 /** Saves the form without a change. Returns the messages shown if it isn't saved. */
 async function saveUntouched(page: Page) {
-  await settle(page, 15_000)
-  const save = top(page).locator('.frame > footer .van-button--primary:last-child')
+  await waitUntilIdle(page, 15_000)
+  const saveButton = top(page).locator('.frame > footer .van-button--primary:last-child')
   // Some records are loaded by POST, so only a request after the tap is the save.
-  await save.click({ trial: true, timeout: 8000 })
+  await saveButton.click({ trial: true, timeout: 8000 })
   await page.evaluate(() => (window.saves = true))
-  await save.click()
-  const refusal = page.locator('.van-field__error-message, .van-toast__text, .van-dialog__message')
-  await refusal
+  await saveButton.click()
+  const errorMessages = page.locator(
+    '.van-field__error-message, .van-toast__text, .van-dialog__message',
+  )
+  await errorMessages
     .first()
     .waitFor({ timeout: 15_000 })
     .catch(() => undefined)
-  const told = await refusal.evaluateAll((all) =>
+  const errorTexts = await errorMessages.evaluateAll((all) =>
     all.map((one) => {
       const field = one.closest('.van-field')
       const name = field?.querySelector('[name]')?.getAttribute('name') ?? ''
       return `${name}(${field?.querySelector('label')?.textContent ?? ''}) ${one.textContent}`
     }),
   )
-  return `is not saved: ${told.join('; ') || 'nothing is said'}`
+  return `is not saved: ${errorTexts.join('; ') || 'nothing is said'}`
 }

@@ -17,13 +17,13 @@ export const accounts = {
 }
 
 /** Requests the first row of a list with the page's account. */
-export type FirstRow = <Row = Record<string, string>>(path: string) => Promise<Row>
+export type FetchFirstRow = <Row = Record<string, string>>(path: string) => Promise<Row>
 
 /** How a page is opened so that it shows a full record. */
 export interface PageRow {
   /** Account that opens the page; `enterprise` by default. */
   as?: keyof typeof accounts | 'nobody'
-  query?: QueryInput | ((first: FirstRow) => Promise<QueryInput>)
+  query?: QueryInput | ((first: FetchFirstRow) => Promise<QueryInput>)
   /** Steps before the screenshot, such as a tap on a tab or scrolling. */
   step?: (page: Page) => Promise<unknown>
   /** The page is useful without the data that it requests, so it needs no retry button. */
@@ -41,7 +41,7 @@ const packageOf = (route: string) => {
   return folder in packages ? folder.replace('pages/', '') : 'main'
 }
 
-/** Returns all pages of the app with their rows. A page that was forgotten in `e2e/pages` has no `row`. */
+/** Returns every page of the app with its `PageRow`; `row` is undefined if the page is missing from `e2e/pages`. */
 export async function builtPages() {
   const tables = readdirSync(new URL('pages', import.meta.url)).map(
     (file) => import(`./pages/${file}`) as Promise<{ default: PageRows }>,

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { card, see, tap } from './screen'
+import { card, expectText, tap } from './screen'
 import { expect, test } from './world'
 
 test('pages open, survive a reload with their query, and lead back', async ({ page }) => {
@@ -7,10 +7,10 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
   await expect(page).toHaveURL(/ArticleList\/index$/)
   await card(page).or(page.locator('.article')).first().click()
-  await see(page, '来源：')
+  await expectText(page, '来源：')
 
   await page.reload()
-  await see(page, '来源：')
+  await expectText(page, '来源：')
   await page.goBack()
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
 
@@ -28,20 +28,20 @@ test('back closes one thing at a time, and the list stands where it was left', a
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
   const row = page.locator('.article').last()
   await row.scrollIntoViewIfNeeded()
-  const place = await row.boundingBox()
+  const initialBox = await row.boundingBox()
   await row.click()
 
   await page.locator('.rich-text img').click()
   await expect(page.locator('.van-image-preview')).toBeVisible()
   await page.goBack()
   await expect(page.locator('.van-image-preview')).toBeHidden()
-  await see(page, '来源：')
+  await expectText(page, '来源：')
 
   await tap(page, '返回')
   await page.mouse.click(20, 20)
   await expect(page.getByText('来源：')).toHaveCount(0)
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
-  expect(await row.boundingBox()).toEqual(place)
+  expect(await row.boundingBox()).toEqual(initialBox)
   await page.close()
 })
 
@@ -51,7 +51,7 @@ test('after a logout in another tab, back opens no page of the last user, and le
   await logIn(page, '13800000002')
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
   await page.locator('.article').first().click()
-  await see(page, '来源：')
+  await expectText(page, '来源：')
   await page.evaluate(() => {
     localStorage.clear()
     dispatchEvent(new Event('storage'))
@@ -64,5 +64,5 @@ test('after a logout in another tab, back opens no page of the last user, and le
 
 test('a route that does not exist says so', async ({ page }) => {
   await page.goto('/#/pages/nowhere')
-  await see(page, '没有找到这个页面')
+  await expectText(page, '没有找到这个页面')
 })

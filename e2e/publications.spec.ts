@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { attach, card, choose, fill, see, tap, top } from './screen'
+import { attach, card, choose, expectText, fill, tap, top } from './screen'
 import { expect, test } from './world'
 
 const trading = '/#/pages/biddingSystem'
@@ -11,11 +11,11 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await logIn(page, '13655667788')
   await page.goto(`${trading}/home/interact/index`)
   await tap(page, /^提问答疑/)
-  await see(page, '暂未选择对应行政区划')
+  await expectText(page, '暂未选择对应行政区划')
   await tap(page, /^区域/)
   await tap(page, '岚浦市')
   await tap(page, /^提问答疑/)
-  await see(page, '4、如果您不希望在网上公开您的问题')
+  await expectText(page, '4、如果您不希望在网上公开您的问题')
   await tap(page, '确认')
 
   await page.getByLabel('姓名').fill('柳望春')
@@ -24,10 +24,10 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await page.getByLabel('内容').fill('合同明年到期，想提前办理。')
   const file = { name: '合同.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') }
   await attach(page, '上传附件', file)
-  await see(page, '合同.pdf')
+  await expectText(page, '合同.pdf')
   await tap(page, '保存')
-  await see(page, '联系电话格式不正确')
-  await see(page, '是否公开必须填写')
+  await expectText(page, '联系电话格式不正确')
+  await expectText(page, '是否公开必须填写')
   await page.getByLabel('联系电话').fill('13800000003')
   await choose(page, '是否公开', '否')
   await tap(page, '保存')
@@ -38,7 +38,7 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await page.getByRole('tab', { name: '已回复' }).click()
   await expect(card(page)).toContainText('大棚能不能续租')
   await card(page).getByRole('button').click()
-  await see(page, '您好，来信已收到')
+  await expectText(page, '您好，来信已收到')
 })
 
 test('whoever reads of a deal finds its files, its project’s notice and its certificate', async ({
@@ -56,12 +56,12 @@ test('whoever reads of a deal finds its files, its project’s notice and its ce
   await page.goto(`${trading}/home/interact/certificate`)
   await fill(page, '请输入编号', number.slice(1))
   await tap(page, '立即查询')
-  await see(page, '编号长度最少为12位')
+  await expectText(page, '编号长度最少为12位')
   await fill(page, '请输入编号', number)
   await tap(page, '立即查询')
-  await see(page, '谨防假冒')
+  await expectText(page, '谨防假冒')
   await page.goBack()
   await fill(page, '请输入编号', '000000000000')
   await tap(page, '立即查询')
-  await see(page, '没有查到这份鉴证书')
+  await expectText(page, '没有查到这份鉴证书')
 })

@@ -2,15 +2,17 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from '@playwright/test'
 
 /** Strings that the mock server, its sample accounts or the gallery always contain. */
-const developmentOnly = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
+const developmentStrings = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
 
 test('the built app carries nothing that only development needs', () => {
   const files = readdirSync('dist', { recursive: true, encoding: 'utf8' })
   const scripts = files.filter((file) => file.endsWith('.js'))
   expect(scripts.length).toBeGreaterThan(0)
-  const carried = scripts.flatMap((file) => {
+  const leakedStrings = scripts.flatMap((file) => {
     const script = readFileSync(`dist/${file}`, 'utf8')
-    return developmentOnly.filter((text) => script.includes(text)).map((text) => `${file}: ${text}`)
+    return developmentStrings
+      .filter((text) => script.includes(text))
+      .map((text) => `${file}: ${text}`)
   })
-  expect(carried).toEqual([])
+  expect(leakedStrings).toEqual([])
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { foreignTypes } from './foreignTypes'
+import { createTypeRewriter } from './createTypeRewriter'
 
 /**
  * What the server replies while a page is tested:
@@ -12,27 +12,27 @@ import { foreignTypes } from './foreignTypes'
  * - `failed`: an error.
  * - `silent`: no reply at all.
  */
-export type Replies =
+export type ReplyMode =
   'full' | 'empty' | 'sparse' | 'foreign' | 'wordy' | 'nothing' | 'failed' | 'silent'
 
 /** Text of the server's replies, by request. */
-type Heard = Record<string, string>
+type RecordedReplies = Record<string, string>
 
 /**
  * Replaces `fetch` inside the page, which is faster than intercepting requests from the test and keeps the browser's
  * cache. The page's URL selects the replies, also for its iframes. The replies of the last `full` visit are kept in
  * `sessionStorage`, because passing them to the test and back would take long.
  */
-function answerAsAddressed() {
+function replaceFetch() {
   if (!location.protocol.startsWith('http')) return
-  const ask = window.fetch.bind(window)
-  const asked = window === window.top && new URLSearchParams(location.search).get('replies')
-  if (asked) sessionStorage.setItem('replies', asked)
-  if (asked === 'full') sessionStorage.removeItem('heard')
-  const replies = (sessionStorage.getItem('replies') ?? 'full') as Replies
-  const heard = JSON.parse(sessionStorage.getItem('heard') ?? '{}') as Heard
+  const originalFetch = window.fetch.bind(window)
+  const requestedMode = window === window.top && new URLSearchParams(location.search).get('replies')
+  if (requestedMode) sessionStorage.setItem('replies', requestedMode)
+  if (requestedMode === 'full') sessionStorage.removeItem('heard')
+  const replies = (sessionStorage.getItem('replies') ?? 'full') as ReplyMode
+  const recordedReplies = JSON.parse(sessionStorage.getItem('heard') ?? '{}') as RecordedReplies
   window.serverCalls = { asked: 0, open: 0, heard: {} }
-  if (replies === 'silent') hurry()
+  if (replies === 'silent') shortenTimeouts()
 
   const isRecord = (value: unknown): value is Record<string, unknown> =>
     typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -44,69 +44,74 @@ function answerAsAddressed() {
       Object.entries(record).map(([name, member]) => [name, change(name, member)]),
     ) as Record<string, unknown>
 
-  const emptied = (value: unknown): unknown => {
+  const emptyLists = (value: unknown): unknown => {
     if (Array.isArray(value)) return []
     if (!isRecord(value)) return value
     return mapMembers(value, (name, member) =>
-      typeof member === 'number' && /^(total|records|pages)$/.test(name) ? 0 : emptied(member),
+      typeof member === 'number' && /^(total|records|pages)$/.test(name) ? 0 : emptyLists(member),
     )
   }
 
-  const known = /^(code|msg|total|records|pages|success)$|id$|code$|name$/i
-  const thinned = (value: unknown): unknown => {
-    if (Array.isArray(value)) return value.map(thinned)
+  const keptFields = /^(code|msg|total|records|pages|success)$|id$|code$|name$/i
+  const removeDetails = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(removeDetails)
     // Dictionaries stay complete.
     if (!isRecord(value) || 'dictCode' in value) return value
     return mapMembers(value, (name, member) =>
-      known.test(name) || (typeof member === 'object' && member !== null) ? thinned(member) : null,
+      keptFields.test(name) || (typeof member === 'object' && member !== null)
+        ? removeDetails(member)
+        : null,
     )
   }
 
-  const isName = /(name|title|label|mc|xm|bt)$/i
-  const lengthened = (value: unknown): unknown => {
-    if (Array.isArray(value)) return value.map(lengthened)
+  const namePattern = /(name|title|label|mc|xm|bt)$/i
+  const lengthenNames = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(lengthenNames)
     if (!isRecord(value)) return value
     return mapMembers(value, (name, member) =>
-      typeof member === 'string' && isName.test(name) ? member.repeat(3) : lengthened(member),
+      typeof member === 'string' && namePattern.test(name)
+        ? member.repeat(3)
+        : lengthenNames(member),
     )
   }
 
-  const callOf = (input: RequestInfo | URL, init: RequestInit = {}) => {
+  const getRequestKeys = (input: RequestInfo | URL, init: RequestInit = {}) => {
     const { href } = new URL(input instanceof Request ? input.url : input, location.href)
     const body = typeof init.body === 'string' ? init.body : ''
     return { call: `${init.method ?? 'GET'} ${href} ${body}`, path: href.replace(/\?.*/, '') }
   }
 
   /** Ignores the app's timeouts for real replies: a slow machine must not look like a lost reply. */
-  const askPatiently: typeof fetch = async (input, init) => {
-    const reply = await ask(input, { ...init, signal: null })
+  const fetchWithoutTimeout: typeof fetch = async (input, init) => {
+    const reply = await originalFetch(input, { ...init, signal: null })
     if (!reply.headers.get('content-type')?.includes('json')) return reply
     const text = await reply.text()
-    const { call, path } = callOf(input, init)
+    const { call, path } = getRequestKeys(input, init)
     window.serverCalls.heard[call] = window.serverCalls.heard[path] = text
     return new Response(text, reply)
   }
 
   type Change = (body: unknown, path: string) => unknown
-  const changed =
+  const changeReplies =
     (change: Change): typeof fetch =>
     async (input, init) => {
-      const { call, path } = callOf(input, init)
-      const text = heard[call] ?? heard[path]
+      const { call, path } = getRequestKeys(input, init)
+      const text = recordedReplies[call] ?? recordedReplies[path]
       if (text !== undefined) return Response.json(change(JSON.parse(text), path))
-      const reply = await askPatiently(input, init)
+      const reply = await fetchWithoutTimeout(input, init)
       if (!reply.headers.get('content-type')?.includes('json')) return reply
       return Response.json(change(await reply.json(), path))
     }
   // Hosted pages in an iframe belong to the platform, so they get its real replies.
-  const changedInApp = (change: Change) => (window === window.top ? changed(change) : askPatiently)
+  const changeRepliesInApp = (change: Change) =>
+    window === window.top ? changeReplies(change) : fetchWithoutTimeout
 
-  const answers: Record<Replies, typeof fetch> = {
-    full: askPatiently,
-    empty: changed(emptied),
-    sparse: changedInApp(thinned),
-    foreign: changedInApp(window.foreignTypes().reply),
-    wordy: changedInApp(lengthened),
+  const fetchByMode: Record<ReplyMode, typeof fetch> = {
+    full: fetchWithoutTimeout,
+    empty: changeReplies(emptyLists),
+    sparse: changeRepliesInApp(removeDetails),
+    foreign: changeRepliesInApp(window.foreignTypes().reply),
+    wordy: changeRepliesInApp(lengthenNames),
     nothing: async () =>
       Response.json({ code: 200, msg: '操作成功', data: null, rows: null, total: 0 }),
     failed: async () =>
@@ -125,22 +130,22 @@ function answerAsAddressed() {
     window.serverCalls.asked++
     window.serverCalls.open++
     try {
-      return await answers[replies](input, init)
+      return await fetchByMode[replies](input, init)
     } finally {
       window.serverCalls.open--
     }
   }
 
   /** Shortens the app's timeouts to a fortieth. Only used where nothing is answered, so that no reply is lost. */
-  function hurry() {
-    const later = window.setTimeout.bind(window)
-    const hurried = (run: TimerHandler, time = 0, ...given: unknown[]) =>
-      later(run, time < 1000 ? time : time / 40, ...given)
-    window.setTimeout = hurried as typeof setTimeout
+  function shortenTimeouts() {
+    const originalSetTimeout = window.setTimeout.bind(window)
+    const setShortTimeout = (run: TimerHandler, delayMs = 0, ...given: unknown[]) =>
+      originalSetTimeout(run, delayMs < 1000 ? delayMs : delayMs / 40, ...given)
+    window.setTimeout = setShortTimeout as typeof setTimeout
     AbortSignal.timeout = (time) => {
-      const abort = new AbortController()
-      hurried(() => abort.abort(new DOMException('No answer', 'TimeoutError')), time)
-      return abort.signal
+      const controller = new AbortController()
+      setShortTimeout(() => controller.abort(new DOMException('No answer', 'TimeoutError')), time)
+      return controller.signal
     }
   }
 }
@@ -148,21 +153,21 @@ function answerAsAddressed() {
 declare global {
   interface Window {
     /** Number of requests since the page opened, number of pending ones, and the replies. */
-    serverCalls: { asked: number; open: number; heard: Heard }
-    foreignTypes: typeof foreignTypes
+    serverCalls: { asked: number; open: number; heard: RecordedReplies }
+    foreignTypes: typeof createTypeRewriter
   }
 }
 
 /** Lets the URLs opened in this tab select their replies (`?replies=`). */
-export async function letAddressesReply(page: Page) {
+export async function selectRepliesByUrl(page: Page) {
   // A script runner may wrap named functions in a helper that the page does not have.
   await page.addInitScript('globalThis.__name = (named) => named')
-  await page.addInitScript(`globalThis.foreignTypes = ${foreignTypes.toString()}`)
-  await page.addInitScript(answerAsAddressed)
+  await page.addInitScript(`globalThis.foreignTypes = ${createTypeRewriter.toString()}`)
+  await page.addInitScript(replaceFetch)
 }
 
 /**
  * Keeps the open page's replies, which the next visits change. Without them, these visits send their requests again.
  */
-export const keepHeard = (page: Page) =>
+export const saveReplies = (page: Page) =>
   page.evaluate(() => sessionStorage.setItem('heard', JSON.stringify(window.serverCalls.heard)))

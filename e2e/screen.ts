@@ -1,13 +1,13 @@
 import { expect, type FileChooser, type Locator, type Page } from '@playwright/test'
 
 /** Covered pages stay in the document, and for a moment a page and its replacement are shown side by side. */
-const topPage = '.page:not(.covered):not([data-moves])'
+const topPageSelector = '.page:not(.covered):not([data-moves])'
 
 /** The page that the user sees, after its transition, including the sheets that it has opened. */
-export const top = (page: Page) => page.locator(topPage)
+export const top = (page: Page) => page.locator(topPageSelector)
 
 /** The top page, and the toasts and dialogs over all pages. */
-const screen = (page: Page) => page.locator(`${topPage}, .pages ~ *`)
+const screen = (page: Page) => page.locator(`${topPageSelector}, .pages ~ *`)
 
 /** The last button with this name: what covers other elements comes after them in the document. */
 export const button = (page: Page, name: string | RegExp) =>
@@ -16,20 +16,20 @@ export const button = (page: Page, name: string | RegExp) =>
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
 
 /** Taps a button in a dialog or sheet, where the page below has one with the same name. */
-export const answer = (page: Page, name: string) =>
+export const tapInDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
 /** Expects a text that is shown exactly once: on the page, or in a toast or dialog over it. */
-export const see = (page: Page, words: string | RegExp) =>
-  expect(screen(page).getByText(words)).toBeVisible()
+export const expectText = (page: Page, expectedText: string | RegExp) =>
+  expect(screen(page).getByText(expectedText)).toBeVisible()
 
 /** An entry of a list that contains this text. */
-export const card = (page: Page, words?: string | RegExp) =>
-  top(page).locator('article', { hasText: words })
+export const card = (page: Page, cardText?: string | RegExp) =>
+  top(page).locator('article', { hasText: cardText })
 
 /** Fills in the field with this placeholder. */
-export const fill = (page: Page, prompt: string, text: string) =>
-  top(page).getByPlaceholder(prompt).fill(text)
+export const fill = (page: Page, placeholderText: string, text: string) =>
+  top(page).getByPlaceholder(placeholderText).fill(text)
 
 /** A row of a form, by its label. */
 export const row = (page: Page, label: string) =>
@@ -52,7 +52,7 @@ export async function choose(page: Page, field: string, ...choices: string[]) {
 }
 
 /** Confirms the preselected value of a date picker: a day, or a day and then a time. */
-export async function takeTime(page: Page, field: string) {
+export async function acceptDefaultTime(page: Page, field: string) {
   await openField(page, field)
   const next = button(page, '下一步')
   const confirm = button(page, '确认')
@@ -78,11 +78,11 @@ export async function addPhoto(page: Page, files?: Files) {
 }
 
 /** Expects all uploads to end without a failure. */
-export const uploaded = (page: Page) =>
+export const waitForUploads = (page: Page) =>
   expect(top(page).getByText(/等待上传|上传中|上传失败/)).toHaveCount(0)
 
 /** Returns the position of a marker on a map, once the map has stopped moving. */
-export async function restingBox(mark: Locator) {
+export async function getStableBox(mark: Locator) {
   for (let before = ''; ;) {
     const box = await mark.boundingBox()
     const now = JSON.stringify(box)
@@ -93,7 +93,7 @@ export async function restingBox(mark: Locator) {
 }
 
 export async function tapMark(mark: Locator) {
-  const { x, y, width, height } = await restingBox(mark)
+  const { x, y, width, height } = await getStableBox(mark)
   await mark.page().touchscreen.tap(x + width / 2, y + height / 2)
 }
 

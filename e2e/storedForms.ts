@@ -23,13 +23,13 @@ const my = 'pages/businessEntity/my'
 const menu = 'pages/businessEntity/farmManage/farmManageMenu'
 const village = 'pages/villageInfo'
 
-const bareAddresses = 'Addresses go back without the ";" that some end with.'
-const checkersPlace = { jd: 'Where the checker stands.', wd: 'Where the checker stands.' }
-const amount = { valid: { gmsl: '购买数量必须填写', gmzj: '购买总价必须填写' } }
+const separatorReason = 'Addresses go back without the ";" that some end with.'
+const positionReasons = { jd: 'Where the checker stands.', wd: 'Where the checker stands.' }
+const amountRules = { valid: { gmsl: '购买数量必须填写', gmzj: '购买总价必须填写' } }
 
 export const storedForms = {
-  [`${my}/fixedAssetForm`]: amount,
-  [`${my}/productionMaterialsForm`]: amount,
+  [`${my}/fixedAssetForm`]: amountRules,
+  [`${my}/productionMaterialsForm`]: amountRules,
   [`${my}/machineryInfoForm`]: {},
   [`${my}/loanInfoForm`]: {},
   [`${my}/grantInfoForm`]: {},
@@ -86,11 +86,11 @@ export const storedForms = {
   },
   'pages/familyPedigree/home/familyPedigreeForm': {
     record: 'ftFamily/',
-    changes: { pictures: bareAddresses },
+    changes: { pictures: separatorReason },
   },
   'pages/familyPedigree/home/clanMemberForm': {
     record: 'ftChildren/',
-    changes: { deathPicture: bareAddresses, relatePicture: bareAddresses },
+    changes: { deathPicture: separatorReason, relatePicture: separatorReason },
     from: { page: 'pages/familyPedigree/home/clanMemberView', tap: '编辑' },
   },
   'pages/PlantingClassroom/discussList/announce': { record: 'breedingForum/' },
@@ -103,7 +103,7 @@ export const storedForms = {
       degree: 'Each photo has one.',
       orientation: 'Each photo has one.',
     },
-    changes: { images: bareAddresses, ...checkersPlace },
+    changes: { images: separatorReason, ...positionReasons },
     filled: {
       type2: '油菜',
       comments: '沟边',
@@ -116,7 +116,7 @@ export const storedForms = {
   'pages/cropsCheck/manage/plotDetail': {
     record: 'dk/getDk',
     filled: { zzdh: '周禾生' },
-    changes: checkersPlace,
+    changes: positionReasons,
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {
     record: 'getClapDetail',

@@ -1,23 +1,26 @@
 export type StoredRecord = Record<string, unknown>
 
-const lasting = /^\d{11,}$|^\d{4}[-/]\d|^https?:|\.(svg|jpe?g|png|mp4)$|^[[{]/
+const keptPattern = /^\d{11,}$|^\d{4}[-/]\d|^https?:|\.(svg|jpe?g|png|mp4)$|^[[{]/
 
 /**
  * Makes a value look like old data from other apps: strings longer than any field allows, text instead of numbers or
  * known codes, numbers as strings, and null instead of empty. Ids, phone numbers, times, file URLs and shapes stay as
  * they are.
  */
-function aged(member: unknown) {
+function ageValue(member: unknown) {
   if (typeof member === 'number') return String(member)
   if (member === '' || member === undefined) return null
-  if (typeof member !== 'string' || lasting.test(member)) return member
+  if (typeof member !== 'string' || keptPattern.test(member)) return member
   return isNaN(Number(member)) ? member.padEnd(250, `，${member}`) : '约6.5-8'
 }
 
 /** Members in `valid` stay as they are. */
-export const agedRecord = (record: StoredRecord, valid: object = {}): StoredRecord =>
+export const ageRecord = (record: StoredRecord, valid: object = {}): StoredRecord =>
   Object.fromEntries(
-    Object.entries(record).map(([name, member]) => [name, name in valid ? member : aged(member)]),
+    Object.entries(record).map(([name, member]) => [
+      name,
+      name in valid ? member : ageValue(member),
+    ]),
   )
 
 export const isRecord = (value: unknown): value is StoredRecord =>
@@ -27,25 +30,30 @@ export const isRecord = (value: unknown): value is StoredRecord =>
  * Normalizes values that servers treat alike: a number and its string; a date and its midnight; null, an empty string
  * and an empty list.
  */
-const plain = (value: unknown) =>
+const normalizeValue = (value: unknown) =>
   (typeof value === 'string' ? value : JSON.stringify(value ?? ''))
     .replace(/^(\[\]|"")$/, '')
     .replace(/ 00:00:00$/, '')
 
 /** Whether a value is sent as it was loaded. Members that aren't sent keep their stored value. */
-function isKept(came: unknown, sent: unknown): boolean {
-  if (isRecord(sent) && isRecord(came))
-    return Object.entries(sent).every(([name, member]) => isKept(came[name], member))
-  if (Array.isArray(sent) && Array.isArray(came))
-    return sent.length === came.length && sent.every((item, place) => isKept(came[place], item))
-  return plain(came) === plain(sent)
+function isUnchanged(loadedValue: unknown, sentValue: unknown): boolean {
+  if (isRecord(sentValue) && isRecord(loadedValue))
+    return Object.entries(sentValue).every(([name, member]) =>
+      isUnchanged(loadedValue[name], member),
+    )
+  if (Array.isArray(sentValue) && Array.isArray(loadedValue))
+    return (
+      sentValue.length === loadedValue.length &&
+      sentValue.every((item, place) => isUnchanged(loadedValue[place], item))
+    )
+  return normalizeValue(loadedValue) === normalizeValue(sentValue)
 }
 
 /** Returns the members that are sent with another value than they were loaded with, with both values. */
-export const changesIn = (came: StoredRecord, sent: StoredRecord) =>
-  Object.entries(sent)
-    .filter(([name, member]) => name in came && !isKept(came[name], member))
+export const findChanges = (loadedRecord: StoredRecord, sentRecord: StoredRecord) =>
+  Object.entries(sentRecord)
+    .filter(([name, member]) => name in loadedRecord && !isUnchanged(loadedRecord[name], member))
     .map(([name, member]) => ({
       name,
-      change: `${name}: ${plain(came[name]).slice(0, 60)} became ${plain(member).slice(0, 60)}`,
+      change: `${name}: ${normalizeValue(loadedRecord[name]).slice(0, 60)} became ${normalizeValue(member).slice(0, 60)}`,
     }))

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { attach, button, card, fill, see, tap, top, uploaded } from './screen'
+import { attach, button, card, expectText, fill, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
 test('a photographed place is found on the list, commented on and kept by somebody else', async ({
@@ -20,10 +20,10 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '确定')
   await expect(page.getByPlaceholder('精确位置')).toHaveValue(/省/)
   await expect(page.getByRole('button', { name: /^区域/ })).toHaveText(/^云禾省\/.+村$/)
-  await uploaded(page)
+  await waitForUploads(page)
   await fill(page, '请输入联系人', '周水生')
   await tap(page, '提交')
-  await see(page, '请填写联系电话')
+  await expectText(page, '请填写联系电话')
   await fill(page, '请输入联系电话', '0731-8888888')
   await tap(page, '提交')
   await tap(page, '我的')
@@ -44,7 +44,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '留下你的评论吧')
   await fill(page, '留下你的评论吧', '傍晚去最好')
   await tap(page, '发送')
-  await see(page, '评论成功,审核通过将进行展示!')
+  await expectText(page, '评论成功,审核通过将进行展示!')
   await tap(page, '未收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 

@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { attach, card, fill, openField, see, sign, tap, top, uploaded } from './screen'
+import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
 test('a certified farmer declares two plots, and follows the review to its payment', async ({
@@ -9,8 +9,8 @@ test('a certified farmer declares two plots, and follows the review to its payme
   await logIn(page, '13800000002')
   await page.goto('/#/pages/subsidy/home/index')
   await tap(page, /^申报农业种植补贴/)
-  const open = card(page, '去申报').filter({ hasText: '霖渚县' })
-  await open.first().click()
+  const availableSubsidies = card(page, '去申报').filter({ hasText: '霖渚县' })
+  await availableSubsidies.first().click()
 
   // The user's business entity prefills the first step.
   await expect(page.getByRole('button', { name: /^家庭住址/ })).toHaveText('云禾省-岚浦市-霖渚县')
@@ -24,7 +24,7 @@ test('a certified farmer declares two plots, and follows the review to its payme
     await expect(page.getByText('该地块已被申请，请选择其他地块!')).toBeVisible({ timeout: 800 })
   }).toPass()
   for (const plot of [2, 3]) await plots.nth(plot).click()
-  await see(page, /已选择2个地块/)
+  await expectText(page, /已选择2个地块/)
   await tap(page, '确定')
 
   await tap(page, '下一步')
@@ -35,22 +35,22 @@ test('a certified farmer declares two plots, and follows the review to its payme
     await attach(page, '相册', ['docs/home.png', 'docs/map.png'])
   }
   await expect(page.getByText('2/5')).toHaveCount(2)
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '下一步')
 
   await tap(page, '一键填写')
   await tap(page, '提交')
-  await see(page, '请在签字区签名后再提交')
+  await expectText(page, '请在签字区签名后再提交')
   await sign(page)
   await tap(page, '提交')
-  await see(page, '提交成功')
+  await expectText(page, '提交成功')
 
   await tap(page, '查看申报进度')
   await card(page).first().click()
   await expect(card(page).first()).toBeVisible()
   await world.passTime(10)
   await page.reload()
-  await see(page, '已发放')
+  await expectText(page, '已发放')
   await card(page).click()
   const steps = top(page).getByRole('list').first().getByRole('listitem')
   await expect(steps.last().getByRole('img', { name: '已通过' })).toBeVisible()

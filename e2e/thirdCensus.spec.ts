@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test'
 import { logIn } from './login'
 import { accounts } from './pageTable'
-import { attach, card, fill, openField, see, sign, tap, top, uploaded } from './screen'
+import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
 // Position among the sample points of this test, so that the map shows them at once.
@@ -21,7 +21,7 @@ async function takePhoto(page: Page) {
 }
 
 /** Counts the lines of white text on a dark photo. */
-const printedLines = (photo: Locator) =>
+const countPrintedLines = (photo: Locator) =>
   photo.evaluate(async (picture: HTMLImageElement) => {
     picture.loading = 'eager'
     await picture.decode()
@@ -65,7 +65,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page.getByLabel('样点名称')).toHaveCount(0)
   await tap(page, '保存')
   await expect(page.getByText('请选择现土种', { exact: true })).toHaveCount(2)
-  await see(page, '请您上传照片')
+  await expectText(page, '请您上传照片')
 
   await openField(page, '现土种')
   for (const soil of ['水稻土', '潴育水稻土', '红黄泥', '红黄泥田']) await tap(page, soil)
@@ -73,7 +73,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await expect(page.getByPlaceholder('请输入土壤特征描述')).toHaveValue(/保水保肥/)
   for (let photo = 0; photo < 3; photo++) await takePhoto(page)
   // Photos upload one by one, a second after each reply.
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
 
@@ -81,7 +81,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   const photos = expert.getByRole('button', { name: /查看照片/ })
   await expect(photos).toHaveCount(3)
   // The printed lines: time, place, altitude, longitude and latitude.
-  expect(await printedLines(photos.last().locator('img'))).toBe(5)
+  expect(await countPrintedLines(photos.last().locator('img'))).toBe(5)
   await tap(expert, '驳回')
   await fill(expert, '请输入驳回原因', '请补充备注')
   await tap(expert, '提交')
@@ -90,7 +90,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await page.getByRole('searchbox').fill(point)
   await tap(page, '搜索')
   await tap(page, /审核驳回/)
-  await see(page, '驳回原因: 请补充备注')
+  await expectText(page, '驳回原因: 请补充备注')
   await fill(page, '请输入备注', '剖面在田埂东侧')
   await tap(page, '保存')
   await expect(page).toHaveURL(/thirdCensus\/index$/)
@@ -98,7 +98,7 @@ test('a sample point is surveyed from the map, sent back, corrected and signed o
   await openReview(expert, point)
   await tap(expert, '审核通过')
   await tap(expert, '确认')
-  await see(expert, '请先签名')
+  await expectText(expert, '请先签名')
   await sign(expert)
   await tap(expert, '确认')
   await expect(card(expert)).toContainText('审核通过')

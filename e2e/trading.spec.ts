@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { attach, button, card, choose, see, tap } from './screen'
+import { attach, button, card, choose, expectText, tap } from './screen'
 import { expect, test } from './world'
 
 const portal = '/#/pages/biddingSystem/home/index'
@@ -29,7 +29,7 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   await expect(button(page, '已关注')).toBeVisible()
   await tap(page, '立即报名')
   await tap(page, '确认')
-  await see(page, '报名成功，请等待村集体联系您')
+  await expectText(page, '报名成功，请等待村集体联系您')
   await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
   await expect(button(page, '已报名')).toBeDisabled()
   await page.goBack()
@@ -56,18 +56,18 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
 })
 
 test('an answer that comes late never mixes into another list', async ({ page }) => {
-  let answer = () => {}
-  const asked = new Promise<void>((resolve) => (answer = resolve))
+  let releaseRequest = () => {}
+  const requestReleased = new Promise<void>((resolve) => (releaseRequest = resolve))
   await page.route('**/tJyglJyxxTdjyq/list?*', async (route) => {
-    await asked
+    await requestReleased
     await route.continue()
   })
-  const late = page.waitForResponse('**/tJyglJyxxTdjyq/list?*')
+  const lateResponse = page.waitForResponse('**/tJyglJyxxTdjyq/list?*')
   await page.goto(`${portal}?isActive=2`)
   await page.getByRole('tab', { name: '竞价项目' }).click()
   await expect(card(page).first()).toContainText('围观')
-  answer()
-  await late
+  releaseRequest()
+  await lateResponse
   await expect(card(page)).toHaveCount(await card(page).filter({ hasText: '围观' }).count())
 })
 
@@ -75,8 +75,8 @@ test('a phone whose clock is wrong counts down on the server’s', async ({ page
   await page.clock.setSystemTime(Date.now() - 10 * 60 * 1000)
   const reply = page.waitForResponse('**/mhList?*jpzt=3*')
   await page.goto(portal)
-  const told = Date.parse((await (await reply).headerValue('Date')) ?? '')
-  const toldAt = Date.now()
+  const serverTime = Date.parse((await (await reply).headerValue('Date')) ?? '')
+  const receivedAt = Date.now()
   const { data } = (await (await reply).json()) as { data: { rows: { jpjssj: string }[] } }
   await page.getByRole('tab', { name: '竞价中' }).click()
   const secondsLeft = async () => {
@@ -84,6 +84,9 @@ test('a phone whose clock is wrong counts down on the server’s', async ({ page
     const [days = 0, hours = 0, minutes = 0, seconds = 0] = (text?.match(/\d+/g) ?? []).map(Number)
     return ((days * 24 + hours) * 60 + minutes) * 60 + seconds
   }
-  const due = () => (Date.parse(data.rows[0]!.jpjssj) - told - (Date.now() - toldAt)) / 1000
-  await expect.poll(async () => Math.abs((await secondsLeft()) - due())).toBeLessThan(5)
+  const expectedSecondsLeft = () =>
+    (Date.parse(data.rows[0]!.jpjssj) - serverTime - (Date.now() - receivedAt)) / 1000
+  await expect
+    .poll(async () => Math.abs((await secondsLeft()) - expectedSecondsLeft()))
+    .toBeLessThan(5)
 })

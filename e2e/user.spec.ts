@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { addPhoto, button, fill, see, tap, uploaded } from './screen'
+import { addPhoto, button, expectText, fill, tap, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
 async function openPage(page: Page, route: string) {
@@ -15,13 +15,13 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await tap(page, /^昵称/)
   await fill(page, '请输入', '麦浪&芒种')
   await tap(page, '提交')
-  await see(page, '修改成功')
+  await expectText(page, '修改成功')
   await expect(page.getByRole('button', { name: '昵称 麦浪&芒种' })).toBeVisible()
 
   await openPage(page, 'personalTag/personalTag')
   await tap(page, '种粮大户')
   await tap(page, '提交')
-  await see(page, '提交成功!')
+  await expectText(page, '提交成功!')
   await openPage(page, 'personalTag/personalTag')
   await expect(page.getByRole('button', { name: '种粮大户', pressed: true })).toBeVisible()
 
@@ -30,50 +30,52 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   await fill(page, '请详细描述', '字再大一点')
   await fill(page, '请输入您的联系方式', phone)
   await tap(page, '提交')
-  await see(page, '请选择反馈问题类型!')
+  await expectText(page, '请选择反馈问题类型!')
   await tap(page, '使用建议')
-  const stored = page.waitForResponse('**/fileUpload')
+  const uploadResponse = page.waitForResponse('**/fileUpload')
   await addPhoto(page)
-  await stored
-  await uploaded(page)
-  const sent = page.waitForRequest('**/brenuFeedback')
+  await uploadResponse
+  await waitForUploads(page)
+  const feedbackRequest = page.waitForRequest('**/brenuFeedback')
   await tap(page, '提交')
-  expect((await sent).postDataJSON()).toMatchObject({
+  expect((await feedbackRequest).postDataJSON()).toMatchObject({
     problemType: '使用建议',
     photo: [expect.stringMatching(/\.(png|jpg)$/)],
   })
-  await see(page, '反馈成功')
+  await expectText(page, '反馈成功')
 
   await openPage(page, 'setting/setting')
   await page.route('**/base/api/logout', (route) => route.abort(), { times: 1 })
-  const leave = async () => {
+  const logOut = async () => {
     await tap(page, '退出登录')
     await tap(page, '确认')
   }
-  await leave()
-  await see(page, '网络开小差啦，请重试')
-  await leave()
+  await logOut()
+  await expectText(page, '网络开小差啦，请重试')
+  await logOut()
   await expect(page).toHaveURL(/homePage\/index\/index$/)
-  const kept = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
-  expect(kept['app.ophone']).toBe(JSON.stringify(phone))
-  expect(kept).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
+  const remainingStorage = await page.evaluate(
+    () => ({ ...localStorage }) as Record<string, string>,
+  )
+  expect(remainingStorage['app.ophone']).toBe(JSON.stringify(phone))
+  expect(remainingStorage).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })
 
 test('an answer that comes late does not close the page after its own', async ({ page }) => {
   await logIn(page, '13900000001')
   await openPage(page, 'setting/setting')
   await openPage(page, 'updateNick/updateNick')
-  let answer = () => {}
-  const left = new Promise<void>((resolve) => (answer = resolve))
+  let releaseRequest = () => {}
+  const requestReleased = new Promise<void>((resolve) => (releaseRequest = resolve))
   await page.route('**/updateNickname*', async (route) => {
-    await left
+    await requestReleased
     await route.continue()
   })
   await fill(page, '请输入', '晚稻')
   await tap(page, '提交')
   await page.goBack()
-  await see(page, '正在提交，请稍候')
-  answer()
-  await see(page, '修改成功')
+  await expectText(page, '正在提交，请稍候')
+  releaseRequest()
+  await expectText(page, '修改成功')
   await expect(page).toHaveURL(/setting\/setting$/)
 })

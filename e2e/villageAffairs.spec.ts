@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { attach, card, choose, fill, see, tap, top, uploaded } from './screen'
+import { attach, card, choose, expectText, fill, tap, top, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
 /** Opens the village that has an official with an account. */
@@ -41,30 +41,30 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await expect(top(page).getByRole('button', { name: 's)已发送' })).toBeVisible()
   await fill(page, '请输入验证码', '123456')
   await tap(page, '立即入驻')
-  await see(page, '请上传身份证照片')
+  await expectText(page, '请上传身份证照片')
   for (const side of ['人像面', '国徽面']) {
     await tap(page, side)
     await attach(page, '相册')
   }
-  await uploaded(page)
+  await waitForUploads(page)
   await tap(page, '地图')
   await page.locator('.van-popup .leaflet-container').click({ position: { x: 120, y: 420 } })
   await expect(page.getByText('请拖动选择位置')).toBeHidden()
   await tap(page, '确定')
   await tap(page, '立即入驻')
-  await see(page, '入驻成功')
+  await expectText(page, '入驻成功')
 
   // The village's home page is below this one.
   await page.getByText('走进本村', { exact: true }).click()
   await tap(page, '我要给领导写信')
   await tap(page, '立即提交')
-  await see(page, '请填写正确的姓名')
+  await expectText(page, '请填写正确的姓名')
   await fill(page, '请输入联系姓名', '柳长河')
   await fill(page, '请输入联系电话', phone)
   await choose(page, '村干部', '乔治平')
   await fill(page, '请填写发布内容', letter)
   await tap(page, '立即提交')
-  await see(page, '发布成功')
+  await expectText(page, '发布成功')
   await expect(page.getByPlaceholder('请填写发布内容')).toHaveValue('')
 
   const cadre = await world.openPhone()
@@ -72,21 +72,21 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await openVillage(cadre)
   await openLetters(cadre)
   await fill(cadre, '请输入手机号', phone)
-  const received = card(cadre, phone)
-  await received.getByRole('button', { name: '回复' }).click()
+  const letterCard = card(cadre, phone)
+  await letterCard.getByRole('button', { name: '回复' }).click()
   await expect(top(cadre).getByText(letter, { exact: true })).toBeVisible()
   await tap(cadre, '提交')
-  await see(cadre, '请输入回复内容')
+  await expectText(cadre, '请输入回复内容')
   await fill(cadre, '请输入回复内容', '明天上午带人来看。')
   await tap(cadre, '提交')
-  await see(cadre, '回复成功')
-  await expect(received.getByRole('button', { name: '查看' })).toBeVisible()
+  await expectText(cadre, '回复成功')
+  await expect(letterCard.getByRole('button', { name: '查看' })).toBeVisible()
 
   await page.goBack()
   await page.goBack()
   await openLetters(page)
   await card(page, phone).getByRole('button', { name: '查看' }).click()
-  await see(page, '明天上午带人来看。')
+  await expectText(page, '明天上午带人来看。')
 })
 
 test('a refused offer keeps what was typed, and is changed in the list of one’s own', async ({
@@ -97,25 +97,25 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await page.goto('/#/pages/villageInfo/villageSupplyDemand/index')
   await tap(page, '发布')
   const title = await fillOffer(page)
-  const refusal = { json: { code: 206, msg: '内容含敏感词', data: null } }
-  await page.route('**/villageSupplies', (route) => route.fulfill(refusal), { times: 1 })
+  const errorResponse = { json: { code: 206, msg: '内容含敏感词', data: null } }
+  await page.route('**/villageSupplies', (route) => route.fulfill(errorResponse), { times: 1 })
   await tap(page, '立即提交')
-  await see(page, '内容含敏感词')
+  await expectText(page, '内容含敏感词')
   await expect(title).toHaveValue('橘子树苗二十棵')
   await tap(page, '立即提交')
-  await see(page, '供需发布成功')
+  await expectText(page, '供需发布成功')
   // The list showed another category before.
-  const first = card(page, '橘子树苗').first()
-  await expect(first).toContainText('二十棵')
+  const firstOffer = card(page, '橘子树苗').first()
+  await expect(firstOffer).toContainText('二十棵')
 
   await page.goto('/#/pages/villageInfo/userCenter/provideAndNeed')
-  await first.getByRole('button', { name: '编辑' }).click()
+  await firstOffer.getByRole('button', { name: '编辑' }).click()
   await expect(title).toHaveValue('橘子树苗二十棵')
   await title.fill('橘子树苗只剩五棵')
   await tap(page, '立即提交')
-  await see(page, '供需更新成功')
-  await expect(first).toContainText('只剩五棵')
-  await first.getByRole('button', { name: '查看' }).click()
+  await expectText(page, '供需更新成功')
+  await expect(firstOffer).toContainText('只剩五棵')
+  await firstOffer.getByRole('button', { name: '查看' }).click()
   await expect(top(page).getByRole('heading', { name: '橘子树苗只剩五棵' })).toBeVisible()
   await expect(page.getByRole('button', { name: '立即提交' })).toHaveCount(0)
 })
@@ -123,23 +123,23 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
 test('an offer goes to the village whose list was open, and is found when its answer is lost', async ({
   page,
 }) => {
-  const another = '1876153078000000001'
+  const otherVillageId = '1876153078000000001'
   await logIn(page, '13800000001')
   await openVillage(page)
-  await page.goto(`/#/pages/villageInfo/villageSupplyDemand/index?villageId=${another}`)
+  await page.goto(`/#/pages/villageInfo/villageSupplyDemand/index?villageId=${otherVillageId}`)
   await tap(page, '发布')
   // An expired login leaves the storage like this.
   await page.evaluate(() => localStorage.removeItem('app.villageInfo'))
   await page.reload()
   const title = await fillOffer(page)
-  const sent = page.waitForRequest('**/portals/villageSupplies')
+  const offerRequest = page.waitForRequest('**/portals/villageSupplies')
   // The server stores the offer, but its response is lost.
   await page.route('**/portals/villageSupplies', async (route) => {
     await route.fetch()
     await route.abort()
   })
   await tap(page, '立即提交')
-  expect((await sent).postDataJSON()).toMatchObject({ villageId: another })
+  expect((await offerRequest).postDataJSON()).toMatchObject({ villageId: otherVillageId })
   // The village's list shows another category, so this opens the user's own list. The form stays open below it.
   await tap(page, '去查看')
   await expect(card(page, '橘子树苗二十棵')).toBeVisible()

@@ -1,5 +1,5 @@
-import { enterPassword, logIn } from './login'
-import { answer, card, choose, fill, see, tap, top } from './screen'
+import { logIn, logInWithPassword } from './login'
+import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const block = (page: Page, title: string) =>
@@ -8,7 +8,7 @@ const block = (page: Page, title: string) =>
 test('a village is found by its region, and its home leads on and back', async ({ page }) => {
   await page.goto('/#/pages/villageInfo/home/index')
   await choose(page, '请选择区域', '云禾省', '岚浦市', '漪邑县', '楸渡乡')
-  await answer(page, '确定')
+  await tapInDialog(page, '确定')
   await expect(card(page, '桐塝村')).toHaveCount(0)
 
   await fill(page, '搜索村名称', '枫坪')
@@ -37,22 +37,22 @@ test('a village is found by its region, and its home leads on and back', async (
   await expect(page.getByRole('heading', { name: '乡村动态' })).toBeVisible()
 
   await tap(page, '我的')
-  await enterPassword(page, '13800000002')
-  await see(page, '春生家的稻田')
-  await see(page, '群众邮箱')
+  await logInWithPassword(page, '13800000002')
+  await expectText(page, '春生家的稻田')
+  await expectText(page, '群众邮箱')
 })
 
 test('a block that fails leaves the others standing, and can be asked again', async ({ page }) => {
-  const products = '**/getCpListByBusinessIdAndType*'
-  await page.route(products, (route) => route.abort())
+  const productsUrl = '**/getCpListByBusinessIdAndType*'
+  await page.route(productsUrl, (route) => route.abort())
   await page.goto('/#/pages/villageInfo/home/index')
   await card(page).first().click()
-  const failed = block(page, '本村产品')
-  await expect(failed.getByText('加载失败')).toBeVisible()
+  const failedBlock = block(page, '本村产品')
+  await expect(failedBlock.getByText('加载失败')).toBeVisible()
   await expect(block(page, '产权交易').locator('.row').first()).toBeVisible()
-  await page.unroute(products)
-  await failed.getByRole('button', { name: '重试' }).click()
-  await expect(failed.locator('.row')).toHaveCount(2)
+  await page.unroute(productsUrl)
+  await failedBlock.getByRole('button', { name: '重试' }).click()
+  await expect(failedBlock.locator('.row')).toHaveCount(2)
 })
 
 test('the back key keeps what is typed about a village until it is saved', async ({ page }) => {
@@ -61,11 +61,11 @@ test('the back key keeps what is typed about a village until it is saved', async
   await card(page).first().click()
   await expect(block(page, '乡村动态')).toBeVisible()
   await page.goto('/#/pages/villageInfo/detailPage/editVillage')
-  const about = page.getByPlaceholder('请输入村介绍')
-  await about.fill('村口新修了晒谷坪。')
+  const introductionField = page.getByPlaceholder('请输入村介绍')
+  await introductionField.fill('村口新修了晒谷坪。')
   await page.goBack()
   await tap(page, '继续填写')
-  await expect(about).toHaveValue('村口新修了晒谷坪。')
+  await expect(introductionField).toHaveValue('村口新修了晒谷坪。')
 
   // Going back several pages at once doesn't skip the unsaved form either.
   await page.getByText('组织成员', { exact: true }).click()
@@ -78,7 +78,7 @@ test('the back key keeps what is typed about a village until it is saved', async
   await page.getByText('基本信息', { exact: true }).click()
 
   await tap(page, '保存')
-  await see(page, '修改成功')
+  await expectText(page, '修改成功')
   await page.goBack()
-  await see(page, '村口新修了晒谷坪。')
+  await expectText(page, '村口新修了晒谷坪。')
 })

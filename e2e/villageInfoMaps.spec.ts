@@ -1,5 +1,5 @@
 import { logIn } from './login'
-import { answer, card, choose, fill, see, tap, top } from './screen'
+import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, type Page, test } from './world'
 
 const official = '13800000006'
@@ -42,36 +42,36 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
 
   // Without a shape nothing is sent.
   await tap(page, '立即提交')
-  await see(page, '请绘制规划地理内容')
+  await expectText(page, '请绘制规划地理内容')
   await drawPlot(page)
   await expect(page.getByText('请绘制规划地理内容')).toBeHidden()
 
   await choose(page, '规划类型', '停车场')
   await fill(page, '请输入规划名称', name)
   await tap(page, '立即提交')
-  await see(page, '新增成功')
+  await expectText(page, '新增成功')
 
   // Tapping its row moves the map to it ...
   const row = card(page, name)
-  const choice = row.getByRole('button', { name })
-  await choice.click()
-  await expect(choice).toHaveAttribute('aria-pressed', 'true')
+  const rowButton = row.getByRole('button', { name })
+  await rowButton.click()
+  await expect(rowButton).toHaveAttribute('aria-pressed', 'true')
 
   // ... and a tap on the map selects its row, after another one was selected.
-  const other = top(page).locator('article', { hasNotText: name }).first()
-  await other.getByRole('button', { name: '删除' }).click()
+  const otherRow = top(page).locator('article', { hasNotText: name }).first()
+  await otherRow.getByRole('button', { name: '删除' }).click()
   await tap(page, '取消')
-  await expect(choice).toHaveAttribute('aria-pressed', 'false')
+  await expect(rowButton).toHaveAttribute('aria-pressed', 'false')
   await top(page).locator('.leaflet-container').click()
-  await expect(choice).toHaveAttribute('aria-pressed', 'true')
+  await expect(rowButton).toHaveAttribute('aria-pressed', 'true')
 
   await row.getByRole('button', { name: '查看' }).click()
   await expect(page.getByRole('heading', { name, level: 2 })).toBeVisible()
   await page.goBack()
 
   await row.getByRole('button', { name: '删除' }).click()
-  await answer(page, '确认')
-  await see(page, '信息已删除')
+  await tapInDialog(page, '确认')
+  await expectText(page, '信息已删除')
   await expect(row).toHaveCount(0)
 })
 
@@ -80,7 +80,7 @@ test('a record of the map is found again after a reload', async ({ page }) => {
   await card(page).first().getByRole('button', { name: '查看' }).click()
   const name = top(page).getByRole('heading', { level: 2 })
   await expect(name).toContainText('枫坪村')
-  const before = await name.innerText()
+  const initialName = await name.innerText()
   await page.reload()
-  await expect(name).toHaveText(before)
+  await expect(name).toHaveText(initialName)
 })

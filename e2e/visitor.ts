@@ -6,14 +6,14 @@ import {
   type Page,
   request,
 } from '@playwright/test'
-import { phone } from '../scripts/browser'
+import { phoneOptions } from '../scripts/browser'
 import { toQuery } from '../src/app/pageLink'
-import { foreignTypes } from './foreignTypes'
-import { type Login, loginOf, storedLogin } from './login'
-import { accounts, type BuiltPage, type FirstRow, type PageRow } from './pageTable'
-import { keepHeard, letAddressesReply, type Replies } from './replies'
+import { createTypeRewriter } from './createTypeRewriter'
+import { type Login, loginEntries, requestLogin } from './login'
+import { accounts, type BuiltPage, type FetchFirstRow, type PageRow } from './pageTable'
+import { type ReplyMode, saveReplies, selectRepliesByUrl } from './replies'
 
-const { handed } = foreignTypes()
+const { handed } = createTypeRewriter()
 
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
@@ -26,51 +26,55 @@ export async function openVisitor(
   address: string,
   options?: BrowserContextOptions,
 ) {
-  const context = await browser.newContext({ ...phone, ...options })
+  const context = await browser.newContext({ ...phoneOptions, ...options })
   const page = await context.newPage()
   const server = await request.newContext({ baseURL: address })
-  const logins = new Map<string, ReturnType<typeof loginOf>>()
-  let visits = 0
-  let stored: { user?: Login; script: Disposable } | undefined
-  await letAddressesReply(page)
+  const logins = new Map<string, ReturnType<typeof requestLogin>>()
+  let visitCount = 0
+  let activeLogin: { user?: Login; script: Disposable } | undefined
+  await selectRepliesByUrl(page)
 
-  function login(account: PageRow['as'] = 'enterprise') {
+  function getLogin(account: PageRow['as'] = 'enterprise') {
     if (account === 'nobody') return undefined
-    const known = logins.get(account) ?? loginOf(server, accounts[account])
-    logins.set(account, known)
-    return known
+    const loginPromise = logins.get(account) ?? requestLogin(server, accounts[account])
+    logins.set(account, loginPromise)
+    return loginPromise
   }
 
-  async function startAs(user: Login | undefined) {
-    if (stored && stored.user === user) return
-    await stored?.script.dispose()
-    stored = { user, script: await page.addInitScript(startWith, user ? storedLogin(user) : []) }
+  async function setStartLogin(user: Login | undefined) {
+    if (activeLogin && activeLogin.user === user) return
+    await activeLogin?.script.dispose()
+    activeLogin = {
+      user,
+      script: await page.addInitScript(resetStorage, user ? loginEntries(user) : []),
+    }
   }
 
   /** Opens a page. Returns the problems found by `look` or reported by the browser. */
   async function visit(
     { route, row }: BuiltPage,
-    replies: Replies,
+    replies: ReplyMode,
     look: (page: Page, opened: string) => Promise<string[]>,
   ) {
-    const user = await login(row?.as)
-    const first: FirstRow = async <Row>(path: string) => {
+    const user = await getLogin(row?.as)
+    const fetchFirstRow: FetchFirstRow = async <Row>(path: string) => {
       const headers = user && { Authorization: `Bearer ${user.token}` }
       const body = (await (await server.get(path, { headers })).json()) as unknown
-      const found = rowsIn(body)?.[0]
-      if (!found) throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
+      const firstRecord = findRows(body)?.[0]
+      if (!firstRecord)
+        throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
       // A record passed by the previous page has the types of the same server.
-      return (replies === 'foreign' ? handed(found) : found) as Row
+      return (replies === 'foreign' ? handed(firstRecord) : firstRecord) as Row
     }
-    await startAs(user)
-    const { errors, stop } = scriptErrors(page)
+    await setStartLogin(user)
+    const { errors, stop } = collectScriptErrors(page)
     try {
-      const query = typeof row?.query === 'function' ? await row.query(first) : row?.query
+      const query = typeof row?.query === 'function' ? await row.query(fetchFirstRow) : row?.query
       // A new URL each time: if only the hash changed, the running app would just change its page.
-      const opened = `${address}/?visit=${++visits}&replies=${replies}#/${route}?${queryText(query)}`
-      await page.goto(opened, { waitUntil: 'commit' })
-      errors.push(...(await look(page, opened)))
-      if (replies === 'full') await keepHeard(page)
+      const pageUrl = `${address}/?visit=${++visitCount}&replies=${replies}#/${route}?${toQueryString(query)}`
+      await page.goto(pageUrl, { waitUntil: 'commit' })
+      errors.push(...(await look(page, pageUrl)))
+      if (replies === 'full') await saveReplies(page)
     } catch (error) {
       errors.push(String(error))
     }
@@ -86,31 +90,31 @@ export async function openVisitor(
 }
 
 /** Clears the browser's storage and stores only the login, before the app starts. */
-function startWith(entries: { name: string; value: string }[]) {
+function resetStorage(entries: { name: string; value: string }[]) {
   if (window !== window.top || !location.protocol.startsWith('http')) return
   localStorage.clear()
   for (const { name, value } of entries) localStorage.setItem(name, value)
 }
 
-const queryText = (query: Parameters<typeof toQuery>[0]) =>
+const toQueryString = (query: Parameters<typeof toQuery>[0]) =>
   Object.entries(toQuery(query))
     .map((pair) => pair.map(encodeURIComponent).join('='))
     .join('&')
 
 /** Returns the list in a reply: the reply itself, or one of its members. */
-function rowsIn(body: unknown): unknown[] | undefined {
+function findRows(body: unknown): unknown[] | undefined {
   if (Array.isArray(body)) return body as unknown[]
   if (typeof body !== 'object' || body === null) return undefined
   const { data, rows, records, list } = body as Record<string, unknown>
   for (const member of [rows, records, list, data]) {
-    const found = rowsIn(member)
-    if (found) return found
+    const nestedRows = findRows(member)
+    if (nestedRows) return nestedRows
   }
   return undefined
 }
 
 /** Collects the script errors of a page until `stop` is called. The app logs some of them only to the console. */
-function scriptErrors(page: Page) {
+function collectScriptErrors(page: Page) {
   const errors: string[] = []
   const add = (text: string) => {
     // Ignores failed requests, because the test causes them.

@@ -17,10 +17,10 @@ export async function startServer() {
     env: { ...process.env, PORT: '0', FENVALE_SMS_CODE: '123456' },
     stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
   })
-  return { server, address: await replyOf(server) }
+  return { server, address: await waitForMessage(server) }
 }
 
-async function replyOf(server: ChildProcess) {
+async function waitForMessage(server: ChildProcess) {
   const [reply] = (await once(server, 'message')) as [string]
   return reply
 }
@@ -33,7 +33,7 @@ export const test = base.extend<{ world: World }>({
       address,
       async passTime(seconds) {
         server.send(seconds)
-        await replyOf(server)
+        await waitForMessage(server)
         const phones = browser.contexts()
         await Promise.all(phones.map(({ clock }) => clock.fastForward(seconds * 1000)))
       },

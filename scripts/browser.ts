@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process'
 
 /** Headless shell first: it needs half the CPU time. */
-const names = [
+const browserCommands = [
   'chromium-headless-shell',
   'chromium',
   'chromium-browser',
@@ -12,7 +12,7 @@ const names = [
 /** Returns the browser for tests and the benchmark: `CHROMIUM_PATH`, else the first one found on PATH. */
 export function browserPath() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
-  for (const name of names) {
+  for (const name of browserCommands) {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: 'pipe' }).trim()
     } catch {
@@ -24,10 +24,10 @@ export function browserPath() {
 }
 
 /** Keeps a test browser from sending requests to its vendor. */
-export const quietBrowser = ['--disable-quic', '--disable-background-networking']
+export const quietBrowserArgs = ['--disable-quic', '--disable-background-networking']
 
 /** Browser settings for a typical phone. */
-export const phone = {
+export const phoneOptions = {
   viewport: { width: 390, height: 844 },
   deviceScaleFactor: 2,
   hasTouch: true,
@@ -41,10 +41,10 @@ export const phone = {
 }
 
 /** The smallest phone that people still use. */
-export const smallPhone = { viewport: { width: 320, height: 640 } }
+export const smallPhoneOptions = { viewport: { width: 320, height: 640 } }
 
 /** Enlarges the page's text, like a system font size of 130 %. Runs in the page. */
-export function largeType() {
+export function enlargeText() {
   const style = new CSSStyleSheet()
   style.replaceSync(':root { font-size: 130% !important }')
   document.adoptedStyleSheets.push(style)

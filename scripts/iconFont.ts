@@ -1,7 +1,7 @@
 import { basename } from 'node:path'
 import type { Plugin } from 'vite'
 
-const mended: Plugin = {
+const iconStylesPlugin: Plugin = {
   name: 'icon-font-mended',
   enforce: 'pre',
   transform: {
@@ -20,7 +20,7 @@ const mended: Plugin = {
  * Moves the icon font out of the style sheet, where it is a quarter of the start-up size, into a file of its own. The
  * browser loads this file when it first draws an icon.
  */
-const apart: Plugin = {
+const fontFilePlugin: Plugin = {
   name: 'icon-font-apart',
   apply: (_, { command, mode }) => command === 'build' && mode !== 'kit',
   generateBundle(_, bundle) {
@@ -39,4 +39,4 @@ const apart: Plugin = {
 }
 
 /** Vant's icon font, adapted to this app. */
-export const iconFont = [mended, apart]
+export const iconFont = [iconStylesPlugin, fontFilePlugin]

@@ -5,10 +5,10 @@ import { type Browser, chromium, type Page } from '@playwright/test'
 import axe, { type AxeResults } from 'axe-core'
 import { createServer } from 'vite'
 import { type BuiltPage, builtPages, groupBy } from '../e2e/pageTable'
-import type { Replies } from '../e2e/replies'
-import { settle } from '../e2e/settle'
+import type { ReplyMode } from '../e2e/replies'
 import { openVisitor } from '../e2e/visitor'
-import { browserPath, largeType, quietBrowser, smallPhone } from './browser'
+import { waitUntilIdle } from '../e2e/waitUntilIdle'
+import { browserPath, enlargeText, quietBrowserArgs, smallPhoneOptions } from './browser'
 
 /**
  * `npm run screens [package] [page] [-- options]` takes screenshots of pages with normal, empty and failed replies, and
@@ -26,8 +26,8 @@ const { values: options, positionals } = parseArgs({
 })
 const [wantedPackage, wantedPage = ''] = positionals
 const folder = ['.cache/screens', ...Object.keys(options)].join('-')
-const ways: Replies[] = [options.names ? 'wordy' : 'full', 'empty', 'failed']
-const pagesOnSheet = 6
+const replyModes: ReplyMode[] = [options.names ? 'wordy' : 'full', 'empty', 'failed']
+const pagesPerSheet = 6
 
 async function findApp() {
   const { PORT, ADDRESS } = process.env
@@ -42,12 +42,12 @@ async function findApp() {
 }
 
 const nameOf = ({ route }: BuiltPage) => route.replace('pages/', '').replaceAll('/', '.')
-const pictureOf = (page: BuiltPage, way: string) => `${folder}/${nameOf(page)}.${way}.png`
+const screenshotPath = (page: BuiltPage, way: string) => `${folder}/${nameOf(page)}.${way}.png`
 
 /** Violations of WCAG 2.1, levels A and AA, by screenshot. */
-const barriers = new Map<string, string[]>()
+const violationsByScreenshot = new Map<string, string[]>()
 
-async function findBarriers(page: Page) {
+async function findViolations(page: Page) {
   await page.evaluate(axe.source)
   const { violations } = await page.evaluate(async () => {
     const { axe } = window as unknown as {
@@ -62,29 +62,32 @@ async function findBarriers(page: Page) {
   })
 }
 
-/** Takes screenshots of the remaining pages, one after another. Parallel calls share the list `left`. */
-async function photograph(browser: Browser, address: string, left: BuiltPage[]) {
-  const visitor = await openVisitor(browser, address, options.small ? smallPhone : undefined)
-  if (options.small) await visitor.page.addInitScript(largeType)
-  for (let built = left.shift(); built; built = left.shift()) {
-    for (const way of ways) {
-      const picture = pictureOf(built, way)
-      const faults = await visitor.visit(built, way, async (page) => {
-        const waits = await settle(page, 15_000)
-        if (way === ways[0]) await built.row?.step?.(page)
+/** Takes screenshots of the remaining pages, one after another. Parallel calls share the list `remainingPages`. */
+async function takeScreenshots(browser: Browser, address: string, remainingPages: BuiltPage[]) {
+  const visitor = await openVisitor(browser, address, options.small ? smallPhoneOptions : undefined)
+  if (options.small) await visitor.page.addInitScript(enlargeText)
+  for (let built = remainingPages.shift(); built; built = remainingPages.shift()) {
+    for (const way of replyModes) {
+      const picture = screenshotPath(built, way)
+      const pageProblems = await visitor.visit(built, way, async (page) => {
+        const pendingWork = await waitUntilIdle(page, 15_000)
+        if (way === replyModes[0]) await built.row?.step?.(page)
         await page.screenshot({ path: picture })
-        barriers.set(picture, await findBarriers(page))
-        return waits ? [`still waits for ${waits}`] : []
+        violationsByScreenshot.set(picture, await findViolations(page))
+        return pendingWork ? [`still waits for ${pendingWork}`] : []
       })
-      for (const fault of faults) console.log(fault)
+      for (const fault of pageProblems) console.log(fault)
     }
-    const found = groupBy(
-      ways.flatMap((way) =>
-        (barriers.get(pictureOf(built, way)) ?? []).map((barrier) => ({ way, barrier })),
+    const violationGroups = groupBy(
+      replyModes.flatMap((way) =>
+        (violationsByScreenshot.get(screenshotPath(built, way)) ?? []).map((barrier) => ({
+          way,
+          barrier,
+        })),
       ),
       ({ barrier }) => barrier,
     )
-    for (const [barrier, seen] of found)
+    for (const [barrier, seen] of violationGroups)
       console.log(`${built.route}, ${seen.map(({ way }) => way).join(' ')}: ${barrier}`)
   }
   await visitor.close()
@@ -95,11 +98,13 @@ async function drawSheet(browser: Browser, pages: BuiltPage[], path: string) {
   const cells = await Promise.all(
     pages.map(async (page) => {
       const pictures = await Promise.all(
-        ways.map(async (way) => {
-          const picture = pictureOf(page, way)
+        replyModes.map(async (way) => {
+          const picture = screenshotPath(page, way)
           const data = await readFile(picture, 'base64')
-          const found = (barriers.get(picture) ?? []).map((barrier) => barrier.split(':')[0])
-          return `<div><img src="data:image/png;base64,${data}">${found.join(', ')}</div>`
+          const violationIds = (violationsByScreenshot.get(picture) ?? []).map(
+            (barrier) => barrier.split(':')[0],
+          )
+          return `<div><img src="data:image/png;base64,${data}">${violationIds.join(', ')}</div>`
         }),
       )
       return `<figure><figcaption>${nameOf(page)}</figcaption>${pictures.join('')}</figure>`
@@ -118,24 +123,26 @@ async function drawSheet(browser: Browser, pages: BuiltPage[], path: string) {
   console.log(path)
 }
 
-const wanted = (await builtPages()).filter(
+const wantedPages = (await builtPages()).filter(
   ({ route, package: name }) =>
     (!wantedPackage || name === wantedPackage) &&
     route.toLowerCase().includes(wantedPage.toLowerCase()),
 )
-if (!wanted.length) throw new Error('No built page has this name')
+if (!wantedPages.length) throw new Error('No built page has this name')
 
 await mkdir(folder, { recursive: true })
 const address = await findApp()
-const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowser })
+const browser = await chromium.launch({ executablePath: browserPath(), args: quietBrowserArgs })
 
-const left = [...wanted]
-const visitors = Math.min(left.length, Math.ceil(availableParallelism() / 2))
-await Promise.all(Array.from({ length: visitors }, () => photograph(browser, address, left)))
-for (const [name, pages] of groupBy(wanted, (page) => page.package))
-  for (let start = 0; start < pages.length; start += pagesOnSheet) {
-    const label = [name, wantedPage, start / pagesOnSheet + 1].filter(Boolean).join('-')
-    await drawSheet(browser, pages.slice(start, start + pagesOnSheet), `${folder}/${label}.png`)
+const pageQueue = [...wantedPages]
+const visitorCount = Math.min(pageQueue.length, Math.ceil(availableParallelism() / 2))
+await Promise.all(
+  Array.from({ length: visitorCount }, () => takeScreenshots(browser, address, pageQueue)),
+)
+for (const [name, pages] of groupBy(wantedPages, (page) => page.package))
+  for (let start = 0; start < pages.length; start += pagesPerSheet) {
+    const label = [name, wantedPage, start / pagesPerSheet + 1].filter(Boolean).join('-')
+    await drawSheet(browser, pages.slice(start, start + pagesPerSheet), `${folder}/${label}.png`)
   }
 await browser.close()
 process.exit(0)

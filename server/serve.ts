@@ -1,13 +1,13 @@
 import type { AddressInfo } from 'node:net'
-import { inProject } from './core/inProject'
 import { passTime, stopTime } from './core/now'
+import { projectPath } from './core/projectPath'
 import { serveApp } from './core/serveApp'
-import { wholePlatform } from './features/allFeatures'
+import { createFullPlatform } from './features/allFeatures'
 
 /** Serves the built app and the mock server on one port, without Vite: for end-to-end tests in a real browser. */
-const app = process.env.FENVALE_APP ?? inProject('dist')
+const app = process.env.FENVALE_APP ?? projectPath('dist')
 const port = Number(process.env.PORT ?? 5180)
-const platform = await wholePlatform()
+const platform = await createFullPlatform()
 await serveApp(platform, app)
 await platform.listen({ port, host: '0.0.0.0' })
 const address = `http://localhost:${(platform.server.address() as AddressInfo).port}`

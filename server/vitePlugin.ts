@@ -4,20 +4,20 @@ import type * as core from './core/platform'
 import type * as features from './features/allFeatures'
 
 /** Vite plugin: serves the mock server's URLs next to the app, and reloads the server's code when it changes. */
-export function standInPlatform(): Plugin {
+export function mockServerPlugin(): Plugin {
   return {
     name: 'stand-in-platform',
     apply: 'serve',
     configureServer(vite) {
-      const current = keepCurrent(vite)
+      const loadPlatform = createPlatformLoader(vite)
       vite.httpServer?.on('upgrade', (request: IncomingMessage, socket, head) => {
-        void current().then(({ platform, platformPaths }) => {
+        void loadPlatform().then(({ platform, platformPaths }) => {
           if (platformPaths.test(request.url ?? ''))
             platform.server.emit('upgrade', request, socket, head)
         })
       })
       vite.middlewares.use((request, response, next) => {
-        current()
+        loadPlatform()
           .then(({ platform, platformPaths }) => {
             if (platformPaths.test(request.url ?? '')) platform.routing(request, response)
             else next()
@@ -28,10 +28,10 @@ export function standInPlatform(): Plugin {
   }
 }
 
-function keepCurrent(vite: ViteDevServer) {
-  let loaded: typeof features | undefined
+function createPlatformLoader(vite: ViteDevServer) {
+  let loadedModule: typeof features | undefined
   let platform: Promise<core.Platform> | undefined
-  const start = async ({ wholePlatform }: typeof features) => {
+  const start = async ({ createFullPlatform: wholePlatform }: typeof features) => {
     const created = await wholePlatform()
     await created.ready()
     return created
@@ -39,8 +39,8 @@ function keepCurrent(vite: ViteDevServer) {
   return async () => {
     const { platformPaths } = (await vite.ssrLoadModule('/server/core/platform.ts')) as typeof core
     const module = (await vite.ssrLoadModule('/server/features/allFeatures.ts')) as typeof features
-    if (module !== loaded) {
-      loaded = module
+    if (module !== loadedModule) {
+      loadedModule = module
       platform = start(module)
     }
     if (!platform) throw new Error('The platform did not start')

@@ -4,11 +4,11 @@ import './styles/base.css'
 import './styles/tones.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import { NoAnswer } from '@/api/client/call'
+import { NoResponseError } from '@/api/client/call'
 import { takeStoredLogin } from '@/api/client/session'
 import { globalHelpers } from '@/app/globalHelpers'
 import { fetchLostStyles } from '@/app/lostStyles'
-import { noAnswer, toast } from '@/app/messages'
+import { networkErrorText, toast } from '@/app/messages'
 import { setPages } from '@/app/pageLoader'
 import { startPages } from '@/app/pageStack'
 import { dropStrayFocus, dropStrayTap } from '@/app/strayTap'
@@ -18,11 +18,11 @@ import { mainRoutes } from '@/pages/main/routes'
 import { packages } from '@/pages/routeTable'
 import App from './App.vue'
 
-const home = 'pages/homePage/index/index'
+const homeRoute = 'pages/homePage/index/index'
 
 // Shows a toast if a tap's request got no response and the page has no message for that.
 addEventListener('unhandledrejection', ({ reason }) => {
-  if (reason instanceof NoAnswer && !reason.isUnheard) toast(noAnswer)
+  if (reason instanceof NoResponseError && !reason.isUnheard) toast(networkErrorText)
 })
 
 addEventListener('mousedown', dropStrayFocus, true)
@@ -36,22 +36,22 @@ async function start() {
     known: { ...mainRoutes, ...gallery?.galleryRoutes },
     packages,
     missing: NoSuchPage,
-    first: [home, HomePage],
+    first: [homeRoute, HomePage],
   })
 
   const app = createApp(App).use(createPinia())
   Object.assign(app.config.globalProperties, globalHelpers)
-  await startPages(home)
+  await startPages(homeRoute)
   await fetchLostStyles()
   app.mount('#app')
-  addEventListener('storage', followLogin)
+  addEventListener('storage', syncLogin)
   addEventListener('pageshow', ({ persisted }) => {
-    if (persisted) followLogin()
+    if (persisted) syncLogin()
   })
 }
 
 /** Other tabs share the login, and browsers restore a page as it was left: it may show another user's data. */
-function followLogin() {
+function syncLogin() {
   if (!takeStoredLogin()) location.reload()
 }
 

@@ -7,7 +7,7 @@ const env = import.meta.env as Record<string, string | undefined>
 const numberOf = (text: string | undefined, fallback: number) => (text ? Number(text) : fallback)
 
 /** "longitude,latitude" */
-function placeOf(text: string | undefined, [lon, lat]: [number, number]) {
+function parsePlace(text: string | undefined, [lon, lat]: [number, number]) {
   const [longitude = lon, latitude = lat] = text ? text.split(',').map(Number) : []
   return { longitude, latitude }
 }
@@ -16,7 +16,7 @@ const baseAddress = (env.VITE_BASE_ADDRESS ?? '').replace(/\/$/, '')
 
 /** Without a key, the mock server simulates the national map service. */
 const mapKey = env.VITE_TIANDITU_KEY ?? ''
-const ownMaps = `${baseAddress}/tianditu`
+const ownMapsAddress = `${baseAddress}/tianditu`
 
 export const settings = {
   /** URL of the platform's server. Empty: the server that delivers the app, where the mock server answers. */
@@ -30,8 +30,10 @@ export const settings = {
   /** URL under which the platform serves pictures by their path. */
   imageHost: env.VITE_IMAGE_HOST ?? `${baseAddress}/images/`,
   /** Tianditu, the national map service: geocoder, place search and map tiles. */
-  tiandituAddress: env.VITE_TIANDITU_ADDRESS ?? (mapKey ? 'https://api.tianditu.gov.cn' : ownMaps),
-  tiandituTiles: env.VITE_TIANDITU_TILES ?? (mapKey ? 'https://t0.tianditu.gov.cn' : ownMaps),
+  tiandituAddress:
+    env.VITE_TIANDITU_ADDRESS ?? (mapKey ? 'https://api.tianditu.gov.cn' : ownMapsAddress),
+  tiandituTiles:
+    env.VITE_TIANDITU_TILES ?? (mapKey ? 'https://t0.tianditu.gov.cn' : ownMapsAddress),
   tiandituKey: mapKey,
   /** URL of the hosted map pages, for the plots of the crop check and the points of the soil census. */
   hostedMapsAddress: env.VITE_HOSTED_MAPS_ADDRESS ?? `${baseAddress}/hosted/maps/`,
@@ -46,14 +48,14 @@ export const settings = {
    * Position of a new post, snapshot or complaint if the device can't provide one. It stands for a whole region, so the
    * few hundred metres between GCJ-02 and WGS-84 don't matter.
    */
-  unknownPlace: placeOf(env.VITE_UNKNOWN_PLACE, [112.656022, 28.137196]),
+  unknownPlace: parsePlace(env.VITE_UNKNOWN_PLACE, [112.656022, 28.137196]),
   /** Start positions of the snapshot maps, WGS-84. */
   snapshotPlaces: {
-    home: placeOf(env.VITE_SNAPSHOT_HOME_PLACE, [112.896053, 28.180996]),
-    list: placeOf(env.VITE_SNAPSHOT_LIST_PLACE, [112.878533, 28.230873]),
+    home: parsePlace(env.VITE_SNAPSHOT_HOME_PLACE, [112.896053, 28.180996]),
+    list: parsePlace(env.VITE_SNAPSHOT_LIST_PLACE, [112.878533, 28.230873]),
   },
   /** Where the soil census's map starts while the device's position is unknown, WGS-84. */
-  censusPlace: placeOf(env.VITE_CENSUS_PLACE, [112.88408, 28.227468]),
+  censusPlace: parsePlace(env.VITE_CENSUS_PLACE, [112.88408, 28.227468]),
   /** The province that region pickers start from. */
   startRegion: {
     code: env.VITE_START_REGION_CODE ?? '43000000000000',

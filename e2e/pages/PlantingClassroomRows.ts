@@ -1,9 +1,9 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const api = '/brenu/api'
 
 /** A record by its id: the first row of the list at this path. */
-const firstOf = (path: string) => async (first: FirstRow) => ({
+const firstOf = (path: string) => async (first: FetchFirstRow) => ({
   id: (await first(`${api}/${path}`)).id,
 })
 const expert = firstOf('breedingExpert/getPageExpertList')

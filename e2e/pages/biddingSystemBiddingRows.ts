@@ -1,4 +1,4 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 interface OwnBidding {
   id: string
@@ -8,10 +8,10 @@ interface OwnBidding {
   xzqh: string
 }
 
-const own = (first: FirstRow, state: string) =>
+const fetchOwnBidding = (first: FetchFirstRow, state: string) =>
   first<OwnBidding>(`/portal/api/tJyglJpgl/mh/mhMyJpList?pageNum=1&jpzt=${state}`)
-const keyOf = (state: string) => async (first: FirstRow) => {
-  const { id, jpid, xmid } = await own(first, state)
+const biddingQuery = (state: string) => async (first: FetchFirstRow) => {
+  const { id, jpid, xmid } = await fetchOwnBidding(first, state)
   return { id, jpid, xmid }
 }
 
@@ -21,37 +21,37 @@ interface OwnSupply {
   lrfsqId: string
   jypz: string
 }
-const supply = (first: FirstRow, status: string) =>
+const fetchOwnSupply = (first: FetchFirstRow, status: string) =>
   first<OwnSupply>(`/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser?pageNum=1&statusAo=${status}`)
 
 export default {
   'pages/biddingSystem/biddingList/index': {},
   'pages/biddingSystem/biddingList/follow': {},
-  'pages/biddingSystem/biddingList/bidHall': { query: keyOf('3'), needsRows: true },
-  'pages/biddingSystem/biddingList/bidResult': { query: keyOf('44') },
-  'pages/biddingSystem/biddingList/projectDebrief': { query: keyOf('44') },
-  'pages/biddingSystem/biddingList/transactSign': { query: keyOf('43') },
-  'pages/biddingSystem/biddingList/application': { query: keyOf('2') },
+  'pages/biddingSystem/biddingList/bidHall': { query: biddingQuery('3'), needsRows: true },
+  'pages/biddingSystem/biddingList/bidResult': { query: biddingQuery('44') },
+  'pages/biddingSystem/biddingList/projectDebrief': { query: biddingQuery('44') },
+  'pages/biddingSystem/biddingList/transactSign': { query: biddingQuery('43') },
+  'pages/biddingSystem/biddingList/application': { query: biddingQuery('2') },
   'pages/biddingSystem/biddingList/pay': {
     async query(first) {
-      const { bmid: bmrid, jpid, xzqh } = await own(first, '2')
+      const { bmid: bmrid, jpid, xzqh } = await fetchOwnBidding(first, '2')
       return { bmrid, jpid, xzqh }
     },
   },
   'pages/biddingSystem/biddingList/sign': {
     async query(first) {
-      const { jpid, xzqh } = await own(first, '2')
+      const { jpid, xzqh } = await fetchOwnBidding(first, '2')
       return { jpid, dataInfo: { tdjyqDto: { xzqh }, bmrInfo: { jyztDTO: {} } }, photoList: [] }
     },
   },
   'pages/biddingSystem/biddingList/submit_Materials': {
     async query(first) {
-      const { xmid, lrfid, jypz } = await supply(first, '1')
+      const { xmid, lrfid, jypz } = await fetchOwnSupply(first, '1')
       return { xmid, lrfid, jypz }
     },
   },
   'pages/biddingSystem/biddingList/look_Materials': {
-    query: async (first) => ({ lrfsqId: (await supply(first, '2')).lrfsqId }),
+    query: async (first) => ({ lrfsqId: (await fetchOwnSupply(first, '2')).lrfsqId }),
   },
   'pages/resultPage/index': {
     query: { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' },

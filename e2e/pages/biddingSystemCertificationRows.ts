@@ -1,17 +1,17 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
-const words = (labels: Record<string, string>) =>
+const toOcrResult = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
 
 /** OCR results from the photographed documents of an enterprise. */
-const papers = {
+const ocrDocuments = {
   type: 2,
-  personInfo: words({
+  personInfo: toOcrResult({
     姓名: '田小满',
     公民身份号码: '430108198605211234',
     住址: '萱浦乡栎垸村12号',
   }),
-  compyInfo: words({
+  compyInfo: toOcrResult({
     单位名称: '霖渚县萱浦乡栎垸村小满稻虾共作生态种植专业合作社',
     法人: '田小满',
     社会信用代码: '91430108MA12345678',
@@ -33,11 +33,11 @@ const photos = {
 }
 
 /** The account's own entity. */
-const entity = async (first: FirstRow) => {
+const fetchOwnEntity = async (first: FetchFirstRow) => {
   const { id, jyztmc } = await first('/portal/api/app/mh/tJyglJyzt/getAllMyJyzt')
   return { id, jyztmc, lxr: '谷立秋', lxdh: '13800000003', addr: '云禾省岚浦市霖渚县萱浦乡栎垸村' }
 }
-const profile = async (first: FirstRow) => ({ jyztDto: await entity(first) })
+const fetchProfile = async (first: FetchFirstRow) => ({ jyztDto: await fetchOwnEntity(first) })
 
 export default {
   'pages/biddingSystem/home/authentication/subject': { as: 'plain', servesWithoutServer: true },
@@ -48,12 +48,12 @@ export default {
   },
   'pages/biddingSystem/home/authentication/renzhenStepNext': {
     as: 'plain',
-    query: papers,
+    query: ocrDocuments,
     servesWithoutServer: true,
   },
   'pages/biddingSystem/home/authentication/renzhenStep2': {
     as: 'plain',
-    query: papers,
+    query: ocrDocuments,
     servesWithoutServer: true,
   },
   'pages/biddingSystem/home/authentication/CertificationAudit': {
@@ -73,7 +73,7 @@ export default {
   },
   'pages/biddingSystem/home/person/accountInfo': {},
   'pages/biddingSystem/home/person/contact': {
-    query: async (first) => ({ type: 1, userInfo: await profile(first) }),
+    query: async (first) => ({ type: 1, userInfo: await fetchProfile(first) }),
   },
   'pages/biddingSystem/home/person/mailbox': { servesWithoutServer: true },
 } satisfies PageRows

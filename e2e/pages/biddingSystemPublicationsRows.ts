@@ -1,10 +1,11 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
-const notices = '/portal/api/tJyglGgxx/app/appList?pageNum=1'
+const noticesPath = '/portal/api/tJyglGgxx/app/appList?pageNum=1'
 const region = { name: '岚浦市', code: '43010000000000' }
 
 /** The first trading notice that has attachments. */
-const noticeId = async (first: FirstRow) => (await first(`${notices}&gglx=1&lx=1&orderRole=1`)).id
+const fetchNoticeId = async (first: FetchFirstRow) =>
+  (await first(`${noticesPath}&gglx=1&lx=1&orderRole=1`)).id
 
 export default {
   'pages/biddingSystem/home/news/inforCenter': {},
@@ -17,7 +18,7 @@ export default {
   'pages/biddingSystem/home/news/guide': {},
   'pages/biddingSystem/home/news/notice': { query: { type: 1, currentCity: region } },
   'pages/biddingSystem/home/news/noticeDetail': {
-    query: async (first) => ({ id: await noticeId(first) }),
+    query: async (first) => ({ id: await fetchNoticeId(first) }),
   },
   'pages/biddingSystem/home/interact/index': { query: { currentCity: region } },
   'pages/biddingSystem/home/interact/interactDetail': {
@@ -35,7 +36,7 @@ export default {
   'pages/biddingSystem/home/interact/certificateDetails': {
     // The text of a deal notice contains the number of its certificate.
     query: async (first) => {
-      const { nr = '' } = await first(`${notices}&gglx=2`)
+      const { nr = '' } = await first(`${noticesPath}&gglx=2`)
       return { id: /第(\d+)号/.exec(nr)?.[1] }
     },
   },

@@ -1,4 +1,4 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 interface Project {
   id: string
@@ -9,7 +9,7 @@ interface Project {
   xzqhText: string
 }
 
-const firstLive = (first: FirstRow) =>
+const fetchLiveProject = (first: FetchFirstRow) =>
   first<Project>('/portal/api/tJyglJpgl/mh/mhList?pageNum=1&jpzt=3')
 
 export default {
@@ -18,13 +18,13 @@ export default {
   'pages/biddingSystem/home/my': { servesWithoutServer: true },
   'pages/biddingSystem/biddingList/biddingDetails': {
     query: async (first) => {
-      const { id, xmid, jpid } = await firstLive(first)
+      const { id, xmid, jpid } = await fetchLiveProject(first)
       return { id, xmid, jpid, type: 1 }
     },
   },
   'pages/biddingSystem/biddingList/maxMap': {
     query: async (first) => {
-      const { id, jd, wd, xzqhText } = await firstLive(first)
+      const { id, jd, wd, xzqhText } = await fetchLiveProject(first)
       const mark = { id, iconLocation: [jd, wd], iconName: '地名标志', sight: xzqhText }
       return { now_location: { longitude: jd, latitude: wd }, pointMarkList: [mark] }
     },

@@ -1,7 +1,7 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
-const plots = `/portal/api/mh/tJyztTdzy/getListPageByJyztId?businessId=${entity}&pageNum=1`
+const plotsPath = `/portal/api/mh/tJyztTdzy/getListPageByJyztId?businessId=${entity}&pageNum=1`
 
 interface Plot {
   id: string
@@ -13,14 +13,14 @@ interface Plot {
 }
 
 /** A plot in the form in which the list passes it to the next page. */
-const plotRow = async (first: FirstRow) => {
-  const { id, zymc, scmjm, landType, status, kjwz } = await first<Plot>(plots)
+const plotQuery = async (first: FetchFirstRow) => {
+  const { id, zymc, scmjm, landType, status, kjwz } = await first<Plot>(plotsPath)
   return {
     plotMsg: { id, name: zymc, area: scmjm, plotType: landType, status, mapData: kjwz },
   }
 }
 
-const land = async (first: FirstRow) => ({
+const landQuery = async (first: FetchFirstRow) => ({
   formDatas: {
     ...(await first(
       `/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId?id=${entity}&search=后山&pageNum=1`,
@@ -35,7 +35,7 @@ export default {
   'pages/businessEntity/farmManage/farmMap/index': {},
   'pages/businessEntity/farmManage/priceInfo/index': { servesWithoutServer: true },
   'pages/businessEntity/farmManage/myPlot/plotList': {},
-  'pages/businessEntity/farmManage/myPlot/plotDetail': { query: plotRow },
+  'pages/businessEntity/farmManage/myPlot/plotDetail': { query: plotQuery },
   'pages/businessEntity/farmManage/myPlot/plotSelectList': {},
   'pages/businessEntity/farmManage/myPlot/plotSelectListForFarming': {},
   'pages/businessEntity/farmManage/myPlot/addPlotForm': {},
@@ -44,6 +44,6 @@ export default {
     servesWithoutServer: true,
   },
   'pages/businessEntity/my/landInfo': {},
-  'pages/businessEntity/my/landMap': { query: land, servesWithoutServer: true },
-  'pages/businessEntity/my/landInfoForm': { query: land, servesWithoutServer: true },
+  'pages/businessEntity/my/landMap': { query: landQuery, servesWithoutServer: true },
+  'pages/businessEntity/my/landInfoForm': { query: landQuery, servesWithoutServer: true },
 } satisfies PageRows

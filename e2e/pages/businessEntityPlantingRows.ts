@@ -1,4 +1,4 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const cucumber = {
   firstText: '蔬菜及其制品',
@@ -8,22 +8,24 @@ const cucumber = {
 }
 
 /** The first record of a kind. */
-const firstOf = (first: FirstRow, kind: string) =>
+const fetchFirst = (first: FetchFirstRow, kind: string) =>
   first(`/portal/api/app/${kind}/list?jyztId=1760000000000000003&pageNum=1&endFlag=0`)
 
-const handedOver = (kind: string) => async (first: FirstRow) => ({
-  formData: { ...(await firstOf(first, kind)), output: '', type: 2 },
+const formQuery = (kind: string) => async (first: FetchFirstRow) => ({
+  formData: { ...(await fetchFirst(first, kind)), output: '', type: 2 },
 })
-const byId = (kind: string) => async (first: FirstRow) => ({ id: (await firstOf(first, kind)).id })
+const byId = (kind: string) => async (first: FetchFirstRow) => ({
+  id: (await fetchFirst(first, kind)).id,
+})
 
 export default {
   'pages/businessEntity/my/productClassification': { query: cucumber },
   'pages/businessEntity/farmManage/farmManageMenu/startPlantForm': {
-    query: handedOver('tJyztPlantRecord'),
+    query: formQuery('tJyztPlantRecord'),
     needsRows: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/harvestForm': {
-    query: handedOver('tJyztPlantRecord'),
+    query: formQuery('tJyztPlantRecord'),
     servesWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/endPlantList': {},
@@ -34,7 +36,7 @@ export default {
   'pages/businessEntity/farmManage/farmManageMenu/seeCheckForm': { query: byId('tJyztSee') },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterList': {},
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
-    query: handedOver('tJyztMyProduct'),
+    query: formQuery('tJyztMyProduct'),
     servesWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/inputClassification': {},

@@ -1,54 +1,58 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
-const editedProduct = async (first: FirstRow) => ({
+const editedProduct = async (first: FetchFirstRow) => ({
   formData: {
     ...(await first(`/portal/api/mh/tJyztCp/getJyztCpListByJyztId?id=${entity}&pageNum=1`)),
     type: 2,
   },
 })
 
-const firstSale = (first: FirstRow) =>
+const fetchFirstSale = (first: FetchFirstRow) =>
   first(`/portal/api/app/tJyztCpSales/getPageListByBusinessId?businessId=${entity}&pageNum=1`)
 
-const farm = '/portal/api/app'
-const firstTrace = (first: FirstRow) =>
-  first(`${farm}/tJyztTraceSource/list?jyztId=${entity}&pageNum=1`)
-const harvestId = async (first: FirstRow) => ({ harvestId: (await firstTrace(first)).harvestId })
-const papersOf = (zsType: string) => async (first: FirstRow) => ({
-  traceSourceId: (await firstTrace(first)).id,
+const apiPath = '/portal/api/app'
+const fetchFirstTrace = (first: FetchFirstRow) =>
+  first(`${apiPath}/tJyztTraceSource/list?jyztId=${entity}&pageNum=1`)
+const harvestQuery = async (first: FetchFirstRow) => ({
+  harvestId: (await fetchFirstTrace(first)).harvestId,
+})
+const certificateQuery = (zsType: string) => async (first: FetchFirstRow) => ({
+  traceSourceId: (await fetchFirstTrace(first)).id,
   zsType,
 })
 
 export default {
-  'pages/traceSourceH5': { query: harvestId, standsAlone: true },
-  'pages/businessEntity/farmManage/farmManageMenu/traceSource': { query: harvestId },
+  'pages/traceSourceH5': { query: harvestQuery, standsAlone: true },
+  'pages/businessEntity/farmManage/farmManageMenu/traceSource': { query: harvestQuery },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceList': {},
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {
-    query: async (first) => ({ id: (await firstTrace(first)).id }),
+    query: async (first) => ({ id: (await fetchFirstTrace(first)).id }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': {
-    query: async (first) => ({ info: await firstTrace(first) }),
+    query: async (first) => ({ info: await fetchFirstTrace(first) }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
-    query: async (first) => ({ formData: { ...(await firstTrace(first)), type: 2 } }),
+    query: async (first) => ({ formData: { ...(await fetchFirstTrace(first)), type: 2 } }),
     servesWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantStep': {
-    query: async (first) => ({ plantId: (await firstTrace(first)).plantId }),
+    query: async (first) => ({ plantId: (await fetchFirstTrace(first)).plantId }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateList': {
-    query: papersOf('1'),
+    query: certificateQuery('1'),
   },
   'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateForm': {
     query: { formData: { type: 1, zsType: '1' } },
     servesWithoutServer: true,
   },
-  'pages/businessEntity/farmManage/farmManageMenu/testingReportList': { query: papersOf('3') },
+  'pages/businessEntity/farmManage/farmManageMenu/testingReportList': {
+    query: certificateQuery('3'),
+  },
   'pages/businessEntity/farmManage/farmManageMenu/testingReportForm': {
     query: async (first) => ({
       formData: {
-        ...(await first(`${farm}/tJyztDetection/list?jyztId=${entity}&type=3&pageNum=1`)),
+        ...(await first(`${apiPath}/tJyztDetection/list?jyztId=${entity}&type=3&pageNum=1`)),
         type: 2,
         zsType: '3',
       },
@@ -62,10 +66,10 @@ export default {
   'pages/businessEntity/farmManage/productAndSales/index': {},
   'pages/businessEntity/my/sales': {},
   'pages/businessEntity/my/salesForm': {
-    query: async (first) => ({ formDatas: { ...(await firstSale(first)), type: 2 } }),
+    query: async (first) => ({ formDatas: { ...(await fetchFirstSale(first)), type: 2 } }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/salesList': {},
   'pages/businessEntity/farmManage/farmManageMenu/salesForm': {
-    query: async (first) => ({ id: (await firstSale(first)).id }),
+    query: async (first) => ({ id: (await fetchFirstSale(first)).id }),
   },
 } satisfies PageRows

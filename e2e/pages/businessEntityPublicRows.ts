@@ -1,7 +1,7 @@
 import type { PageRows } from '../pageTable'
 
-const firstProduct = '/portal/api/mh/tJyztCp/selectGoodProduct?page=1'
-const firstNeed = '/portal/api/mh/tJyglJyzt/productionNeeds?page=1&productionNeedsType=wz'
+const productsPath = '/portal/api/mh/tJyztCp/selectGoodProduct?page=1'
+const needsPath = '/portal/api/mh/tJyglJyzt/productionNeeds?page=1&productionNeedsType=wz'
 
 export default {
   'pages/businessEntity/businessEntitys/businessInfo/index': {
@@ -11,11 +11,11 @@ export default {
   'pages/businessEntity/home/goodProduct': { as: 'nobody' },
   'pages/businessEntity/home/productDetail': {
     as: 'nobody',
-    query: async (first) => ({ id: (await first(firstProduct)).productId }),
+    query: async (first) => ({ id: (await first(productsPath)).productId }),
   },
   'pages/businessEntity/home/productionDemand': { as: 'nobody' },
   'pages/businessEntity/home/demandDetail': {
     as: 'nobody',
-    query: async (first) => ({ suppliesId: (await first(firstNeed)).suppliesId, type: 'wz' }),
+    query: async (first) => ({ suppliesId: (await first(needsPath)).suppliesId, type: 'wz' }),
   },
 } satisfies PageRows

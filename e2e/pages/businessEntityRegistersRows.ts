@@ -1,44 +1,44 @@
-import type { FirstRow, PageRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRow, PageRows } from '../pageTable'
 
 const entity = '1760000000000000003'
 
 /** Returns the query that a list passes to its form when a record is tapped. */
-const editing = (path: string): PageRow => ({
-  query: async (first: FirstRow) => ({ formDatas: { ...(await first(path)), type: 2 } }),
+const editFormRow = (path: string): PageRow => ({
+  query: async (first: FetchFirstRow) => ({ formDatas: { ...(await first(path)), type: 2 } }),
   servesWithoutServer: true,
 })
 
 export default {
   'pages/businessEntity/my/fixedAsset': {},
-  'pages/businessEntity/my/fixedAssetForm': editing(
+  'pages/businessEntity/my/fixedAssetForm': editFormRow(
     `/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId?tzlx=1&id=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/productionMaterials': {},
-  'pages/businessEntity/my/productionMaterialsForm': editing(
+  'pages/businessEntity/my/productionMaterialsForm': editFormRow(
     `/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId?tzlx=3&id=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/machineryInfo': {},
-  'pages/businessEntity/my/machineryInfoForm': editing(
+  'pages/businessEntity/my/machineryInfoForm': editFormRow(
     `/portal/api/mh/tJyztNj/getJyztNjListByJyztId?id=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/loanInfo': {},
-  'pages/businessEntity/my/loanInfoForm': editing(
+  'pages/businessEntity/my/loanInfoForm': editFormRow(
     `/portal/api/mh/tJyztDk/list?jyztid=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/grantInfo': {},
-  'pages/businessEntity/my/grantInfoForm': editing(
+  'pages/businessEntity/my/grantInfoForm': editFormRow(
     `/portal/api/mh/tJyztBz/list?jyztid=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/insuranceInfo': {},
-  'pages/businessEntity/my/insuranceInfoForm': editing(
+  'pages/businessEntity/my/insuranceInfoForm': editFormRow(
     `/portal/api/mh/tJyztBx/getJyztBxListByJyztId?id=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/memberInfo': {},
-  'pages/businessEntity/my/memberInfoForm': editing(
+  'pages/businessEntity/my/memberInfoForm': editFormRow(
     `/portal/api/mh/tJyztCy/getByCymcOrCyzjhm?businessId=${entity}&page=1`,
   ),
   'pages/businessEntity/my/materialNeeds': {},
-  'pages/businessEntity/my/materialNeedsForm': editing(
+  'pages/businessEntity/my/materialNeedsForm': editFormRow(
     `/portal/api/tJyztWzxq/list?jyztid=${entity}&pageNum=1`,
   ),
   'pages/businessEntity/my/laborNeed': {},

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import type { FirstRow, PageRows } from '../pageTable'
-import { restingBox, tapMark } from '../screen'
+import type { FetchFirstRow, PageRows } from '../pageTable'
+import { getStableBox, tapMark } from '../screen'
 
 interface Task {
   taskId: string
@@ -12,7 +12,7 @@ interface Task {
 }
 
 /** Returns the first village of the account's first task, as the pages pass it to each other. */
-async function village(first: FirstRow) {
+async function fetchVillage(first: FetchFirstRow) {
   const { taskId, checkFactor: typeList, ...task } = await first<Task>('/zzhc/api/taskAllocation')
   const { zzhcCode, regionCode, regionName } = task.regions[0]!
   const { role, allocationId } = task
@@ -21,13 +21,13 @@ async function village(first: FirstRow) {
   return { taskId, typeList, role, allocationId, limitDist: 500, ...codes, name }
 }
 
-const town = async (first: FirstRow) => {
-  const { zzhcCode, ...rest } = await village(first)
+const townQuery = async (first: FetchFirstRow) => {
+  const { zzhcCode, ...rest } = await fetchVillage(first)
   return { ...rest, code: zzhcCode.slice(0, 9).padEnd(14, '0'), level: 4, name: '楸渡乡' }
 }
 
-const tools = async (first: FirstRow) => {
-  const { taskId, regionCode, zzhcCode, ...rest } = await village(first)
+const toolsQuery = async (first: FetchFirstRow) => {
+  const { taskId, regionCode, zzhcCode, ...rest } = await fetchVillage(first)
   return { ...rest, id: taskId, taskId, code: regionCode, zzhcCode: zzhcCode.slice(0, 12) }
 }
 
@@ -50,11 +50,11 @@ async function openCheck(page: Page) {
 
 async function openNewPlot(page: Page) {
   const { map, plot } = await openMap(page)
-  await restingBox(plot)
+  await getStableBox(plot)
   await page.getByRole('button', { name: '新增地块' }).click()
   await map.getByText('依次点选').waitFor()
-  const low = page.viewportSize()!.height - 300
-  for (const x of [100, 180, 140]) await page.touchscreen.tap(x, x === 140 ? low + 80 : low)
+  const tapY = page.viewportSize()!.height - 300
+  for (const x of [100, 180, 140]) await page.touchscreen.tap(x, x === 140 ? tapY + 80 : tapY)
   await map.getByRole('button', { name: '完成' }).click()
   await page.getByPlaceholder('请输入名称').waitFor()
 }
@@ -64,7 +64,7 @@ export default {
   'pages/cropsCheck/home/checkMapPage': {
     as: 'checker',
     query: async (first) => {
-      const { taskId: id, zzhcCode: code, ...rest } = await village(first)
+      const { taskId: id, zzhcCode: code, ...rest } = await fetchVillage(first)
       return { ...rest, id, code, title: '2026年早稻种植核查' }
     },
     step: (page) => page.waitForTimeout(4000),
@@ -80,22 +80,22 @@ export default {
     query: { id: '1', longitude: 112.93, latitude: 28.16 },
     servesWithoutServer: true,
   },
-  'pages/cropsCheck/manage/zzdhList': { as: 'checker', query: town },
-  'pages/cropsCheck/manage/detailList': { as: 'administrator', query: town },
-  'pages/cropsCheck/manage/auditList': { as: 'administrator', query: town },
+  'pages/cropsCheck/manage/zzdhList': { as: 'checker', query: townQuery },
+  'pages/cropsCheck/manage/detailList': { as: 'administrator', query: townQuery },
+  'pages/cropsCheck/manage/auditList': { as: 'administrator', query: townQuery },
   'pages/cropsCheck/manage/plotList': {
     as: 'checker',
     query: async (first) => {
-      const { zzhcCode: code, ...rest } = await village(first)
+      const { zzhcCode: code, ...rest } = await fetchVillage(first)
       return { ...rest, code, level: 5 }
     },
   },
   'pages/cropsCheck/manage/plotDetail': {
     as: 'checker',
     query: async (first) => {
-      const { zzhcCode, ...rest } = await village(first)
-      const plots = `/zzhc/api/dk/getPlot?regionCode=${zzhcCode}&level=5&status=1`
-      const { dkbm } = await first<{ dkbm: string }>(plots)
+      const { zzhcCode, ...rest } = await fetchVillage(first)
+      const plotsPath = `/zzhc/api/dk/getPlot?regionCode=${zzhcCode}&level=5&status=1`
+      const { dkbm } = await first<{ dkbm: string }>(plotsPath)
       return { ...rest, dkbm }
     },
   },
@@ -106,17 +106,17 @@ export default {
   },
   'pages/cropsCheck/tools/divisonsPage': {
     as: 'checker',
-    query: tools,
+    query: toolsQuery,
     servesWithoutServer: true,
   },
-  'pages/cropsCheck/tools/tool': { as: 'checker', query: tools },
+  'pages/cropsCheck/tools/tool': { as: 'checker', query: toolsQuery },
   'pages/cropsCheck/tools/workloadStatistics': { as: 'checker' },
-  'pages/cropsCheck/tools/modifyRecord': { as: 'checker', query: tools },
-  'pages/cropsCheck/tools/conflictPlot': { as: 'checker', query: tools },
+  'pages/cropsCheck/tools/modifyRecord': { as: 'checker', query: toolsQuery },
+  'pages/cropsCheck/tools/conflictPlot': { as: 'checker', query: toolsQuery },
   'pages/cropsCheck/tools/plotModifyDetail': {
     as: 'checker',
     query: async (first) => {
-      const { zzhcCode } = await village(first)
+      const { zzhcCode } = await fetchVillage(first)
       const { id } = await first(`/zzhc/api/zzhcUpdateRecords/list?zzhcCode=${zzhcCode}`)
       return { id }
     },

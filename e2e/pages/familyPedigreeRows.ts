@@ -1,26 +1,26 @@
 import type { ClanTreeNode, Pedigree } from '../../src/api/village/pedigreeCalls'
 import { addInfoFor } from '../../src/pages/familyPedigree/member/newClanMember'
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
-const ownPedigree = (first: FirstRow) => first<Pedigree>('/brenu/api/ftFamily/ftMyFamily')
-const founderOf = ({ id }: Pedigree, first: FirstRow) =>
+const fetchOwnPedigree = (first: FetchFirstRow) => first<Pedigree>('/brenu/api/ftFamily/ftMyFamily')
+const fetchFounder = ({ id }: Pedigree, first: FetchFirstRow) =>
   first<ClanTreeNode>(`/brenu/api/ftFamily/getFamilyTree?familyId=${id}`)
 
 export default {
   'pages/familyPedigree/home/index': {},
   'pages/familyPedigree/home/familyPedigreeList': {},
   'pages/familyPedigree/home/familyPedigreeDetail': {
-    query: async (first) => ({ id: (await ownPedigree(first)).id }),
+    query: async (first) => ({ id: (await fetchOwnPedigree(first)).id }),
   },
   'pages/familyPedigree/home/familyPedigreeForm': {
-    query: async (first) => ({ formData: await ownPedigree(first) }),
+    query: async (first) => ({ formData: await fetchOwnPedigree(first) }),
     servesWithoutServer: true,
   },
   'pages/familyPedigree/home/cooperationList': {
-    query: async (first) => ({ familyId: (await ownPedigree(first)).id }),
+    query: async (first) => ({ familyId: (await fetchOwnPedigree(first)).id }),
   },
   'pages/familyPedigree/home/addCooperation': {
-    query: async (first) => ({ familyId: (await ownPedigree(first)).id }),
+    query: async (first) => ({ familyId: (await fetchOwnPedigree(first)).id }),
     step: async (page) => {
       await page.getByPlaceholder('请输入平台手机号搜索').fill('1380000')
       await page.getByRole('button', { name: '搜索' }).click()
@@ -30,20 +30,20 @@ export default {
   },
   'pages/familyPedigree/tree/index': {
     query: async (first) => {
-      const { id, name, permission } = await ownPedigree(first)
+      const { id, name, permission } = await fetchOwnPedigree(first)
       return { id, name, permission }
     },
   },
   'pages/familyPedigree/home/clanMemberView': {
     query: async (first) => {
-      const { id } = await founderOf(await ownPedigree(first), first)
+      const { id } = await fetchFounder(await fetchOwnPedigree(first), first)
       return { id, type: 'have' }
     },
   },
   'pages/familyPedigree/home/clanMemberForm': {
     query: async (first) => {
-      const pedigree = await ownPedigree(first)
-      const founder = await founderOf(pedigree, first)
+      const pedigree = await fetchOwnPedigree(first)
+      const founder = await fetchFounder(pedigree, first)
       return { addInfo: addInfoFor(pedigree.id, 'son', founder, '') }
     },
     servesWithoutServer: true,

@@ -1,6 +1,6 @@
 import type { PageRows } from '../pageTable'
 
-const leads = '/portal/api/app/tJyztBuyingLeads/list?pageNum=1'
+const leadsPath = '/portal/api/app/tJyztBuyingLeads/list?pageNum=1'
 
 export default {
   'pages/farmProductSupplyAndSales/home/index': { as: 'nobody' },
@@ -8,7 +8,7 @@ export default {
   'pages/farmProductSupplyAndSales/home/purchaseList': { as: 'nobody' },
   'pages/farmProductSupplyAndSales/home/purchaseDetail': {
     as: 'plain',
-    query: async (first) => ({ id: (await first(leads)).id }),
+    query: async (first) => ({ id: (await first(leadsPath)).id }),
   },
   'pages/farmProductSupplyAndSales/my/myProduct': {},
   'pages/farmProductSupplyAndSales/my/buyingLeads': {},

@@ -1,15 +1,15 @@
 import type { PageRows } from '../pageTable'
 
-const loanOf = '/portal/api/mh/tJyptJrtj/applist'
+const loansPath = '/portal/api/mh/tJyptJrtj/applist'
 
 export default {
   'pages/finance/home/index': { servesWithoutServer: true },
   'pages/finance/home/bankDetail': {
-    query: async (first) => ({ id: (await first(loanOf)).id, tag: '2,3' }),
+    query: async (first) => ({ id: (await first(loansPath)).id, tag: '2,3' }),
   },
   'pages/finance/home/productApplication': {
     as: 'nobody',
-    query: async (first) => ({ id: (await first(loanOf)).id }),
+    query: async (first) => ({ id: (await first(loansPath)).id }),
   },
   'pages/finance/home/newDetail': {
     query: async (first) => ({

@@ -1,7 +1,7 @@
 import type { FundMatch } from '../../src/api/money/fundCalls'
 import type { PageRows } from '../pageTable'
 
-const funds = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&operationType='
+const fundsPath = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&operationType='
 
 export default {
   'pages/fundsSystem/fundsIndex/index': { as: 'rejected' },
@@ -10,11 +10,11 @@ export default {
   'pages/fundsSystem/fundsIndex/declareFunds': { query: { type: '0', idList: '12,15' } },
   'pages/fundsSystem/fundsIndex/personCenter': {},
   'pages/fundsSystem/fundsIndex/socialFundsDetail': {
-    query: async (first) => ({ id: (await first(`${funds}Release`)).id }),
+    query: async (first) => ({ id: (await first(`${fundsPath}Release`)).id }),
   },
   'pages/fundsSystem/fundsIndex/declareFundsDetail': {
     query: async (first) => {
-      const { id, applyType } = await first(`${funds}Apply`)
+      const { id, applyType } = await first(`${fundsPath}Apply`)
       return { type: applyType, id }
     },
   },

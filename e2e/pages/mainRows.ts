@@ -1,8 +1,8 @@
 import type { PageRows } from '../pageTable'
 
-const articles = '/portal/api/mh/tJyptXwfb/mh/list'
+const articlesPath = '/portal/api/mh/tJyptXwfb/mh/list'
 // An iframe shows whatever its server sends, even an error.
-const hosted = {
+const hostedPageRow = {
   query: { url: '/hosted/help', isIntercept: '1' },
   servesWithoutServer: true,
 } as const
@@ -11,13 +11,13 @@ export default {
   'pages/homePage/index/index': {},
   'pages/homePage/ArticleList/index': { query: { id: '1' } },
   'pages/homePage/Article/index': {
-    query: async (first) => ({ id: (await first(articles)).id }),
+    query: async (first) => ({ id: (await first(articlesPath)).id }),
   },
   'pages/homeUser/user': { servesWithoutServer: true },
   'pages/login/login': { as: 'nobody' },
   'pages/appUpgrade/prompt': {},
-  'pages/webview/webview': hosted,
-  'pages/webview/functionWebview': hosted,
+  'pages/webview/webview': hostedPageRow,
+  'pages/webview/functionWebview': hostedPageRow,
   'pages/cropperPage/index': { query: { imgUrl: '/images/scene/1.jpg' } },
   'pages/category/category': {},
   'pages/cart/cart': {},

@@ -1,8 +1,8 @@
 import type { PageRows } from '../pageTable'
 
 /** A place added by the page's account, which may edit it. */
-const rice = '1850000000000000018'
-const flowers = '1850000000000000010'
+const ricePlaceId = '1850000000000000018'
+const flowerPlaceId = '1850000000000000010'
 
 export default {
   'pages/subPack/randomClap/index/index': {},
@@ -11,10 +11,10 @@ export default {
   'pages/subPack/randomClap/place/morePlace': { servesWithoutServer: true },
   'pages/subPack/randomClap/informationEntry/step2/index': { servesWithoutServer: true },
   'pages/subPack/randomClap/informationEntry/step3/index': {
-    query: { key: '编辑随手拍', clapId: rice },
+    query: { key: '编辑随手拍', clapId: ricePlaceId },
   },
   'pages/subPack/randomClap/informationEntry/step3/bigMap': { servesWithoutServer: true },
   'pages/subPack/randomClap/index/randomClapDetail/index': {
-    query: { id: flowers },
+    query: { id: flowerPlaceId },
   },
 } satisfies PageRows

@@ -1,17 +1,17 @@
 import type { Page } from '@playwright/test'
-import type { FirstRow, PageRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRow, PageRows } from '../pageTable'
 import { card, top } from '../screen'
 
-const ofVillage = async (first: FirstRow) => ({
+const villageQuery = async (first: FetchFirstRow) => ({
   villageId: (await first('/portal/api/portals/villageInfo/getPageList')).id,
 })
 
-const open = (page: Page, route: string) =>
+const openPage = (page: Page, route: string) =>
   page.goto(new URL(`/#/pages/villageInfo/${route}`, page.url()).href)
 
 /** Opens a village first, because these pages show the one that was opened last. */
 async function openVillage(page: Page) {
-  await open(page, 'home/index')
+  await openPage(page, 'home/index')
   await card(page, '枫坪村').getByRole('button').click()
   await page.getByRole('heading', { name: '乡村动态' }).waitFor()
 }
@@ -22,7 +22,7 @@ const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
   servesWithoutServer: true,
   async step(page) {
     await openVillage(page)
-    await open(page, `villageOnePic/mapOnePic?picType=${layer}`)
+    await openPage(page, `villageOnePic/mapOnePic?picType=${layer}`)
     await card(page).getByRole('button', { name: action }).first().click()
     await top(page)
       .getByRole('heading', { level: 1, name: /详情|编辑/ })
@@ -31,25 +31,25 @@ const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
 })
 
 export default {
-  'pages/villageInfo/villagePlan/index': { query: ofVillage },
-  'pages/villageInfo/villageOnePic/mapOnePic': { as: 'official', query: ofVillage },
-  'pages/villageInfo/villageOnePic/travelOnePic/index': { query: ofVillage },
+  'pages/villageInfo/villagePlan/index': { query: villageQuery },
+  'pages/villageInfo/villageOnePic/mapOnePic': { as: 'official', query: villageQuery },
+  'pages/villageInfo/villageOnePic/travelOnePic/index': { query: villageQuery },
   'pages/villageInfo/villageOnePic/travelOnePic/detail': fromMap(1, '查看'),
   'pages/villageInfo/villageOnePic/travelOnePic/form': fromMap(1, '编辑'),
-  'pages/villageInfo/villageOnePic/propertyOnePic/index': { query: ofVillage },
+  'pages/villageInfo/villageOnePic/propertyOnePic/index': { query: villageQuery },
   'pages/villageInfo/villageOnePic/propertyOnePic/detail': fromMap(2, '查看'),
   'pages/villageInfo/villageOnePic/propertyOnePic/form': fromMap(2, '编辑'),
   'pages/villageInfo/villageOnePic/planOnePic/index': {
     servesWithoutServer: true,
     async step(page) {
       await openVillage(page)
-      await open(page, 'villageOnePic/planOnePic/index')
+      await openPage(page, 'villageOnePic/planOnePic/index')
       await card(page).first().waitFor()
     },
   },
   'pages/villageInfo/villageOnePic/planOnePic/detail': fromMap(3, '查看'),
   'pages/villageInfo/villageOnePic/planOnePic/form': fromMap(3, '编辑'),
-  'pages/villageInfo/villageOnePic/landOnePic/index': { query: ofVillage },
+  'pages/villageInfo/villageOnePic/landOnePic/index': { query: villageQuery },
   'pages/villageInfo/villageOnePic/landOnePic/detail': fromMap(4, '查看'),
   'pages/villageInfo/villageOnePic/homestayOnePic/detail': fromMap(5, '查看'),
   'pages/villageInfo/villageOnePic/homestayOnePic/form': fromMap(5, '编辑'),

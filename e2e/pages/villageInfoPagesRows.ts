@@ -1,12 +1,12 @@
 import { sampleId } from '../../server/data/samples'
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const portal = '/portal/api/portals'
 
-const ofVillage = async (first: FirstRow) => ({
+const villageQuery = async (first: FetchFirstRow) => ({
   villageId: (await first(`${portal}/villageInfo/getPageList`)).id,
 })
-const firstOf = (path: string) => async (first: FirstRow) => ({ id: (await first(path)).id })
+const firstOf = (path: string) => async (first: FetchFirstRow) => ({ id: (await first(path)).id })
 const newsOf = (kind: number) =>
   firstOf(`${portal}/villageNotice/getListByVillageIdAndType?publishTypeCode=${kind}`)
 
@@ -14,9 +14,9 @@ const newsOf = (kind: number) =>
 const residentId = sampleId('resident', 5)
 
 export default {
-  'pages/villageInfo/villageNews/index': { query: ofVillage },
+  'pages/villageInfo/villageNews/index': { query: villageQuery },
   'pages/villageInfo/villageNews/detail': { query: newsOf(5) },
-  'pages/villageInfo/villagePolicy/index': { query: ofVillage },
+  'pages/villageInfo/villagePolicy/index': { query: villageQuery },
   'pages/villageInfo/villagePolicy/detail': { query: newsOf(1) },
   'pages/villageInfo/detailPage/notificationAnnouncement': {
     query: firstOf(`${portal}/villageInfo/getPageList`),
@@ -24,10 +24,10 @@ export default {
   'pages/villageInfo/detailPage/notificationDetail': {
     query: firstOf('/portal/api/villageNotice/getPageListLike'),
   },
-  'pages/villageInfo/villageSearch/index': { query: ofVillage },
-  'pages/villageInfo/villageTravel/index': { query: ofVillage },
+  'pages/villageInfo/villageSearch/index': { query: villageQuery },
+  'pages/villageInfo/villageTravel/index': { query: villageQuery },
   'pages/villageInfo/villageTravel/detail': { query: firstOf(`${portal}/villageCulture/list`) },
-  'pages/villageInfo/villageIntroduction/index': { as: 'official', query: ofVillage },
+  'pages/villageInfo/villageIntroduction/index': { as: 'official', query: villageQuery },
   'pages/villageInfo/villageIntroduction/detail': {
     query: firstOf(`${portal}/villageInvestment/getPageList`),
   },
@@ -35,25 +35,25 @@ export default {
     as: 'official',
     query: firstOf(`${portal}/villageInvestment/getPageList`),
   },
-  'pages/villageInfo/villageSupplyDemand/index': { query: ofVillage },
+  'pages/villageInfo/villageSupplyDemand/index': { query: villageQuery },
   'pages/villageInfo/villageSupplyDemand/detail': {
     query: firstOf(`${portal}/villageSupplies/getByVillageIdAndType`),
   },
   'pages/villageInfo/villageSupplyDemand/form': {
     query: firstOf(`${portal}/villageSupplies/getByVillageIdAndType`),
   },
-  'pages/villageInfo/villageProperty/index': { query: ofVillage },
-  'pages/villageInfo/villageSubPack/index': { query: ofVillage },
+  'pages/villageInfo/villageProperty/index': { query: villageQuery },
+  'pages/villageInfo/villageSubPack/index': { query: villageQuery },
   'pages/villageInfo/villageSubPack/detail': { query: { id: '1850000000000000013' } },
   'pages/villageInfo/userCenter/clap': {},
-  'pages/villageInfo/userCenter/mailBox': { as: 'official', query: ofVillage },
+  'pages/villageInfo/userCenter/mailBox': { as: 'official', query: villageQuery },
   'pages/villageInfo/userCenter/replyMail': {
     query: async (first) => ({ row: await first(`${portal}/villageMessage/getMessageList`) }),
   },
-  'pages/villageInfo/userCenter/provideAndNeed': { query: ofVillage },
-  'pages/villageInfo/joinVillage/index': { query: ofVillage },
-  'pages/villageInfo/joinVillage/writeEmail': { query: ofVillage },
-  'pages/villageInfo/detailPage/settleVillage': { query: ofVillage, servesWithoutServer: true },
+  'pages/villageInfo/userCenter/provideAndNeed': { query: villageQuery },
+  'pages/villageInfo/joinVillage/index': { query: villageQuery },
+  'pages/villageInfo/joinVillage/writeEmail': { query: villageQuery },
+  'pages/villageInfo/detailPage/settleVillage': { query: villageQuery, servesWithoutServer: true },
   'pages/villageInfo/detailPage/editPeopleMessage': {
     as: 'official',
     query: { residentId },

@@ -1,16 +1,16 @@
-import type { FirstRow, PageRows } from '../pageTable'
+import type { FetchFirstRow, PageRows } from '../pageTable'
 
-const villageId = async (first: FirstRow) =>
+const fetchVillageId = async (first: FetchFirstRow) =>
   (await first('/portal/api/portals/villageInfo/getPageList')).id
 
 export default {
   'pages/villageInfo/home/index': {},
   'pages/villageInfo/home/villageMain': {
-    query: async (first) => ({ villageId: await villageId(first) }),
+    query: async (first) => ({ villageId: await fetchVillageId(first) }),
   },
   'pages/villageInfo/userCenter/index': { servesWithoutServer: true },
   'pages/villageInfo/detailPage/villageBussinessAll': {
-    query: async (first) => ({ id: await villageId(first) }),
+    query: async (first) => ({ id: await fetchVillageId(first) }),
   },
   'pages/villageInfo/villageCommon/linkPage': {
     query: { location: '[28.2,112.95]', label: '云梯田观景台', adr: '漪邑县楸渡乡枫坪村三组水口' },

@@ -1,6 +1,6 @@
 import type { Person } from './people'
 
-export type Given = Partial<Record<string, string>>
+export type RequestParams = Partial<Record<string, string>>
 
 /** Filters, order and reply format of a list. */
 export interface Listing<Row> {
@@ -8,15 +8,15 @@ export interface Listing<Row> {
   equals?: Extract<keyof Row, string>[]
   contains?: Extract<keyof Row, string>[]
   /** Other filters, by the name of their request parameter. */
-  where?: Record<string, (row: Row, value: string, given: Given) => boolean>
+  where?: Record<string, (row: Row, value: string, given: RequestParams) => boolean>
   /** Whether this list may show a row at all, whatever the filters. */
-  only?: (row: Row, asker: Person | undefined, given: Given) => boolean
-  sort?: (a: Row, b: Row, given: Given) => number
+  only?: (row: Row, asker: Person | undefined, given: RequestParams) => boolean
+  sort?: (a: Row, b: Row, given: RequestParams) => number
   /** Names of the members with the rows and their total. A function returns any other format. */
-  reply?: keyof typeof replies | ((rows: unknown[], total: number) => unknown)
+  reply?: keyof typeof replyFormats | ((rows: unknown[], total: number) => unknown)
 }
 
-const replies = {
+const replyFormats = {
   rows: (rows: unknown[], total: number, pages: number) => ({ rows, total, pages }),
   records: (records: unknown[], total: number, pages: number) => ({ records, total, pages }),
   /** `records` is the total. */
@@ -27,27 +27,27 @@ const replies = {
 export function answerList<Row>(
   rows: Row[],
   list: Listing<Row>,
-  asked: Given,
+  asked: RequestParams,
   asker: Person | undefined,
   show: (row: Row, asker?: Person) => unknown,
 ) {
-  const given = withoutEmpty(asked)
-  const found = rows.filter((row) => matches(list, row, given, asker))
-  if (list.sort) found.sort((a, b) => list.sort?.(a, b, given) ?? 0)
-  const { page, pages } = pageOf(found, given)
-  const reply = typeof list.reply === 'function' ? list.reply : replies[list.reply ?? 'rows']
+  const activeFilters = removeEmptyFilters(asked)
+  const matchingRows = rows.filter((row) => matches(list, row, activeFilters, asker))
+  if (list.sort) matchingRows.sort((a, b) => list.sort?.(a, b, activeFilters) ?? 0)
+  const { page, pages } = paginate(matchingRows, activeFilters)
+  const reply = typeof list.reply === 'function' ? list.reply : replyFormats[list.reply ?? 'rows']
   return reply(
     page.map((row) => show(row, asker)),
-    found.length,
+    matchingRows.length,
     pages,
   )
 }
 
 /** Removes filters that are empty or "全部" (all). */
-const withoutEmpty = (asked: Given): Given =>
+const removeEmptyFilters = (asked: RequestParams): RequestParams =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => value && value !== '全部'))
 
-function matches<Row>(list: Listing<Row>, row: Row, given: Given, asker?: Person) {
+function matches<Row>(list: Listing<Row>, row: Row, given: RequestParams, asker?: Person) {
   const { equals = [], contains = [], where = {}, only = () => true } = list
   const text = (field: Extract<keyof Row, string>) => String(row[field] ?? '')
   return (
@@ -59,11 +59,11 @@ function matches<Row>(list: Listing<Row>, row: Row, given: Given, asker?: Person
 }
 
 /** Returns one page of the rows. Without a page number and a page size, this is the whole list. */
-function pageOf<Row>(rows: Row[], { pageNum, page, pageSize }: Given) {
-  const number = Math.max(1, Number(pageNum ?? page) || 1)
-  const size = Number(pageSize) || ((pageNum ?? page) ? 10 : rows.length) || 1
+function paginate<Row>(rows: Row[], { pageNum, page, pageSize }: RequestParams) {
+  const pageNumber = Math.max(1, Number(pageNum ?? page) || 1)
+  const rowsPerPage = Number(pageSize) || ((pageNum ?? page) ? 10 : rows.length) || 1
   return {
-    page: rows.slice((number - 1) * size, number * size),
-    pages: Math.ceil(rows.length / size),
+    page: rows.slice((pageNumber - 1) * rowsPerPage, pageNumber * rowsPerPage),
+    pages: Math.ceil(rows.length / rowsPerPage),
   }
 }

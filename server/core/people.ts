@@ -29,18 +29,18 @@ export interface Person {
 
 const samplePassword = '12345678'
 
-type Particulars = Partial<Person> & Pick<Person, 'phone' | 'password'>
+type PersonData = Partial<Person> & Pick<Person, 'phone' | 'password'>
 
-const person = (particulars: Particulars): Person => ({
+const createPerson = (personData: PersonData): Person => ({
   userId: newId(),
   realName: '',
-  nickname: `用户${particulars.phone.slice(-4)}`,
+  nickname: `用户${personData.phone.slice(-4)}`,
   headImg: '',
   district: '43010800600600',
   address: '',
   entities: [],
   labels: {},
-  ...particulars,
+  ...personData,
 })
 
 /** Sample accounts, one for each state that the app distinguishes. */
@@ -82,7 +82,7 @@ export const people: Person[] = (
     { realName: '管清和', nickname: '平台管理员', role: 'administrator' },
   ] satisfies Partial<Person>[]
 ).map((particulars, index) =>
-  person({
+  createPerson({
     userId: `175000000000000000${index + 1}`,
     phone: `1380000000${index + 1}`,
     password: samplePassword,
@@ -93,23 +93,24 @@ export const people: Person[] = (
 
 export const personByPhone = (phone: string) => people.find((person) => person.phone === phone)
 
-export function register(phone: string, password: string) {
-  const newcomer = person({ phone, password })
+export function createAccount(phone: string, password: string) {
+  const newcomer = createPerson({ phone, password })
   people.push(newcomer)
   return newcomer
 }
 
-const farewells: ((person: Person) => void)[] = []
+const cleanupCallbacks: ((person: Person) => void)[] = []
 
 /** Registers a function that cleans up when an account is cancelled. */
-export const onCancelled = (end: (person: Person) => void) => farewells.push(end)
+export const onAccountCancelled = (cleanUp: (person: Person) => void) =>
+  cleanupCallbacks.push(cleanUp)
 
 export function cancelAccount(person: Person) {
-  for (const end of farewells) end(person)
+  for (const end of cleanupCallbacks) end(person)
   people.splice(people.indexOf(person), 1)
 }
 
-const endedTokens = new Set<string>()
+const revokedTokens = new Set<string>()
 
 const sign = (text: string, { password }: Person) =>
   createHmac('sha256', password).update(text).digest('hex')
@@ -119,15 +120,15 @@ const sign = (text: string, { password }: Person) =>
  * development. A new password invalidates it.
  */
 export function newToken(person: Person) {
-  const login = `${person.userId}.${randomBytes(8).toString('hex')}`
-  return `${login}.${sign(login, person)}`
+  const tokenBody = `${person.userId}.${randomBytes(8).toString('hex')}`
+  return `${tokenBody}.${sign(tokenBody, person)}`
 }
 
-export const endToken = (token: string) => endedTokens.add(token)
+export const revokeToken = (token: string) => revokedTokens.add(token)
 
 export function personByToken(token = '') {
-  const [userId, login, signature] = token.split('.')
+  const [userId, nonce, signature] = token.split('.')
   const person = people.find((person) => person.userId === userId)
-  const valid = person && signature === sign(`${userId}.${login}`, person)
-  return valid && !endedTokens.has(token) ? person : undefined
+  const isValid = person && signature === sign(`${userId}.${nonce}`, person)
+  return isValid && !revokedTokens.has(token) ? person : undefined
 }

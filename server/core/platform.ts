@@ -3,7 +3,7 @@ import websocket from '@fastify/websocket'
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
 import { now } from './now'
 import { type Person, personByToken } from './people'
-import { Refusal, refuse } from './reply'
+import { errorReply, RequestError } from './reply'
 
 export type Platform = FastifyInstance
 /** Adds the routes of one feature. Each feature has its own file and is listed in `allFeatures.ts`. */
@@ -12,17 +12,17 @@ export type Feature = (platform: Platform) => void
 export const tokenOf = (request: FastifyRequest) => request.headers.authorization?.split(' ')[1]
 
 /** Returns the user who sent the request, identified by the token alone. */
-export const askedBy = (request: FastifyRequest): Person | undefined =>
+export const findUser = (request: FastifyRequest): Person | undefined =>
   personByToken(tokenOf(request))
 
-export function loggedIn(request: FastifyRequest): Person {
-  const person = askedBy(request)
-  if (!person) throw new Refusal('用户未登录', 401)
+export function requireUser(request: FastifyRequest): Person {
+  const person = findUser(request)
+  if (!person) throw new RequestError('用户未登录', 401)
   return person
 }
 
 /** Returns the parameters of a request, from its query and its JSON body, as strings. Leaves out lists and objects. */
-export function textsOf({ query, body }: FastifyRequest) {
+export function readParams({ query, body }: FastifyRequest) {
   const texts: Record<string, string | undefined> = {}
   for (const [key, value] of Object.entries({ ...(body as object), ...(query as object) }))
     if (['string', 'number', 'boolean'].includes(typeof value)) texts[key] = String(value)
@@ -41,13 +41,13 @@ function readQuery(text: string) {
 }
 
 /** Whether a value is nested no deeper than this. Recursive code would crash on endless nesting. */
-const isWithin = (levels: number, value: unknown): boolean =>
+const isNestedWithin = (levels: number, value: unknown): boolean =>
   typeof value !== 'object' ||
   value === null ||
-  (levels > 0 && Object.values(value).every((inner) => isWithin(levels - 1, inner)))
+  (levels > 0 && Object.values(value).every((inner) => isNestedWithin(levels - 1, inner)))
 
 /** Creates the mock server, with all features or some of them. All data is in memory. */
-export async function createPlatform(served: Feature[]): Promise<Platform> {
+export async function createPlatform(enabledFeatures: Feature[]): Promise<Platform> {
   const platform = fastify({
     routerOptions: { querystringParser: readQuery },
     bodyLimit: 50 * 1024 * 1024,
@@ -72,23 +72,24 @@ export async function createPlatform(served: Feature[]): Promise<Platform> {
     async (_: FastifyRequest, body: string) => {
       try {
         const sent = (body ? JSON.parse(body) : {}) as unknown
-        if (isWithin(100, sent)) return sent
+        if (isNestedWithin(100, sent)) return sent
       } catch {
         // Refused below.
       }
-      throw new Refusal('请求内容无法识别')
+      throw new RequestError('请求内容无法识别')
     },
   )
   platform.setErrorHandler(async (error, request, reply) => {
-    if (error instanceof Refusal) return reply.status(200).send(refuse(error.message, error.code))
+    if (error instanceof RequestError)
+      return reply.status(200).send(errorReply(error.message, error.code))
     console.error(request.method, request.url, error)
-    return reply.status(200).send(refuse('服务器出错了，请稍后再试'))
+    return reply.status(200).send(errorReply('服务器出错了，请稍后再试'))
   })
   platform.setNotFoundHandler((request, reply) => {
     console.warn('no such call:', request.method, request.url)
-    return reply.status(404).send(refuse('没有这个接口', 404))
+    return reply.status(404).send(errorReply('没有这个接口', 404))
   })
 
-  for (const feature of served) feature(platform)
+  for (const feature of enabledFeatures) feature(platform)
   return platform
 }

@@ -1,9 +1,9 @@
 /** The platform answers every request with HTTP 200. The result is in `code`. */
 export const ok = (data: unknown = null, msg = '操作成功') => ({ code: 200, msg, data })
-export const refuse = (msg: string, code = 500) => ({ code, msg, data: null })
+export const errorReply = (msg: string, code = 500) => ({ code, msg, data: null })
 
-/** Error that ends a request with the reply `refuse`, wherever it is thrown. */
-export class Refusal extends Error {
+/** Error that ends a request with the reply `errorReply`, wherever it is thrown. */
+export class RequestError extends Error {
   constructor(
     msg: string,
     readonly code = 500,

@@ -14,8 +14,8 @@ export const serveApp = (server: FastifyInstance, root: string, prefix = '/') =>
       // Files with a hash in their name never change. `index.html`, which is always checked again, names the current
       // ones.
       setHeaders(reply, path) {
-        const isForGood = /[\\/]assets[\\/]/.test(path)
-        reply.setHeader('Cache-Control', isForGood ? 'max-age=31536000, immutable' : 'no-cache')
+        const isImmutable = /[\\/]assets[\\/]/.test(path)
+        reply.setHeader('Cache-Control', isImmutable ? 'max-age=31536000, immutable' : 'no-cache')
       },
     })
   })

@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto'
 import { now } from './now'
-import { Refusal } from './reply'
+import { RequestError } from './reply'
 
-const lifetime = 10 * 60_000
-const sent = new Map<string, { code: string; until: number }>()
+const lifetimeMs = 10 * 60_000
+const sentCodes = new Map<string, { code: string; until: number }>()
 
 /** Tests can't read SMS messages and captchas, so they set this code, which is then always valid. */
 const fixedCode = process.env.FENVALE_SMS_CODE
@@ -13,21 +13,21 @@ export const isFixedCaptcha = (code: string) => isFixedCode(code) || code === fi
 
 /** Writes the code to the server's log, because the sample phone numbers don't exist. */
 export function sendSmsCode(phone: string) {
-  if (!/^1[3-9]\d{9}$/.test(phone)) throw new Refusal('请输入正确的手机号')
+  if (!/^1[3-9]\d{9}$/.test(phone)) throw new RequestError('请输入正确的手机号')
   const code = String(randomInt(100_000, 1_000_000))
-  sent.set(phone, { code, until: now().valueOf() + lifetime })
+  sentCodes.set(phone, { code, until: now().valueOf() + lifetimeMs })
   console.log(`验证码 ${code} → ${phone}`)
 }
 
 export function checkSmsCode(phone: string, code = '') {
-  const valid = sent.get(phone)
+  const sentCode = sentCodes.get(phone)
   if (isFixedCode(code)) return
-  if (!valid || valid.code !== code) throw new Refusal('短信验证码错误')
-  if (valid.until < now().valueOf()) throw new Refusal('短信验证码已过期，请重新获取')
+  if (!sentCode || sentCode.code !== code) throw new RequestError('短信验证码错误')
+  if (sentCode.until < now().valueOf()) throw new RequestError('短信验证码已过期，请重新获取')
 }
 
 /** Checks a code and invalidates it. Call this last, so that a rejected form can be sent again. */
-export function spendSmsCode(phone: string, code?: string) {
+export function consumeSmsCode(phone: string, code?: string) {
   checkSmsCode(phone, code)
-  sent.delete(phone)
+  sentCodes.delete(phone)
 }

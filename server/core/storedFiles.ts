@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { extname } from 'node:path'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { Refusal, refuse } from './reply'
+import { errorReply, RequestError } from './reply'
 
 /** File types that a browser may display. All others, above all web pages, are only sent as downloads. */
-const shownTypes: Record<string, string | undefined> = {
+const displayableTypes: Record<string, string | undefined> = {
   '.jpg': 'image/jpeg',
   '.jpeg': 'image/jpeg',
   '.png': 'image/png',
@@ -17,69 +17,70 @@ const shownTypes: Record<string, string | undefined> = {
   '.pdf': 'application/pdf',
 }
 
-const room = 200 * 1024 * 1024
-let taken = 0
+const maxBytes = 200 * 1024 * 1024
+let usedBytes = 0
 const files = new Map<string, Buffer>()
-const sentNames = new Map<string, string>()
+const originalNames = new Map<string, string>()
 
 /** Returns the original name of an uploaded file. */
-export const sentName = (name = '') => sentNames.get(name)
+export const getOriginalName = (name = '') => originalNames.get(name)
 
 /** Stores a file in memory. Deletes the oldest ones if there is no room. */
-export function keepFile(name: string, bytes: Buffer) {
-  taken += bytes.length - (files.get(name)?.length ?? 0)
+export function storeFile(name: string, bytes: Buffer) {
+  usedBytes += bytes.length - (files.get(name)?.length ?? 0)
   files.delete(name)
   files.set(name, bytes)
   for (const [oldest, { length }] of files) {
-    if (taken <= room) break
+    if (usedBytes <= maxBytes) break
     files.delete(oldest)
-    taken -= length
+    usedBytes -= length
   }
 }
 
-export const isPicture = (name: string) => !!shownTypes[extname(name)]?.startsWith('image/')
+export const isPicture = (name: string) => !!displayableTypes[extname(name)]?.startsWith('image/')
 
-export const fileAddress = (name: string) => `/portal/api/mh/file/showFile/${name}`
+export const fileUrl = (name: string) => `/portal/api/mh/file/showFile/${name}`
 
 /** Stores the file of an upload under a new name. Only the extension comes from the original name. */
 export async function receiveFile(request: FastifyRequest) {
   const part = await request.file()
   const bytes = await part?.toBuffer().catch(() => {
-    throw new Refusal('文件过大，请重新选择', 206)
+    throw new RequestError('文件过大，请重新选择', 206)
   })
-  if (!part || !bytes?.length) throw new Refusal('请选择要上传的文件', 206)
-  const name = randomUUID() + endingOf(part.filename, part.mimetype)
-  keepFile(name, bytes)
-  sentNames.set(name, part.filename)
+  if (!part || !bytes?.length) throw new RequestError('请选择要上传的文件', 206)
+  const name = randomUUID() + getExtension(part.filename, part.mimetype)
+  storeFile(name, bytes)
+  originalNames.set(name, part.filename)
   return { name, length: bytes.length }
 }
 
 /** Returns the file extension. A picture drawn in the browser has no name, only a type. */
-function endingOf(name: string, type?: string) {
+function getExtension(name: string, type?: string) {
   const ending = extname(name).toLowerCase()
   if (/^\.\w{1,5}$/.test(ending)) return ending
-  return Object.keys(shownTypes).find((known) => shownTypes[known] === type) ?? ''
+  return Object.keys(displayableTypes).find((known) => displayableTypes[known] === type) ?? ''
 }
 
 /** Whether the query asks for the first frame of a video, as the platform's storage allows. */
-export const asksForStill = ({ query }: FastifyRequest) =>
+export const wantsVideoPoster = ({ query }: FastifyRequest) =>
   (query as { 'x-oss-process'?: string })['x-oss-process']?.startsWith('video/snapshot') ?? false
-export const stillOf = ({ url }: FastifyRequest) =>
+export const videoPosterUrl = ({ url }: FastifyRequest) =>
   `/images/photos/still-${url.replace(/\?.*/, '').replace(/\W+/g, '')}.jpg`
 
 export function sendFile(request: FastifyRequest, reply: FastifyReply, name = '') {
   // Names of uploads have no slash. The pictures of sample records are generated from their path.
   if (name.includes('/')) return reply.redirect(`/images/${encodeURI(name)}`)
   const bytes = files.get(name)
-  if (!bytes) return reply.status(404).send(refuse('文件不存在或已被清理', 404))
-  const type = shownTypes[extname(name)]
-  if (type?.startsWith('video/') && asksForStill(request)) return reply.redirect(stillOf(request))
+  if (!bytes) return reply.status(404).send(errorReply('文件不存在或已被清理', 404))
+  const type = displayableTypes[extname(name)]
+  if (type?.startsWith('video/') && wantsVideoPoster(request))
+    return reply.redirect(videoPosterUrl(request))
   reply.type(type ?? 'application/octet-stream')
   if (!type) reply.header('Content-Disposition', 'attachment')
   reply.header('X-Content-Type-Options', 'nosniff')
   reply.header('Accept-Ranges', 'bytes')
 
-  const range = rangeOf(request.headers.range, bytes.length)
+  const range = parseRange(request.headers.range, bytes.length)
   if (!range) return reply.send(bytes)
   const [start, end] = range
   if (start >= end) {
@@ -90,7 +91,7 @@ export function sendFile(request: FastifyRequest, reply: FastifyReply, name = ''
 }
 
 /** Parses the range that is requested of a video: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
-function rangeOf(header = '', length: number): [number, number] | undefined {
+function parseRange(header = '', length: number): [number, number] | undefined {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header) ?? []
   if (first) return [Number(first), last ? Math.min(Number(last) + 1, length) : length]
   if (last) return [Math.max(length - Number(last), 0), length]

@@ -2,7 +2,7 @@ import { dictionary } from './dictionaries'
 import { samples } from './samples'
 
 /** Returns one title for each combination of a subject and a side. */
-const titles = (subjects: string, sides: string) =>
+const combineTitles = (subjects: string, sides: string) =>
   sides.split(' ').flatMap((side) => subjects.split(' ').map((subject) => subject + side))
 
 const columns = [
@@ -10,7 +10,7 @@ const columns = [
     code: '9',
     name: '政策法规',
     from: '农业农村政策研究中心',
-    titles: titles(
+    titles: combineTitles(
       '耕地地力保护补贴 农机购置与应用补贴 家庭农场扶持 高标准农田建设',
       '政策问答 实施细则发布 申报时间和材料清单 有哪些变化，一张图看懂',
     ),
@@ -19,7 +19,7 @@ const columns = [
     code: '10',
     name: '地方法规',
     from: '云禾省农业农村局',
-    titles: titles(
+    titles: combineTitles(
       '农村产权流转交易管理办法 农村集体资产监督管理条例 山塘水库保护条例',
       '公布施行 修订草案公开征求意见 配套文件下发，明确村级审查和公示的期限',
     ),
@@ -28,7 +28,7 @@ const columns = [
     code: '11',
     name: '行业标准',
     from: '农产品质量标准网',
-    titles: titles(
+    titles: combineTitles(
       '稻米分级 茶叶冷链运输 柑橘采后处理 植保无人机作业',
       '新标准明年起执行 技术规范解读 检验要点',
     ),
@@ -56,13 +56,13 @@ const columns = [
     code: '5',
     name: '生产技术',
     from: '农技推广站',
-    titles: titles('早稻 油菜 柑橘 辣椒 香菇', '病虫害防治要点 水肥管理 抗旱保苗这样做'),
+    titles: combineTitles('早稻 油菜 柑橘 辣椒 香菇', '病虫害防治要点 水肥管理 抗旱保苗这样做'),
   },
   {
     code: '15',
     name: '生产技术',
     from: '畜牧水产服务中心',
-    titles: titles('生猪 草鱼 土鸡 麻鸭', '春季防疫 饲料配比 越冬管理'),
+    titles: combineTitles('生猪 草鱼 土鸡 麻鸭', '春季防疫 饲料配比 越冬管理'),
   },
   {
     code: '3',
@@ -92,12 +92,15 @@ const columns = [
       '本周六凌晨系统升级，届时暂停服务两小时',
       '随手拍评选结果公布，看看你家乡上榜没有',
       '谨防冒充平台工作人员的诈骗电话',
-      ...titles('农民工返乡 大学生回乡 退伍军人返乡', '创业故事 贷款怎么申请 可以享受哪些服务'),
+      ...combineTitles(
+        '农民工返乡 大学生回乡 退伍军人返乡',
+        '创业故事 贷款怎么申请 可以享受哪些服务',
+      ),
     ],
   },
 ]
 
-const body = (title: string, picture: number) => `
+const articleHtml = (title: string, picture: number) => `
 <p>${title}。记者走进田间地头，看到一派忙碌景象：机手在调试设备，农户在核对清单，村干部挨家挨户做登记。</p>
 <p><img src="/images/scene/${picture}.jpg" style="width:900px" /></p>
 <p>“以前要跑三趟，现在手机上点一点就办好了。”种植大户老周说，今年他家种了一百二十亩水稻，从选种到卖粮都在平台上完成。</p>
@@ -122,7 +125,7 @@ export const articles = samples(
         createTime: time,
         releasetime: time,
         llcs: some.index % 8 !== 5 ? some.number(12, 4800) : '',
-        nr: body(title, some.index),
+        nr: articleHtml(title, some.index),
       }
       return [article]
     }),
@@ -130,17 +133,17 @@ export const articles = samples(
 
 export type SampleArticle = (typeof articles)[number]
 
-const steps = (title: string, lines: string[]) =>
+const stepsHtml = (title: string, lines: string[]) =>
   `<h3>${title}</h3><ol>${lines.map((line) => `<li>${line}</li>`).join('')}</ol>`
 
 const guides: Record<string, string> = {
   交易流程: [
-    steps('转出方', [
+    stepsHtml('转出方', [
       '向村委会提出申请，准备权属证明。',
       '乡镇审查材料，通过后在平台公告。',
       '成交后签订合同，领取交易鉴证书。',
     ]),
-    steps('受让方', [
+    stepsHtml('受让方', [
       '在交易大厅找到项目，查看公告和位置。',
       '完成认证后报名，按时缴纳保证金。',
       '竞价成功后签署成交确认书，五个工作日内签订合同。',
@@ -149,7 +152,7 @@ const guides: Record<string, string> = {
   竞价费用缴纳规则: `<p>报名费和保证金须在报名截止前转入公告写明的账户，并上传转账凭证。</p>
 <table><tr><th>费用</th><th>何时缴</th><th>能否退</th></tr><tr><td>报名费</td><td>报名时</td><td>不退</td></tr>
 <tr><td>保证金</td><td>报名截止前</td><td>未竞得者五个工作日内原路退回</td></tr><tr><td>鉴证费</td><td>成交后</td><td>不退</td></tr></table>`,
-  报名须知: steps('报名前请确认', [
+  报名须知: stepsHtml('报名前请确认', [
     '已完成个人或企业认证。',
     '姓名、证件与报名人一致。',
     '已到现场看过地块，了解四至和现状。',

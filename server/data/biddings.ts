@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
-import { between, chance, pick } from './chance'
 import { dictEntry } from './dictionaries'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 import { projects, type SampleProject } from './trades'
 
 /** Days from now: registration opens and closes, bidding opens and closes. */
-const spans = {
+const scheduleByState = {
   等待报名: [2, 9, 11, 12],
   报名中: [-3, 4.2, 6, 7],
   报名结束: [-9, -0.1, 1.3, 2],
@@ -19,11 +19,11 @@ const spans = {
   已中止: [-8, -1, 3, 4],
   已下架: [-20, -12, -8, -7],
 }
-type State = keyof typeof spans
+type State = keyof typeof scheduleByState
 
 /** States of the biddings, in rotation. Running ones occur more often. */
-const turns = [...Object.keys(spans), '报名中', '竞价中', '等待竞价'] as State[]
-const withBids: State[] = ['竞价中', '定标审核中', '已成交', '已结束', '竞价结束']
+const stateRotation = [...Object.keys(scheduleByState), '报名中', '竞价中', '等待竞价'] as State[]
+const statesWithBids: State[] = ['竞价中', '定标审核中', '已成交', '已结束', '竞价结束']
 
 export interface SampleBid {
   id: string
@@ -57,19 +57,19 @@ export interface SampleRegistration {
   sqsmj?: string
 }
 
-const time = (days: number) =>
+const timeInDays = (days: number) =>
   dayjs()
     .add(days * 24 * 60, 'minute')
     .format('YYYY-MM-DD HH:mm:00')
 
-function bidding(project: SampleProject, turn: number) {
-  const state = turns[turn % turns.length]!
-  const [opens, closes, begins, ends] = spans[state] as [number, number, number, number]
-  const shift = between(0, 0.2, project.id)
-  const start = 'gpdj' in project ? Number(project.gpdj) : 0
+function createBidding(project: SampleProject, turn: number) {
+  const state = stateRotation[turn % stateRotation.length]!
+  const [opens, closes, begins, ends] = scheduleByState[state] as [number, number, number, number]
+  const shift = randomBetween(0, 0.2, project.id)
+  const startPrice = 'gpdj' in project ? Number(project.gpdj) : 0
   const mode = (turn % 4) + 1
   // In some biddings, the next start time isn't announced yet.
-  const open = turn % 10 === 7
+  const isUnannounced = turn % 10 === 7
   return {
     jpid: `19${project.id.slice(2)}`,
     project,
@@ -77,16 +77,16 @@ function bidding(project: SampleProject, turn: number) {
     jpzt: dictEntry('竞价项目状态', state).dictCode,
     jpfs: String(mode),
     jjfs: turn % 9 === 4 ? '2' : '1',
-    bmkssj: state === '等待报名' && open ? '' : time(opens + shift),
-    bmjssj: time(closes + shift),
-    jpqssjj: state === '等待竞价' && open ? '' : time(begins + shift),
-    jpjssj: time(ends + shift),
-    qsjpjg: start,
+    bmkssj: state === '等待报名' && isUnannounced ? '' : timeInDays(opens + shift),
+    bmjssj: timeInDays(closes + shift),
+    jpqssjj: state === '等待竞价' && isUnannounced ? '' : timeInDays(begins + shift),
+    jpjssj: timeInDays(ends + shift),
+    qsjpjg: startPrice,
     jgdwText: 'tdjydwText' in project ? project.tdjydwText : '',
-    bidIncrement: Math.max(1, Math.round(start / 50)),
+    bidIncrement: Math.max(1, Math.round(startPrice / 50)),
     delayPeriod: 5,
     sfjnbzj: turn % 5 ? '1' : '0',
-    bzj: Math.round(start * 0.2),
+    bzj: Math.round(startPrice * 0.2),
     sfbmf: turn % 3 ? '0' : '1',
     bmf: 200,
     sfjzf: '1',
@@ -101,7 +101,7 @@ function bidding(project: SampleProject, turn: number) {
   }
 }
 
-export interface SampleBidding extends ReturnType<typeof bidding> {
+export interface SampleBidding extends ReturnType<typeof createBidding> {
   /** "1" once the winner has signed, and the signature. */
   isCjqrs: string
   cjqrs: string
@@ -119,7 +119,7 @@ export interface SampleBidding extends ReturnType<typeof bidding> {
 export const biddings = projects
   .filter(({ lzjyfs }) => lzjyfs === 1)
   .map((project, turn): SampleBidding => {
-    const terms = bidding(project, turn)
+    const terms = createBidding(project, turn)
     return {
       ...terms,
       isCjqrs: '',
@@ -130,33 +130,35 @@ export const biddings = projects
     }
   })
 
-const names = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林 桑巧云 柳志远 温桂香 程冬生'.split(' ')
+const bidderNames = '田丰年 禾望春 谷秋实 麦长河 苗春燕 乔大林 桑巧云 柳志远 温桂香 程冬生'.split(
+  ' ',
+)
 
 /** States of the sample accounts' registrations, in rotation. */
 const ownStates = [5, 4, 5, 1, 3, 2, 5]
 
-function registrationsOf({ jpid, project, state, sfyxgmr }: SampleBidding, turn: number) {
+function createRegistrations({ jpid, project, state, sfyxgmr }: SampleBidding, turn: number) {
   if (state === '等待报名') return []
-  const strangers = Math.floor(between(2, 8, jpid))
+  const strangerCount = Math.floor(randomBetween(2, 8, jpid))
   const members = people.filter(
     ({ entities }, index) => entities[0]?.shzt === '1' && (turn + index) % 4 !== 0,
   )
   const bidders = [
     ...members.map(({ userId, entities }) => ({ userid: userId, cjr: entities[0]!.name })),
-    ...names
-      .slice(0, strangers)
+    ...bidderNames
+      .slice(0, strangerCount)
       .map((cjr, index) => ({ userid: `177${index}${jpid.slice(4)}`, cjr })),
   ]
   return bidders.map(({ userid, cjr }, index): SampleRegistration => {
     const isMember = index < members.length
-    const settled = withBids.includes(state) && turn % 3 !== 0
-    const zt = isMember && !settled ? ownStates[(turn + index) % ownStates.length]! : 5
+    const isSettled = statesWithBids.includes(state) && turn % 3 !== 0
+    const zt = isMember && !isSettled ? ownStates[(turn + index) % ownStates.length]! : 5
     return {
       id: `18${jpid.slice(4)}${String(index).padStart(2, '0')}`,
       jpid,
       userid,
       cjr,
-      jph: `JP${String(100 + Math.floor(900 * chance('number', jpid, index)))}${index}`,
+      jph: `JP${String(100 + Math.floor(900 * seededRandom('number', jpid, index)))}${index}`,
       zt,
       sfyxgmr: sfyxgmr === '1' && index === 0 ? '1' : '0',
       xzqh: project.regionCode,
@@ -168,14 +170,21 @@ function registrationsOf({ jpid, project, state, sfyxgmr }: SampleBidding, turn:
   })
 }
 
-export const registrations = biddings.flatMap(registrationsOf)
+export const registrations = biddings.flatMap(createRegistrations)
 
 /** Returns the bids, best first. In descending biddings, the lowest one is the best. */
-function bidsOf({ jpid, state, jpfs, qsjpjg, bidIncrement, jpqssjj }: SampleBidding): SampleBid[] {
-  if (!withBids.includes(state)) return []
+function createBids({
+  jpid,
+  state,
+  jpfs,
+  qsjpjg,
+  bidIncrement,
+  jpqssjj,
+}: SampleBidding): SampleBid[] {
+  if (!statesWithBids.includes(state)) return []
   const bidders = registrations.filter((row) => row.jpid === jpid && row.zt === 5)
-  const count = Math.floor(between(0, 16, 'bids', jpid))
-  const step = jpfs === '2' ? -bidIncrement : bidIncrement
+  const count = Math.floor(randomBetween(0, 16, 'bids', jpid))
+  const priceStep = jpfs === '2' ? -bidIncrement : bidIncrement
   return Array.from({ length: bidders.length ? count : 0 }, (_, index) => {
     const { userid, jph, sfyxgmr } = pick(bidders, 'bid', jpid, index)
     return {
@@ -183,7 +192,7 @@ function bidsOf({ jpid, state, jpfs, qsjpjg, bidIncrement, jpqssjj }: SampleBidd
       jpid,
       userid,
       jph,
-      dqjpjg: qsjpjg + step * (index + 1),
+      dqjpjg: qsjpjg + priceStep * (index + 1),
       jpsj: dayjs(jpqssjj)
         .add(index * 97 + 20, 'second')
         .format('YYYY-MM-DD HH:mm:ss'),
@@ -193,4 +202,4 @@ function bidsOf({ jpid, state, jpfs, qsjpjg, bidIncrement, jpqssjj }: SampleBidd
   }).reverse()
 }
 
-export const bids = biddings.flatMap(bidsOf)
+export const bids = biddings.flatMap(createBids)

@@ -47,22 +47,22 @@ const goods = [
 const buyerOf = ({ index }: Sample) =>
   entities[index % 10 ? 3 + ((index * 11) % (entities.length - 3)) : (index / 10) % 3]!
 
-function leadOf(some: Sample): BuyingLead {
-  const [name, sort, packet] = some.pick(goods)
+function createLead(some: Sample): BuyingLead {
+  const [name, sort, minQuantity] = some.pick(goods)
   const { dictCode, parentId, label } = dictEntry('农产品分类', sort)
-  const first = parentId ? dictCode.slice(0, 4) : dictCode
-  const second = parentId ? dictCode : ''
+  const firstCode = parentId ? dictCode.slice(0, 4) : dictCode
+  const secondCode = parentId ? dictCode : ''
   const [province, city, county] = regionPath(some.spot.regionCode)
   return {
     id: some.id,
     businessId: buyerOf(some).id,
     name,
     cpflText: label,
-    cpfl: first,
-    pz: second,
-    classify: first,
-    secondClassify: second,
-    buyingNum: String(packet * some.number(1, 12)),
+    cpfl: firstCode,
+    pz: secondCode,
+    classify: firstCode,
+    secondClassify: secondCode,
+    buyingNum: String(minQuantity * some.number(1, 12)),
     unit: some.pick(['斤', '斤', '斤', '箱', '']),
     cycle: some.pick(['单次', '每天', '每周', '每月']),
     address: county!.code,
@@ -79,4 +79,4 @@ function leadOf(some: Sample): BuyingLead {
 }
 
 /** Newest first. */
-export const buyingLeads = samples('buyingLead', 300, leadOf)
+export const buyingLeads = samples('buyingLead', 300, createLead)

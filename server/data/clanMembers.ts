@@ -1,6 +1,6 @@
-import { between, chance, pick } from './chance'
 import { type Pedigree, pedigrees } from './pedigrees'
 import { sampleId } from './samples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 
 export interface ClanMember {
   id: string
@@ -21,10 +21,10 @@ export interface ClanMember {
 }
 
 /** One character for each generation, which all its sons have in their names. */
-const generations = [...'忠厚传家久诗书继世长安和']
-const men = [...'德仁义礼智信文武才明远清']
-const women = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.split(' ')
-const otherClans = [...'李周吴郑王陈蒋沈韩杨']
+const generationNames = [...'忠厚传家久诗书继世长安和']
+const maleNames = [...'德仁义礼智信文武才明远清']
+const femaleNames = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.split(' ')
+const otherSurnames = [...'李周吴郑王陈蒋沈韩杨']
 
 /**
  * Returns the number of people and of generations: an empty clan, a household, a village, or a clan of twelve
@@ -36,42 +36,43 @@ function sizeOf(index: number): [people: number, depth: number] {
   return [[28, 4, 7, 0, 12, 60][index % 6]!, index % 6 === 5 ? 6 : 4]
 }
 
-function clanOf({ id: familyId, surname }: Pedigree, index: number) {
+function createClan({ id: familyId, surname }: Pedigree, index: number) {
   const [size, depth] = sizeOf(index)
   const clan: ClanMember[] = []
-  const add = (particulars: Partial<ClanMember>, generation: number) => {
-    const number = clan.length
-    const key = `${familyId} ${number}`
+  const addMember = (particulars: Partial<ClanMember>, generation: number) => {
+    const memberIndex = clan.length
+    const key = `${familyId} ${memberIndex}`
     const sex = particulars.sex ?? '男'
-    const born = 1995 - (depth - generation) * 27 + Math.floor(between(0, 14, 'born', key))
-    const isAlive = born > 1938
-    const word = generations[generation - 1] ?? ''
+    const birthYear =
+      1995 - (depth - generation) * 27 + Math.floor(randomBetween(0, 14, 'born', key))
+    const isAlive = birthYear > 1938
+    const generationName = generationNames[generation - 1] ?? ''
     const member: ClanMember = {
-      id: sampleId(`clan ${index}`, number),
+      id: sampleId(`clan ${index}`, memberIndex),
       familyId,
       parentId: '',
       spouseOf: '',
       lastName: surname,
-      firstName: sex === '男' ? word + pick(men, key) : pick(women, key),
+      firstName: sex === '男' ? generationName + pick(maleNames, key) : pick(femaleNames, key),
       headPicture:
-        sex === '男' && chance('face', key) < 0.3
-          ? `/images/people/clan-${index}-${number}.jpg`
+        sex === '男' && seededRandom('face', key) < 0.3
+          ? `/images/people/clan-${index}-${memberIndex}.jpg`
           : '',
       sex,
-      generation: sex === '男' ? word : '',
+      generation: sex === '男' ? generationName : '',
       commonName: '',
       nickName: '',
       sort: '',
-      birthday: `${born}-0${1 + (number % 9)}-1${number % 9}`,
+      birthday: `${birthYear}-0${1 + (memberIndex % 9)}-1${memberIndex % 9}`,
       birthplace: '',
       isAlive: isAlive ? 1 : 0,
       ...(!isAlive && {
-        deathDay: `${born + 71}-11-0${1 + (number % 9)}`,
+        deathDay: `${birthYear + 71}-11-0${1 + (memberIndex % 9)}`,
         deathAge: '72',
         deathPlace: '后山祖茔',
-        deathPicture: JSON.stringify([`/images/photos/forest-${number}.jpg;`]),
+        deathPicture: JSON.stringify([`/images/photos/forest-${memberIndex}.jpg;`]),
       }),
-      introduction: number
+      introduction: memberIndex
         ? ''
         : `率家人自江右迁居此地，垦荒筑堰，乡人至今称其所开水渠为“${surname}家堰”。`,
       homePlace: '',
@@ -80,44 +81,48 @@ function clanOf({ id: familyId, surname }: Pedigree, index: number) {
       educational: '',
       company: '',
       position: '',
-      relatePicture: number ? '' : JSON.stringify([`/images/photos/village-${index}.jpg`]),
+      relatePicture: memberIndex ? '' : JSON.stringify([`/images/photos/village-${index}.jpg`]),
       ...particulars,
     }
     clan.push(member)
     return member
   }
-  const marry = ({ id, sex }: ClanMember, generation: number) =>
-    add(
+  const addSpouse = ({ id, sex }: ClanMember, generation: number) =>
+    addMember(
       {
         spouseOf: id,
         sex: sex === '男' ? '女' : '男',
-        lastName: pick(otherClans, 'clan', id),
+        lastName: pick(otherSurnames, 'clan', id),
       },
       generation,
     )
 
   if (!size) return clan
-  let fathers = [add({}, 1)]
-  marry(fathers[0]!, 1)
+  let fathers = [addMember({}, 1)]
+  addSpouse(fathers[0]!, 1)
   for (let generation = 2; generation <= depth; generation++) {
     // Each generation is larger than the one before it.
-    const born = Math.max(1, Math.round((size * 1.25 * generation) / (depth * (depth + 1))))
-    const sorts = new Map<string, number>()
-    const children = Array.from({ length: born }, (_, place) => {
-      const father = fathers[Math.floor((place * fathers.length) / born)]!
-      const sort = (sorts.get(father.id) ?? 0) + 1
-      sorts.set(father.id, sort)
-      const sex = place && chance('daughter', familyId, generation, place) < 0.35 ? '女' : '男'
+    const childCount = Math.max(1, Math.round((size * 1.25 * generation) / (depth * (depth + 1))))
+    const siblingCounts = new Map<string, number>()
+    const children = Array.from({ length: childCount }, (_, place) => {
+      const father = fathers[Math.floor((place * fathers.length) / childCount)]!
+      const sort = (siblingCounts.get(father.id) ?? 0) + 1
+      siblingCounts.set(father.id, sort)
+      const sex =
+        place && seededRandom('daughter', familyId, generation, place) < 0.35 ? '女' : '男'
       // Siblings have different names.
-      const names = sex === '男' ? men.map((name) => generations[generation - 1]! + name) : women
+      const names =
+        sex === '男'
+          ? maleNames.map((name) => generationNames[generation - 1]! + name)
+          : femaleNames
       const firstName = names[(place + index) % names.length]
-      return add({ parentId: father.id, sort, sex, firstName }, generation)
+      return addMember({ parentId: father.id, sort, sex, firstName }, generation)
     })
     for (const [place, child] of children.entries())
-      if (generation < depth || place % 3 === 0) marry(child, generation)
+      if (generation < depth || place % 3 === 0) addSpouse(child, generation)
     fathers = children.filter(({ sex }) => sex === '男')
   }
   return clan
 }
 
-export const clanMembers = pedigrees.flatMap(clanOf)
+export const clanMembers = pedigrees.flatMap(createClan)

@@ -149,7 +149,7 @@ export const newsItems: [title: string, source: string, picture: string][] = [
 ]
 
 /** Introduction and achievements of experts, by field. */
-export const fieldsOfExperts: Record<string, [introduction: string, achievements: string[]]> = {
+export const expertsByField: Record<string, [introduction: string, achievements: string[]]> = {
   水稻栽培: [
     '高级农艺师，在稻田里走了三十二年。擅长早稻集中育秧和再生稻高产栽培，每年下乡指导一百五十天以上，帮助过两千多户种粮大户。',
     ['再生稻亩产过吨技术', '省农业技术推广奖', '工厂化育秧地方标准'],

@@ -1,19 +1,19 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { newId } from '../core/reply'
-import { pick } from './chance'
 import { answers, questions } from './classroomForum'
-import { fieldsOfExperts, lessons, newsItems } from './classroomLessons'
+import { expertsByField, lessons, newsItems } from './classroomLessons'
 import { dictEntry, dictionary } from './dictionaries'
-import { marks } from './recordMarks'
+import { createMarkStore } from './recordMarks'
 import { type Sample, samples } from './samples'
+import { pick } from './seededRandom'
 
-const film = '/images/project-plenta/homeVideo.m4v'
+const videoUrl = '/images/project-plenta/homeVideo.m4v'
 
 const paragraphs = (texts: readonly string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
-const taught = (points: string[], picture: string, isFilm: boolean) => `
-${isFilm ? `<p><video src="${film}" controls></video></p>` : ''}
+const lessonHtml = (points: string[], picture: string, isFilm: boolean) => `
+${isFilm ? `<p><video src="${videoUrl}" controls></video></p>` : ''}
 ${points.map((point, index) => `<h3>要点${'一二三'[index]}</h3><p>${point}</p>`).join('')}
 ${picture && !isFilm ? `<p><img src="${picture}" style="width:900px" /></p>` : ''}
 <p>照着做有困难，可以到论坛里发照片提问。</p>`
@@ -23,15 +23,15 @@ const summaries = [
   '由一线农技员在田头讲解，适合头一回种的新手，也适合想再增产的大户。农忙时没空细看，可以先收藏，晚上回家再看一遍；有不明白的地方，到论坛里发照片提问，专家每周三集中回答。',
 ]
 
-const minutes = 'YYYY-MM-DD HH:mm'
+const timeFormat = 'YYYY-MM-DD HH:mm'
 
-const reactions = (some: Sample) => ({
+const createReactions = (some: Sample) => ({
   likeNum: some.number(0, 180),
   collectNum: some.number(0, 60),
 })
 
 /** Creates a lesson. One in six has no cover, one in three is a video. */
-function lesson(some: Sample, number: number) {
+function createLesson(some: Sample, number: number) {
   const [kind, title, picture, ...points] = lessons[number % lessons.length]!
   const round = Math.floor(number / lessons.length)
   const isFilm = some.index % 3 === 1
@@ -43,14 +43,14 @@ function lesson(some: Sample, number: number) {
     form: isFilm ? '视频' : '图文',
     classify: dictEntry('作品类型', kind).dictCode,
     abstracts: some.often(0.7) ? some.pick(summaries) : '',
-    content: taught(points, cover, isFilm),
+    content: lessonHtml(points, cover, isFilm),
     articleSource: some.pick(['霖渚县农技推广中心', '云禾省农科院', '']),
-    publishTime: some.time(minutes),
-    ...reactions(some),
+    publishTime: some.time(timeFormat),
+    ...createReactions(some),
   }
 }
 
-export const courses = samples('course', 43, (some) => lesson(some, some.index))
+export const courses = samples('course', 43, (some) => createLesson(some, some.index))
 
 export const classroomNews = samples('classroomNews', 24, (some) => {
   const [title, articleSource, picture] = newsItems[some.index % newsItems.length]!
@@ -67,8 +67,8 @@ export const classroomNews = samples('classroomNews', 24, (some) => {
       `<p><img src="${cover}" style="width:900px" /></p>` +
       paragraphs(['有疑问请在工作日拨打当地农技站电话。']),
     articleSource,
-    publishTime: some.time(minutes),
-    ...reactions(some),
+    publishTime: some.time(timeFormat),
+    ...createReactions(some),
   }
 })
 
@@ -76,7 +76,7 @@ const fields = dictionary('专家所属领域')
 
 export const experts = samples('expert', 27, (some) => {
   const field = fields[some.index % fields.length]!
-  const [introduction, achievements] = fieldsOfExperts[field.label]!
+  const [introduction, achievements] = expertsByField[field.label]!
   const honours = achievements.map((achievementName, index) => ({
     achievementName,
     cover: some.photos('photos/crop', index + 1)[index],
@@ -90,13 +90,13 @@ export const experts = samples('expert', 27, (some) => {
     cellphone: some.phone(),
     // The platform stores these quotes escaped.
     achievement: JSON.stringify(honours).replaceAll('"', '\\"'),
-    ...reactions(some),
+    ...createReactions(some),
   }
 })
 
 /** The first two experts have more than a page of articles. */
 export const expertArticles = samples('expertArticle', 90, (some) => ({
-  ...lesson(some, some.index * 5 + 3),
+  ...createLesson(some, some.index * 5 + 3),
   expertId: experts[some.index % (some.index < 24 ? 2 : experts.length)]!.id,
 }))
 
@@ -110,7 +110,7 @@ const writers = samples('forumWriter', 40, (some) => ({
 const writerOf = (index: number) =>
   index % 3 ? writers[(index * 7) % writers.length]! : people[(index / 3) % people.length]!
 
-const opinion = '照片太暗，看不清作物，请重新拍摄'
+const rejectionReason = '照片太暗，看不清作物，请重新拍摄'
 
 export const posts = samples('forumPost', 210, (some) => {
   const [title, content, picture, crops] = some.pick(questions)
@@ -125,11 +125,11 @@ export const posts = samples('forumPost', 210, (some) => {
     file: JSON.stringify(some.photos(picture, some.pick([1, 1, 2, 3, 3, 5, 9]))),
     publishManName: nickname,
     publishManHeadImg: headImg,
-    publishTime: some.time(minutes),
-    ...reactions(some),
+    publishTime: some.time(timeFormat),
+    ...createReactions(some),
     commentNum: some.index === 0 ? 12 : some.pick([0, 1, 2, 3, 5, 8, 13]),
     reviewStatus,
-    reviewOpinion: reviewStatus === 2 ? opinion : '',
+    reviewOpinion: reviewStatus === 2 ? rejectionReason : '',
     flag: reviewStatus === 2 ? 1 : 0,
   }
 })
@@ -157,7 +157,7 @@ export const postComments = posts.flatMap((post, place) =>
 export type SamplePostComment = (typeof postComments)[number]
 
 /** Creates the notification that tells the author of a post about a new comment. */
-export function noticeOf(comment: SamplePostComment, post: SamplePost) {
+export function createNotice(comment: SamplePostComment, post: SamplePost) {
   return {
     id: newId(),
     belongedPerson: post.userId,
@@ -174,8 +174,8 @@ export function noticeOf(comment: SamplePostComment, post: SamplePost) {
 export const forumNotices = postComments
   .flatMap((comment) => {
     const post = posts.find(({ id }) => id === comment.serviceId)!
-    const concernsSomebody = people.some(({ userId }) => userId === post.userId)
-    return concernsSomebody && comment.userId !== post.userId ? noticeOf(comment, post) : []
+    const hasAccount = people.some(({ userId }) => userId === post.userId)
+    return hasAccount && comment.userId !== post.userId ? createNotice(comment, post) : []
   })
   .sort((a, b) => b.createTime.localeCompare(a.createTime))
 
@@ -188,31 +188,31 @@ const kinds = {
   forum: posts,
 }
 type Kind = keyof typeof kinds
-type Marked = { id: string; likeNum: number; collectNum: number }
+type MarkedRow = { id: string; likeNum: number; collectNum: number }
 
-const keen = people[2]!
+const activeUser = people[2]!
 
-const marked = (kind: Kind) => {
-  const rows: Marked[] = kinds[kind]
-  const likes = marks(`likes ${kind}`, rows, 'likeNum')
-  const collections = marks(`collects ${kind}`, rows, 'collectNum')
+const createKindMarks = (kind: Kind) => {
+  const rows: MarkedRow[] = kinds[kind]
+  const likes = createMarkStore(`likes ${kind}`, rows, 'likeNum')
+  const collections = createMarkStore(`collects ${kind}`, rows, 'collectNum')
   // One account has more than a page of likes and of favourites of each type.
   for (const row of rows.slice(3, 16)) {
-    likes.set(keen.userId, row, true)
-    collections.set(keen.userId, row, true)
+    likes.set(activeUser.userId, row, true)
+    collections.set(activeUser.userId, row, true)
   }
   return { rows, likes, collections }
 }
-const markedKinds = Object.fromEntries(
-  (Object.keys(kinds) as Kind[]).map((kind) => [kind, marked(kind)]),
-) as Record<Kind, ReturnType<typeof marked>>
+const marksByKind = Object.fromEntries(
+  (Object.keys(kinds) as Kind[]).map((kind) => [kind, createKindMarks(kind)]),
+) as Record<Kind, ReturnType<typeof createKindMarks>>
 
-export const markedKind = (name = '') =>
-  name in markedKinds ? markedKinds[name as Kind] : undefined
+export const findMarks = (name = '') =>
+  name in marksByKind ? marksByKind[name as Kind] : undefined
 
 /** Adds whether the user likes the record and has it among the favourites: 0 means yes. */
-export const withReactions = (kind: Kind) => (row: Marked, person?: { userId: string }) => ({
+export const withReactions = (kind: Kind) => (row: MarkedRow, person?: { userId: string }) => ({
   ...row,
-  isLike: markedKinds[kind].likes.has(person?.userId, row) ? 0 : 1,
-  isCollect: markedKinds[kind].collections.has(person?.userId, row) ? 0 : 1,
+  isLike: marksByKind[kind].likes.has(person?.userId, row) ? 0 : 1,
+  isCollect: marksByKind[kind].collections.has(person?.userId, row) ? 0 : 1,
 })

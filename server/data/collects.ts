@@ -1,7 +1,7 @@
 import { people } from '../core/people'
 import { buyingLeads } from './buyingLeadsSamples'
 import { labourPosts } from './labourPostsSamples'
-import { forSale } from './market'
+import { getOffers } from './market'
 
 /** A record among a user's favourites. */
 interface Collect {
@@ -11,40 +11,40 @@ interface Collect {
   serviceType: string
 }
 
-const same = (one: Omit<Collect, 'serviceType'>) => (other: Collect) =>
+const isSameCollect = (one: Omit<Collect, 'serviceType'>) => (other: Collect) =>
   one.userId === other.userId && one.serviceId === other.serviceId
 
 /** One sample account has more than a page of favourites of each type. */
 const collector = people.find(({ phone }) => phone === '13800000003')!
-const kept = (serviceType: string, rows: { id: string }[]) =>
+const createCollects = (serviceType: string, rows: { id: string }[]) =>
   rows
     .slice(20, 34)
     .map(({ id: serviceId }) => ({ userId: collector.userId, serviceId, serviceType }))
 
 /** The latest first. */
 let collects: Collect[] = [
-  ...kept('product', forSale()),
-  ...kept('buyingLeads', buyingLeads),
-  ...kept(
+  ...createCollects('product', getOffers()),
+  ...createCollects('buyingLeads', buyingLeads),
+  ...createCollects(
     'laborDemand',
     labourPosts.filter(({ supplyOrDemand }) => supplyOrDemand === '0'),
   ),
-  ...kept(
+  ...createCollects(
     'laborSupply',
     labourPosts.filter(({ supplyOrDemand }) => supplyOrDemand === '1'),
   ),
 ]
 
 export const isCollected = (userId: string, serviceId: string) =>
-  collects.some(same({ userId, serviceId }))
+  collects.some(isSameCollect({ userId, serviceId }))
 
 export function setCollected(collect: Collect, collected: boolean) {
-  const others = collects.filter((other) => !same(collect)(other))
+  const others = collects.filter((other) => !isSameCollect(collect)(other))
   collects = collected ? [collect, ...others] : others
 }
 
 /** Returns the rows that are among a user's favourites, the latest first. */
-export const collectedBy = <Row extends { id: string }>(
+export const findCollectedRows = <Row extends { id: string }>(
   userId: string,
   serviceType: string,
   rows: Row[],

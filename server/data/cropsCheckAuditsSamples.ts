@@ -23,9 +23,9 @@ interface CheckAudit {
 export const audits: CheckAudit[] = []
 
 const keyOf = (taskId: string, { code }: Region) => `${taskId} ${code}`
-const submitted = new Set<string>()
+const submittedKeys = new Set<string>()
 
-export function noteAudit(
+export function recordAudit(
   taskId: string,
   region: Region,
   {
@@ -35,8 +35,8 @@ export function noteAudit(
     Partial<CheckAudit> & { person: (typeof people)[number]; time?: dayjs.Dayjs },
 ) {
   const { person, ...rest } = audit
-  if (audit.status === 1) submitted.add(keyOf(taskId, region))
-  else submitted.delete(keyOf(taskId, region))
+  if (audit.status === 1) submittedKeys.add(keyOf(taskId, region))
+  else submittedKeys.delete(keyOf(taskId, region))
   audits.unshift({
     id: sampleId('cropsCheckAudit', audits.length),
     taskId,
@@ -50,7 +50,8 @@ export function noteAudit(
   })
 }
 
-export const isSubmitted = (taskId: string, region: Region) => submitted.has(keyOf(taskId, region))
+export const isSubmitted = (taskId: string, region: Region) =>
+  submittedKeys.has(keyOf(taskId, region))
 
 /** Whether a village can't be changed any more, because it was submitted, alone or with a region around it. */
 export const isLocked = (taskId: string, village: Region) =>
@@ -70,13 +71,13 @@ function seed() {
   for (const [index, village] of villages.entries()) {
     for (let time = 0; time < 2 + index; time++) {
       day = day.add(17, 'hour')
-      const rejected = time < 1 + index && time % 2 === 0
+      const isRejected = time < 1 + index && time % 2 === 0
       const checkColumn = JSON.stringify({ 早稻: 412.35 + 9.5 * time, 玉米: 36.2, 蔬菜: 18.07 })
-      noteAudit(task!.taskId, village, {
-        status: rejected ? 2 : 1,
+      recordAudit(task!.taskId, village, {
+        status: isRejected ? 2 : 1,
         checkColumn,
-        person: rejected ? supervisor! : checker!,
-        rejectReason: rejected ? reasons[index % reasons.length] : '',
+        person: isRejected ? supervisor! : checker!,
+        rejectReason: isRejected ? reasons[index % reasons.length] : '',
         time: day,
       })
     }

@@ -23,7 +23,7 @@ type Finding = Omit<Change, 'id' | 'dkbm' | 'dkmc' | 'type'>
 export const changes: Change[] = []
 
 /** Records a change, unless the finding is the known type. Call this before the plot gets the new type. */
-export function noteChange({ dkbm, dkmc, type, type2 }: Plot, finding: Finding) {
+export function recordChange({ dkbm, dkmc, type, type2 }: Plot, finding: Finding) {
   if (!finding.type2 || finding.type2 === (type2 || type)) return
   const id = sampleId('cropsCheckChange', changes.length)
   changes.push({ ...finding, id, dkbm, dkmc, type: type2 || type })

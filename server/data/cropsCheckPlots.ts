@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
-import { between, chance, pick } from './chance'
-import { noteChange } from './cropsCheckChanges'
-import { type Box, cut, middleOf, type Position, toMap, toPlane } from './regionsLand'
+import { recordChange } from './cropsCheckChanges'
+import { type Box, centreOf, type Position, splitBox, toMap, toPlane } from './regionsLand'
 import { positionOf, type Region, regionByCode, regionsIn } from './regionsSamples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 
 /** A plot of land as the crop check records it. */
 export interface CheckPlot {
@@ -48,7 +48,7 @@ export interface CheckPlot {
   geom: string
 }
 
-const blank: Omit<CheckPlot, 'dkbm' | 'dkmc' | 'zldwmc' | 'geom'> = {
+const emptyPlot: Omit<CheckPlot, 'dkbm' | 'dkmc' | 'zldwmc' | 'geom'> = {
   type: '',
   type2: '',
   type2_dc: '',
@@ -79,7 +79,7 @@ const blank: Omit<CheckPlot, 'dkbm' | 'dkmc' | 'zldwmc' | 'geom'> = {
 const crops = ['早稻', '早稻', '早稻', '油菜', '玉米', '蔬菜', '大豆', '撂荒']
 const farmers = ['周禾生', '罗秋满', '陈谷雨', '唐小满', '彭春耕', '刘青田', '邓麦香', '谢石泉']
 const growers = [...farmers.slice(0, 5), '青禾溪谷种植专业合作社联合社楸渡分社']
-const sides = ['水渠', '机耕路', '田埂', '山脚', '菜地']
+const borderFeatures = ['水渠', '机耕路', '田埂', '山脚', '菜地']
 
 /** People who have checked plots before. Only the first one has an account. */
 const checkers = [
@@ -88,79 +88,80 @@ const checkers = [
   { userId: '1750000000000000902', name: '茅晓芸' },
 ]
 
-const fields = 30
+const fieldsPerVillage = 30
 /** Distance from the centre of a village's fields to their edge, in degrees. */
-const reach = 0.0028
+const fieldRadius = 0.0028
 /** One village has 2,000 plots, to test the map with a large amount of data. */
 const largeVillage = { code: '43010400500400', fields: 2000, reach: 0.02 }
-const balk = 0.00004
+const fieldMargin = 0.00004
 
-function plotOf(village: Region, cell: Box, index: number, count: number): CheckPlot {
-  const dkbm = codeOf(village, index + 1)
+function createPlot(village: Region, cell: Box, index: number, count: number): CheckPlot {
+  const dkbm = createPlotCode(village, index + 1)
   const [west, south, east, north] = cell
   const ring = (
     [
-      [west + balk, south + balk],
-      [east - balk, south + balk],
-      [east - balk, north - balk],
-      [west + balk, north - balk],
+      [west + fieldMargin, south + fieldMargin],
+      [east - fieldMargin, south + fieldMargin],
+      [east - fieldMargin, north - fieldMargin],
+      [west + fieldMargin, north - fieldMargin],
     ] as Position[]
   ).map((corner) => toMap(corner).map((degrees) => Number(degrees.toFixed(6))))
-  const [jd, wd] = middleOf(cell)
+  const [jd, wd] = centreOf(cell)
   const type = pick(crops, 'crop', dkbm)
   const group = 1 + Math.floor((index * 5) / count)
   const plot: CheckPlot = {
-    ...blank,
+    ...emptyPlot,
     dkbm,
     dkmc: `${group}组${index + 1}号`,
     type,
-    dkdz: pick(sides, 'east', dkbm),
-    dknz: pick(sides, 'south', dkbm),
-    dkxz: pick(sides, 'west', dkbm),
-    dkbz: pick(sides, 'north', dkbm),
+    dkdz: pick(borderFeatures, 'east', dkbm),
+    dknz: pick(borderFeatures, 'south', dkbm),
+    dkxz: pick(borderFeatures, 'west', dkbm),
+    dkbz: pick(borderFeatures, 'north', dkbm),
     scmjm: Number(((east - west) * (north - south) * 98_000 * 111_320 * 0.0015).toFixed(2)),
     zldwmc: village.name,
     group_name: `${group}组`,
     cbr: pick(farmers, 'farmer', dkbm),
-    zzdh: chance('large', dkbm) < 0.3 ? pick(growers, 'grower', dkbm) : '',
+    zzdh: seededRandom('large', dkbm) < 0.3 ? pick(growers, 'grower', dkbm) : '',
     jd: Number(jd.toFixed(6)),
     wd: Number(wd.toFixed(6)),
     // The last plot was added in the field.
     add_flag: index === count - 1 ? 1 : 0,
     geom: JSON.stringify({ type: 'Polygon', coordinates: [ring] }),
   }
-  if (!plot.add_flag && chance('checked', dkbm) < 0.3) checkBefore(plot)
+  if (!plot.add_flag && seededRandom('checked', dkbm) < 0.3) addEarlierChecks(plot)
   return plot
 }
 
-const codeOf = (village: Region, number: number) =>
+const createPlotCode = (village: Region, number: number) =>
   village.code.slice(0, 12) + String(number).padStart(5, '0')
 
 /** Adds checks of the last days to a plot, in some cases by several people with different findings. */
-function checkBefore(plot: CheckPlot) {
+function addEarlierChecks(plot: CheckPlot) {
   const { dkbm } = plot
-  const times = chance('disputed', dkbm) < 0.25 ? 2 + Math.floor(chance('people', dkbm) * 2) : 1
-  const first = Math.floor(chance('checker', dkbm) * checkers.length)
-  const days = between(0, 7, 'day', dkbm)
-  for (let time = 0; time < times; time++) {
-    const checker = checkers[(first + time) % checkers.length]!
-    const others = crops.filter((crop) => crop !== (plot.type2 || plot.type))
-    const differs = times > 1 || chance('other', dkbm) < 0.2
-    const found = differs ? pick(others, 'found', dkbm, time) : plot.type
+  const checkCount =
+    seededRandom('disputed', dkbm) < 0.25 ? 2 + Math.floor(seededRandom('people', dkbm) * 2) : 1
+  const firstCheckerIndex = Math.floor(seededRandom('checker', dkbm) * checkers.length)
+  const daysAgo = randomBetween(0, 7, 'day', dkbm)
+  for (let time = 0; time < checkCount; time++) {
+    const checker = checkers[(firstCheckerIndex + time) % checkers.length]!
+    const otherCrops = crops.filter((crop) => crop !== (plot.type2 || plot.type))
+    const differs = checkCount > 1 || seededRandom('other', dkbm) < 0.2
+    const foundCrop = differs ? pick(otherCrops, 'found', dkbm, time) : plot.type
     const photos = [1, 2].map((photo) => `/images/photos/paddy-${dkbm.slice(-3)}-${photo}.jpg;`)
     const createTime = dayjs()
-      .subtract(days + (times - time - 1) / 3, 'day')
+      .subtract(daysAgo + (checkCount - time - 1) / 3, 'day')
       .format('YYYY-MM-DD HH:mm:ss')
-    noteChange(plot, {
+    recordChange(plot, {
       userId: checker.userId,
       fullname: checker.name,
-      type2: found,
+      type2: foundCrop,
       createTime,
       images: photos.join().replaceAll(';', ''),
       comments: time ? '与上次核查结果不一致，已到现场重新确认。' : '',
     })
     Object.assign(plot, {
-      type2: found,
+      type2: foundCrop,
       images: JSON.stringify(photos),
       degree: '45,225',
       orientation: '东北,西南',
@@ -170,28 +171,30 @@ function checkBefore(plot: CheckPlot) {
   }
 }
 
-const plots = new Map<string, CheckPlot[]>()
+const plotsByVillage = new Map<string, CheckPlot[]>()
 
 /** Returns the plots of a village. The map shows all changes to this list. */
 function plotsOf(village: Region): CheckPlot[] {
-  let found = plots.get(village.code)
-  if (!found) {
+  let villagePlots = plotsByVillage.get(village.code)
+  if (!villagePlots) {
     const [x, y] = toPlane(positionOf(village))
-    const large = village.code === largeVillage.code
+    const isLarge = village.code === largeVillage.code
     // South of the houses, or all around them.
-    const land: Box = large
+    const land: Box = isLarge
       ? [
           x - largeVillage.reach,
           y - largeVillage.reach,
           x + largeVillage.reach,
           y + largeVillage.reach,
         ]
-      : [x - reach, y - 3 * reach, x + reach, y - reach]
-    const count = large ? largeVillage.fields : fields
-    found = cut(land, count, village.code).map((cell, index) => plotOf(village, cell, index, count))
-    plots.set(village.code, found)
+      : [x - fieldRadius, y - 3 * fieldRadius, x + fieldRadius, y - fieldRadius]
+    const count = isLarge ? largeVillage.fields : fieldsPerVillage
+    villagePlots = splitBox(land, count, village.code).map((cell, index) =>
+      createPlot(village, cell, index, count),
+    )
+    plotsByVillage.set(village.code, villagePlots)
   }
-  return found
+  return villagePlots
 }
 
 /** Returns the plots of a county, town or village, by a code of any length. */
@@ -213,15 +216,15 @@ export function addPlot(
   village: Region,
   plot: Partial<CheckPlot> & Pick<CheckPlot, 'dkmc' | 'geom'>,
 ) {
-  const held = plotsOf(village)
-  const last = Math.max(0, ...held.map(({ dkbm }) => Number(dkbm.slice(12))))
-  const dkbm = codeOf(village, last + 1)
-  const added: CheckPlot = { ...blank, ...plot, dkbm, zldwmc: village.name, add_flag: 1 }
-  held.push(added)
-  return added
+  const existingPlots = plotsOf(village)
+  const last = Math.max(0, ...existingPlots.map(({ dkbm }) => Number(dkbm.slice(12))))
+  const dkbm = createPlotCode(village, last + 1)
+  const newPlot: CheckPlot = { ...emptyPlot, ...plot, dkbm, zldwmc: village.name, add_flag: 1 }
+  existingPlots.push(newPlot)
+  return newPlot
 }
 
 export function removePlot(plot: CheckPlot) {
-  const held = plotsOf(villageOf(plot.dkbm)!)
-  held.splice(held.indexOf(plot), 1)
+  const remainingPlots = plotsOf(villageOf(plot.dkbm)!)
+  remainingPlots.splice(remainingPlots.indexOf(plot), 1)
 }

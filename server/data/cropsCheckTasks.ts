@@ -36,13 +36,13 @@ const [, , , , , , checker, supervisor] = people
 const town = regionPath(sampleVillage.code)[3]!
 const county = regionPath(sampleVillage.code)[2]!
 const otherTowns = regionsIn(county).filter(({ code }) => code !== town.code)
-const village = (number: number) =>
+const villageByNumber = (number: number) =>
   regionByCode(town.code.slice(0, 9) + String(number).padStart(3, '0'))!
 
-const rice = '早稻,中稻,再生稻,玉米,大豆,油菜,蔬菜,撂荒'
+const defaultTypes = '早稻,中稻,再生稻,玉米,大豆,油菜,蔬菜,撂荒'
 const limits = { limitImages: 2, frequency: 30, limitUpdate: 1 } as const
 
-interface Sent {
+interface TaskInput {
   name: string
   describe: string
   types?: string
@@ -53,12 +53,12 @@ interface Sent {
   distance?: number
 }
 
-const sent: Sent[] = [
+const taskInputs: TaskInput[] = [
   {
     name: '2026年早稻种植核查',
     describe: '逐块核对早稻实际种植情况，每块地至少拍两张照片',
     town,
-    villages: [village(3), village(4), village(2)],
+    villages: [villageByNumber(3), villageByNumber(4), villageByNumber(2)],
   },
   {
     name: '油菜收获面积核查',
@@ -100,8 +100,8 @@ function allocate(
 }
 
 /** Check tasks. Each is allocated to the checker by village and to the supervisor by town. */
-export const checkTasks: CheckTask[] = sent.map(
-  ({ name, describe, types = rice, town, villages, distance = 500, ...own }, index) => ({
+export const checkTasks: CheckTask[] = taskInputs.map(
+  ({ name, describe, types = defaultTypes, town, villages, distance = 500, ...own }, index) => ({
     taskId: sampleId('cropsCheckTask', index),
     taskName: name,
     taskDescribe: describe,

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { biddings } from './biddings'
 import { projects, type SampleProject } from './trades'
-import { factsOf } from './tradesFacts'
+import { getProjectDetails } from './tradesFacts'
 
 /** Whether a project was traded, and so has a certificate. */
-export function isAttested(project: SampleProject) {
+export function hasCertificate(project: SampleProject) {
   if (project.lzjyfs === 1)
     return biddings.some((one) => one.project === project && one.state === '已成交')
   // Every third procurement is completed.
@@ -16,18 +16,18 @@ export const certificateNumber = ({ id }: SampleProject) => `4301${id.slice(-8)}
 
 /** Returns the certificate of a deal by its number, which users type in. Null if there is none. */
 export function dealCertificate(number: string) {
-  const project = projects.find((one) => certificateNumber(one) === number && isAttested(one))
+  const project = projects.find((one) => certificateNumber(one) === number && hasCertificate(one))
   if (!project) return null
-  const { publisher, socialUniformCode, xxdz } = factsOf(project)
+  const { publisher, socialUniformCode, xxdz } = getProjectDetails(project)
   // The notice of a deal is published nine days after its contract.
-  const signed = dayjs(project.fbsj).subtract(9, 'day')
-  const day = (time: dayjs.Dayjs) => time.format('YYYY年M月D日')
+  const signingDate = dayjs(project.fbsj).subtract(9, 'day')
+  const formatDay = (time: dayjs.Dayjs) => time.format('YYYY年M月D日')
   return {
     id: number,
     superviseDepart: '岚浦市农业农村局',
     operationUnit: '岚浦市农村产权交易中心',
     xzqhText: project.xian,
-    rq: signed.add(3, 'day').format('YYYY-MM-DD HH:mm:ss'),
+    rq: signingDate.add(3, 'day').format('YYYY-MM-DD HH:mm:ss'),
     zrfqc: publisher,
     zrfsbm: socialUniformCode,
     zrfdz: project.xzqhText,
@@ -46,8 +46,8 @@ export function dealCertificate(number: string) {
     nhzs: 3 + (Number(project.id.slice(-2)) % 40),
     jyfs: 'jyfsText' in project ? project.jyfsText : '公开招标',
     htbh: `HT${project.xmid}`,
-    htqsrq: day(signed),
-    htqzrq: `${day(signed)}至${day(signed.add(5, 'year'))}`,
+    htqsrq: formatDay(signingDate),
+    htqzrq: `${formatDay(signingDate)}至${formatDay(signingDate.add(5, 'year'))}`,
     bz: '受让方应按合同约定用途使用，不得擅自改变土地用途。',
   }
 }

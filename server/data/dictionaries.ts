@@ -22,25 +22,25 @@ export interface DictEntry {
 /** Dictionaries whose entries are stored by id, so `value` is the id instead of the code. */
 const storedById = ['品种', '产权资源数量单位']
 
-const idOf = (...path: string[]) => {
+const createId = (...path: string[]) => {
   const hash = createHash('sha256').update(path.join('/')).digest('hex').slice(0, 14)
   return `18${String(BigInt(`0x${hash}`))
     .padStart(17, '0')
     .slice(-17)}`
 }
 
-const read = new Map<string, DictEntry[]>()
+const parsedDictionaries = new Map<string, DictEntry[]>()
 
 /** Returns the first-level entries of a dictionary; an empty list if it is unknown. */
 export function dictionary(name: string): DictEntry[] {
-  let entries = read.get(name)
-  if (!entries) read.set(name, (entries = parse(name, dictionaryTexts[name] ?? '')))
+  let entries = parsedDictionaries.get(name)
+  if (!entries) parsedDictionaries.set(name, (entries = parse(name, dictionaryTexts[name] ?? '')))
   return entries
 }
 
-const all = (list: DictEntry[]): DictEntry[] =>
-  list.flatMap((entry) => [entry, ...all(entry.children)])
-const labelled = new Map<string, DictEntry>()
+const flattenEntries = (list: DictEntry[]): DictEntry[] =>
+  list.flatMap((entry) => [entry, ...flattenEntries(entry.children)])
+const entriesByLabel = new Map<string, DictEntry>()
 
 /**
  * Returns the entry with this label, at any level. Throws if there is none, because that is a mistake in the sample
@@ -48,31 +48,33 @@ const labelled = new Map<string, DictEntry>()
  */
 export function dictEntry(name: string, label: string): DictEntry {
   const key = `${name} ${label}`
-  const found = labelled.get(key) ?? all(dictionary(name)).find((entry) => entry.label === label)
+  const found =
+    entriesByLabel.get(key) ??
+    flattenEntries(dictionary(name)).find((entry) => entry.label === label)
   if (!found) throw new Error(`No entry "${label}" in the dictionary "${name}"`)
-  labelled.set(key, found)
+  entriesByLabel.set(key, found)
   return found
 }
 
 function parse(dictType: string, text: string): DictEntry[] {
-  const words = text.match(/[()]|[^\s()]+/g) ?? []
-  const levels = text.includes('(')
-  const list = (parent?: DictEntry): DictEntry[] => {
+  const tokens = text.match(/[()]|[^\s()]+/g) ?? []
+  const isTree = text.includes('(')
+  const parseEntries = (parent?: DictEntry): DictEntry[] => {
     const entries: DictEntry[] = []
-    while (words.length) {
-      const word = words.shift()!
-      if (word === ')') break
-      if (word === '(') entries.at(-1)!.children = list(entries.at(-1))
-      else entries.push(entry(word, entries.length + 1, parent))
+    while (tokens.length) {
+      const token = tokens.shift()!
+      if (token === ')') break
+      if (token === '(') entries.at(-1)!.children = parseEntries(entries.at(-1))
+      else entries.push(createEntry(token, entries.length + 1, parent))
     }
     return entries
   }
-  const entry = (word: string, number: number, parent?: DictEntry): DictEntry => {
+  const createEntry = (word: string, number: number, parent?: DictEntry): DictEntry => {
     const [, label = '', ownId, ownCode, dictDesc = ''] =
       /^([^#=@]+)(?:#(\d+))?(?:=([^@]+))?(?:@(.+))?$/.exec(word) ?? []
-    const counted = levels ? String(number).padStart(2, '0') : String(number)
-    const dictCode = ownCode ?? (parent?.dictCode ?? '') + counted
-    const id = ownId ?? idOf(dictType, dictCode)
+    const defaultCode = isTree ? String(number).padStart(2, '0') : String(number)
+    const dictCode = ownCode ?? (parent?.dictCode ?? '') + defaultCode
+    const id = ownId ?? createId(dictType, dictCode)
     return {
       id,
       dictCode,
@@ -87,5 +89,5 @@ function parse(dictType: string, text: string): DictEntry[] {
       children: [],
     }
   }
-  return list()
+  return parseEntries()
 }

@@ -1,12 +1,12 @@
-import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
+import { gcj02ToWgs84 } from '../../src/utils/coordinates'
 import { people, type Person } from '../core/people'
-import { between, chance, pick } from './chance'
 import { dictEntry } from './dictionaries'
 import { positionOf, regionByCode } from './regionsSamples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 import { addressOf, type Spot, spotFilters, spots } from './spots'
 
 /** Endings of entity names, with the entity's type. */
-const kinds: [ending: string, type: string][] = [
+const entityKinds: [ending: string, type: string][] = [
   ['种植专业合作社', '农民专业合作社'],
   ['家庭农场', '家庭农场'],
   ['农机服务队', '其他经营性农业社会化服务组织'],
@@ -19,7 +19,7 @@ const brands = '禾丰 春晓 金穗 云溪 绿野 稻香 清泉 兴农 山里�
 
 const surnames = [...'田禾谷麦苗乔桑柳']
 
-export function entity(id: string, jyztmc: string, type: string, spot: Spot, owner?: string) {
+export function createEntity(id: string, jyztmc: string, type: string, spot: Spot, owner?: string) {
   return {
     ...spot,
     id,
@@ -28,71 +28,73 @@ export function entity(id: string, jyztmc: string, type: string, spot: Spot, own
     /** Type. */
     jyztlx: dictEntry('经营主体类型', type).id,
     addr: addressOf(spot),
-    image: chance('picture', id) < 0.7 ? `/images/photos/farm-${id}.jpg` : '',
-    viewNum: Math.floor(900 * chance('views', id)),
+    image: seededRandom('picture', id) < 0.7 ? `/images/photos/farm-${id}.jpg` : '',
+    viewNum: Math.floor(900 * seededRandom('views', id)),
     representative: owner ?? `${pick(surnames, id)}${pick(['丰年', '小禾', '望春'], 'given', id)}`,
-    contact: `1380000${String(Math.floor(10_000 * chance('phone', id))).padStart(4, '0')}`,
+    contact: `1380000${String(Math.floor(10_000 * seededRandom('phone', id))).padStart(4, '0')}`,
   }
 }
 
-export const typeOf = (name: string) =>
-  kinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
+export const entityTypeOf = (name: string) =>
+  entityKinds.find(([ending]) => name.endsWith(ending.slice(-4)))?.[1] ?? '自然人'
 
 /** Returns a position in the owner's village, because entities are certified with their owner's address. */
-function homeOf({ district }: Person, id: string): Spot {
+function createHomeSpot({ district }: Person, id: string): Spot {
   const [east, north] = positionOf(regionByCode(district)!)
-  const beside = (middle: number) =>
-    Number((middle + between(-0.01, 0.01, 'home', id, middle)).toFixed(6))
-  return { jd: beside(east), wd: beside(north), regionCode: district }
+  const addJitter = (middle: number) =>
+    Number((middle + randomBetween(-0.01, 0.01, 'home', id, middle)).toFixed(6))
+  return { jd: addJitter(east), wd: addJitter(north), regionCode: district }
 }
 
 /** Certified entities of the sample accounts. */
-const owned = people.flatMap((owner) =>
+const accountEntities = people.flatMap((owner) =>
   owner.entities
     .filter(({ shzt }) => shzt === '1')
-    .map(({ id, name }) => entity(id, name, typeOf(name), homeOf(owner, id), owner.realName)),
+    .map(({ id, name }) =>
+      createEntity(id, name, entityTypeOf(name), createHomeSpot(owner, id), owner.realName),
+    ),
 )
 
-const entityAt =
+const createEntityAt =
   (kinds: [ending: string, type: string][], firstId: bigint) => (spot: Spot, index: number) => {
     const id = String(firstId + BigInt(index))
     const [ending, type] = pick(kinds, id)
     const name = regionByCode(spot.regionCode)!.name + brands[index % brands.length] + ending
-    return entity(id, name, type, spot)
+    return createEntity(id, name, type, spot)
   }
 
 /** Types of the entities next to these. Some have a name that fills two lines. */
-const neighbourKinds: typeof kinds = [
-  ...kinds,
+const neighbourKinds: typeof entityKinds = [
+  ...entityKinds,
   ['稻渔综合种养农机农技联合服务专业合作社', '农民专业合作社'],
   ['便民农资店', '个体工商户'],
   ['有机蔬菜示范基地', '农业龙头企业'],
 ]
 const neighbourSpots = spots.slice(0, 66).map(({ jd, wd, regionCode }) => ({
-  jd: Number((jd + between(-0.006, 0.006, 'east', jd)).toFixed(6)),
-  wd: Number((wd + between(-0.006, 0.006, 'north', wd)).toFixed(6)),
+  jd: Number((jd + randomBetween(-0.006, 0.006, 'east', jd)).toFixed(6)),
+  wd: Number((wd + randomBetween(-0.006, 0.006, 'north', wd)).toFixed(6)),
   regionCode,
 }))
 
 /** Business entities, the same for maps, the directory and their own pages. */
 export const entities = [
-  ...owned,
-  ...spots.map(entityAt(kinds, 1760000000000001000n)),
-  ...neighbourSpots.map(entityAt(neighbourKinds, 1760000000000002000n)),
+  ...accountEntities,
+  ...spots.map(createEntityAt(entityKinds, 1760000000000001000n)),
+  ...neighbourSpots.map(createEntityAt(neighbourKinds, 1760000000000002000n)),
 ]
 
 export type SampleEntity = (typeof entities)[number]
 
 /** Whether the entity of a record still exists. It is deleted with its owner's account. */
-export const isThere = ({ businessId }: { businessId: string }) =>
+export const entityExists = ({ businessId }: { businessId: string }) =>
   entities.some(({ id }) => id === businessId)
 
 const isNear: typeof spotFilters.distance = (spot, distance, given) => {
   const { jd, wd } = given
   if (!jd || !wd) return true
-  const [east, north] = gcj02_to_wgs84(jd, wd)
+  const [east, north] = gcj02ToWgs84(jd, wd)
   return spotFilters.distance(spot, distance, { jd: String(east), wd: String(north) })
 }
 
 /** Filters for entities and their offers. The app sends its position in GCJ-02. */
-export const aroundDevice = { ...spotFilters, distance: isNear, range: isNear }
+export const entityFilters = { ...spotFilters, distance: isNear, range: isNear }

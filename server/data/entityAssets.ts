@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { type Sample, samples } from './samples'
 
 const remarks = [
@@ -30,30 +30,30 @@ const materials = [
   ['可降解地膜', '4', '卷', 95, ''],
 ] as const
 
-function purchase(some: Sample, price: number) {
-  const bought = some.number(20, 900)
+function createPurchase(some: Sample, price: number) {
+  const daysSincePurchase = some.number(20, 900)
   const gmsl = some.number(1, 8)
   return {
     gmsl: String(gmsl),
     gmzj: String(gmsl * price),
-    gmsj: some.day(-bought),
+    gmsj: some.day(-daysSincePurchase),
     sccj: some.pick(makers),
-    scrq: some.often(0.5) ? some.day(-bought - 60) : '',
+    scrq: some.often(0.5) ? some.day(-daysSincePurchase - 60) : '',
     bz: some.pick(remarks),
   }
 }
 
 const fixedAssets = samples('fixedAsset', 84, (some) => {
   const [mc, jldw, price] = assets[some.number(0, assets.length - 1)]!
-  const owned = { id: some.id, jyztid: some.owner.entity.id }
-  return { ...owned, tzlx: '1', mc, jldw, ...purchase(some, price) }
+  const assetIds = { id: some.id, jyztid: some.owner.entity.id }
+  return { ...assetIds, tzlx: '1', mc, jldw, ...createPurchase(some, price) }
 })
 
 const productionMaterials = samples('productionMaterial', 84, (some) => {
   const [mc, wzlx, jldw, price, pz] = materials[some.number(0, materials.length - 1)]!
-  const owned = { id: some.id, jyztid: some.owner.entity.id }
+  const materialIds = { id: some.id, jyztid: some.owner.entity.id }
   const jxs = some.pick(['镇上农资店', '县供销社', ''])
-  return { ...owned, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...purchase(some, price) }
+  return { ...materialIds, tzlx: '3', mc, wzlx, jldw, pz, jxs, ...createPurchase(some, price) }
 })
 
 /** Purchases of entities. Fixed assets (`tzlx` "1") and production materials ("3") have the same format. */
@@ -103,23 +103,23 @@ export const machines = samples('machine', 78, (some) => {
 })
 
 export const members = samples('entityMember', 90, (some) => {
-  const born = dayjs().subtract(some.number(24, 70), 'year').format('YYYY')
-  const holds = some.often(0.7)
+  const birthYear = dayjs().subtract(some.number(24, 70), 'year').format('YYYY')
+  const hasShares = some.often(0.7)
   return {
     id: some.id,
     jyztid: some.owner.entity.id,
     cymc: some.name(),
     sex: some.pick(['0', '1']),
     lxdh: some.phone(),
-    cyzjhm: `430000${born}0101${some.number(100, 999)}X`,
+    cyzjhm: `430000${birthYear}0101${some.number(100, 999)}X`,
     career: some.pick(['8', '8', '8', '2', '4', '10']),
     employmentStatus: some.pick(['0', '0', '1', '2']),
     educationalStatus: some.pick(['1', '2', '2', '3', '4', '5']),
     maritalStatus: some.pick(['0', '0', '1']),
-    cgbl: holds ? String(some.number(1, 30, 1)) : '',
-    rjcze: holds ? String(some.number(1, 40) * 1000) : null,
-    rjczrq: holds ? `${some.day(-some.number(300, 2000))} 00:00:00` : null,
-    sccgrq: holds ? `${some.day(-some.number(30, 299))} 00:00:00` : null,
+    cgbl: hasShares ? String(some.number(1, 30, 1)) : '',
+    rjcze: hasShares ? String(some.number(1, 40) * 1000) : null,
+    rjczrq: hasShares ? `${some.day(-some.number(300, 2000))} 00:00:00` : null,
+    sccgrq: hasShares ? `${some.day(-some.number(30, 299))} 00:00:00` : null,
     personalPhotoList: some.often(0.6) ? some.photos('people/member') : [],
     bz: some.pick(['', '', '理事会成员', '农忙时在外务工，联系他爱人']),
   }
@@ -139,15 +139,15 @@ const needs = [
 ] as const
 
 export const materialPosts = samples('materialPost', 84, (some) => {
-  const offered = some.often(0.5)
-  const [bt, wzlx, xqsl, sldw, sm] = offered ? some.pick(offers) : some.pick(needs)
-  const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
+  const isOffer = some.often(0.5)
+  const [bt, wzlx, xqsl, sldw, sm] = isOffer ? some.pick(offers) : some.pick(needs)
+  const [jd, wd] = wgs84ToGcj02(some.spot.jd, some.spot.wd)
   return {
     id: some.id,
     jyztid: some.owner.entity.id,
     jyztmc: some.owner.entity.name,
-    supplyOrDemand: offered ? 0 : 1,
-    materialType: offered ? '物资提供' : '物资需求',
+    supplyOrDemand: isOffer ? 0 : 1,
+    materialType: isOffer ? '物资提供' : '物资需求',
     wzlx,
     bt,
     xqsjq: some.day(-some.number(1, 20)),

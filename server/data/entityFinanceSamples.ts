@@ -1,7 +1,7 @@
 import { samples } from './samples'
 
 /** Formats a day as a time. The time of day has no meaning. */
-const at = (day: string) => `${day} 00:00:00`
+const startOfDay = (day: string) => `${day} 00:00:00`
 
 export const loans = samples('loan', 78, (some) => ({
   id: some.id,
@@ -20,7 +20,7 @@ export const loans = samples('loan', 78, (some) => ({
 }))
 
 /** Name, form and description of a grant. */
-const sources = [
+const grantKinds = [
   ['耕地地力保护补贴', '0', '按确权面积发放，每亩一百零五元。'],
   ['农机购置补贴', '0', '购买插秧机、烘干机各一台，按定额补贴。'],
   ['农担贷款贴息', '1', '贴息一年，贴息率百分之二。'],
@@ -30,14 +30,14 @@ const sources = [
 ] as const
 
 export const grants = samples('grant', 78, (some) => {
-  const [mc, bzxs, bznr] = some.pick(sources)
+  const [mc, bzxs, bznr] = some.pick(grantKinds)
   return {
     id: some.id,
     jyztid: some.owner.entity.id,
     jyztmc: some.owner.entity.name,
     mc,
     bzxs,
-    bzsj: at(some.day(-some.number(10, 900))),
+    bzsj: startOfDay(some.day(-some.number(10, 900))),
     je: some.number(6, 400) * 100,
     ms: some.pick(['', '已公示七天，无异议']),
     bznr,
@@ -46,17 +46,17 @@ export const grants = samples('grant', 78, (some) => {
 })
 
 export const insurances = samples('insurance', 78, (some) => {
-  const start = some.number(20, 300)
-  const claimed = some.often(0.3)
+  const startDaysAgo = some.number(20, 300)
+  const hasClaim = some.often(0.3)
   return {
     id: some.id,
     jyztid: some.owner.entity.id,
     jyztmc: some.owner.entity.name,
     bxgs: some.pick(['中华联合', '平安财险', '大地保险', '中国太平洋保险公司', '其他']),
     bf: some.number(2, 80) * 100,
-    tbsj: at(some.day(-start - 5)),
-    bzqxq: at(some.day(-start)),
-    bzqxz: at(some.day(365 - start)),
+    tbsj: startOfDay(some.day(-startDaysAgo - 5)),
+    bzqxq: startOfDay(some.day(-startDaysAgo)),
+    bzqxz: startOfDay(some.day(365 - startDaysAgo)),
     tbnr: some.pick([
       '水稻完全成本保险',
       '柑橘气象指数保险',
@@ -65,10 +65,10 @@ export const insurances = samples('insurance', 78, (some) => {
     ]),
     tbmj: some.pick(['120亩', '36', '']),
     ms: some.pick(['', '财政补贴八成保费']),
-    lpqk: claimed ? '已理赔' : '',
-    lpbz: claimed ? '七月洪涝，保险公司现场查勘后赔付' : '',
-    lqsj: claimed ? at(some.day(10 - start)) : '',
-    lpje: claimed ? some.number(5, 200) * 100 : null,
+    lpqk: hasClaim ? '已理赔' : '',
+    lpbz: hasClaim ? '七月洪涝，保险公司现场查勘后赔付' : '',
+    lqsj: hasClaim ? startOfDay(some.day(10 - startDaysAgo)) : '',
+    lpje: hasClaim ? some.number(5, 200) * 100 : null,
     bz: '',
   }
 })

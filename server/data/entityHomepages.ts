@@ -1,11 +1,11 @@
-import { gcj02_to_wgs84, wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { gcj02ToWgs84, wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { getFileType } from '../../src/utils/fileType'
 import { people } from '../core/people'
 import { entities, type SampleEntity } from './entities'
 import { identityCard, licence, type Registration, registrations } from './registrations'
 
 /** Returns the registration of an entity whose owner has no sample account. Administrators see its data, too. */
-function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: SampleEntity) {
+function createRegistration({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: SampleEntity) {
   const { representative, contact } = entity
   const owner = {
     ...people[0]!,
@@ -16,7 +16,7 @@ function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: Sam
     address: addr,
   }
   const card = identityCard(owner)
-  const paper = licence(owner, 0, jyztmc)
+  const licenceData = licence(owner, 0, jyztmc)
   return {
     id,
     name: jyztmc,
@@ -30,11 +30,11 @@ function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: Sam
     sfzhm: card.number,
     sfzzm: 'papers/portrait.svg',
     sfzfm: 'papers/emblem.svg',
-    yyzz: paper.code,
+    yyzz: licenceData.code,
     fddbr: representative,
-    zczb: String(parseFloat(paper.capital)),
-    createdate: paper.founded,
-    jyfw: paper.scope,
+    zczb: String(parseFloat(licenceData.capital)),
+    createdate: licenceData.founded,
+    jyfw: licenceData.scope,
     yyzzzp: 'papers/licence.svg',
     lxr: representative,
     lxdh: contact,
@@ -44,7 +44,7 @@ function registrationOf({ id, jyztmc, jyztlx, addr, regionCode, ...entity }: Sam
 }
 
 const isRegistered = ({ id }: SampleEntity) => registrations.some((known) => known.id === id)
-registrations.push(...entities.filter((entity) => !isRegistered(entity)).map(registrationOf))
+registrations.push(...entities.filter((entity) => !isRegistered(entity)).map(createRegistration))
 
 /** Fields that an owner adds to the homepage of an entity. */
 interface Additions {
@@ -56,10 +56,10 @@ interface Additions {
 
 export const isVideo = (address: string) => getFileType(address) === 'video'
 
-const written = new Map<string, Additions>()
+const savedAdditions = new Map<string, Additions>()
 
-export const additionsTo = ({ id, jyztmc, addr, image }: SampleEntity): Additions =>
-  written.get(id) ?? {
+export const getAdditions = ({ id, jyztmc, addr, image }: SampleEntity): Additions =>
+  savedAdditions.get(id) ?? {
     wechatAccount: '',
     shortIntroduce: `${jyztmc}位于${addr}，从种到收都有记录，欢迎上门看货。`,
     listPicture: image ? [image] : [],
@@ -69,7 +69,7 @@ export const additionsTo = ({ id, jyztmc, addr, image }: SampleEntity): Addition
  * Converts a position from the directory's WGS-84 to the homepage's GCJ-02, so that both show a farm at the same place.
  */
 export function positionOnHomepage({ jd, wd }: Pick<SampleEntity, 'jd' | 'wd'>) {
-  const [lon, lat] = wgs84_to_gcj02(jd, wd)
+  const [lon, lat] = wgs84ToGcj02(jd, wd)
   return { jd: lon.toFixed(6), wd: lat.toFixed(6) }
 }
 
@@ -77,7 +77,7 @@ export function writeHomepage(
   entity: SampleEntity,
   { jd, wd, address, ...additions }: Additions & { jd: string; wd: string; address: string },
 ) {
-  written.set(entity.id, additions)
+  savedAdditions.set(entity.id, additions)
   entity.addr = address
-  if (jd && wd) [entity.jd, entity.wd] = gcj02_to_wgs84(Number(jd), Number(wd))
+  if (jd && wd) [entity.jd, entity.wd] = gcj02ToWgs84(Number(jd), Number(wd))
 }

@@ -1,4 +1,4 @@
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { samples } from './samples'
 
 const technicalKinds = [
@@ -27,7 +27,7 @@ export const technicalServices = samples('technicalService', 78, (some) => ({
   bz: some.pick(['', '请提前三天预约', '雨天顺延']),
 }))
 
-const photo = (url: string) => [{ url }]
+const toPhotoList = (url: string) => [{ url }]
 
 const outsideKinds = [
   ['收割机带机手出租', '农机租赁', '久保田全喂入收割机两台，带机手，十亩起割。'],
@@ -40,7 +40,7 @@ const outsideKinds = [
 /** Services that entities offer to the public. */
 export const outsideServices = samples('outsideService', 72, (some) => {
   const [title, fwlx, sm] = outsideKinds[some.index % outsideKinds.length]!
-  const [lon, lat] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
+  const [lon, lat] = wgs84ToGcj02(some.spot.jd, some.spot.wd)
   const [url = ''] = some.photos(`photos/${some.pick(['terraces', 'orchard', 'river'])}`)
   return {
     id: some.id,
@@ -53,9 +53,9 @@ export const outsideServices = samples('outsideService', 72, (some) => {
     jd: lon.toFixed(6),
     wd: lat.toFixed(6),
     sm,
-    photoList: photo(url),
+    photoList: toPhotoList(url),
     fileType: 'image',
-    zp: JSON.stringify(photo(url)),
+    zp: JSON.stringify(toPhotoList(url)),
     sp: '',
   }
 })

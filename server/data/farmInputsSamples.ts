@@ -27,21 +27,21 @@ const classes: Record<string, Record<string, string[]>> = {
   饲料: {},
 }
 
-let counted = 0
-const branch = (name: string, children: InputClass[] = []): InputClass => ({
-  id: sampleId('inputClass', counted++),
+let classCount = 0
+const createClass = (name: string, children: InputClass[] = []): InputClass => ({
+  id: sampleId('inputClass', classCount++),
   name,
   children,
 })
 
 /** Classes with their sub-classes, and below these the materials. */
-export const inputClasses = Object.entries(classes).map(([name, below]) =>
-  branch(
+export const inputClasses = Object.entries(classes).map(([name, subclasses]) =>
+  createClass(
     name,
-    Object.entries(below).map(([name, materials]) =>
-      branch(
+    Object.entries(subclasses).map(([name, materials]) =>
+      createClass(
         name,
-        materials.map((material) => branch(material)),
+        materials.map((material) => createClass(material)),
       ),
     ),
   ),
@@ -52,16 +52,16 @@ const parents = inputClasses.filter(({ children }) => children.length)
 /** Materials bought for the plots. Newest first. */
 export const farmInputs = samples('farmInput', 80, (some) => {
   const parent = some.pick(parents)
-  const below = some.pick(parent.children)
+  const subclass = some.pick(parent.children)
   const plot = some.pick(landOf(some.owner.entity.id)).id
   return {
     id: some.id,
     jyztId: some.owner.entity.id,
     cpfl: parent.id,
-    pz: below.id,
-    classifyId: below.id,
-    cpflText: below.name,
-    name: some.pick(below.children).name,
+    pz: subclass.id,
+    classifyId: subclass.id,
+    cpflText: subclass.name,
+    name: some.pick(subclass.children).name,
     number: some.number(1, 60),
     unit: some.pick(['袋', '包', '瓶', '箱', '斤']),
     totalAmount: some.number(30, 4200),

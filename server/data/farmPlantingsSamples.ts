@@ -26,7 +26,7 @@ export interface FarmPlanting {
 }
 
 /** By land type: variety, its class, usual yield in jin per mu, days until the harvest, and subject of the photo. */
-const sorts: Record<string, [string, string, number, number, string][]> = {
+const cropsByLandType: Record<string, [string, string, number, number, string][]> = {
   水田: [
     ['泰优390', '水稻', 1100, 120, 'rice'],
     ['晶两优华占', '水稻', 1200, 130, 'rice'],
@@ -56,19 +56,19 @@ const classCodes = (label: string) => {
 const plots = farmLand.filter(({ kjwz }) => kjwz)
 
 /** Returns the farm's next plot with the same land type, which a planting may also cover. */
-const neighbour = ({ jyztid, landType }: FarmLand, index: number) =>
+const findNeighbour = ({ jyztid, landType }: FarmLand, index: number) =>
   plots.slice(index + 1).find((plot) => plot.jyztid === jyztid && plot.landType === landType)
 
 /** Four of five plots are in use, some by several plantings. Earlier plantings have ended. */
 export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (some) => {
   const index = some.index % plots.length
   const plot = plots[index]!
-  const ended = some.index >= plots.length
-  const [name, sort, harvest, days, photo] = some.pick(sorts[plot.landType]!)
-  const beside = some.often(0.2) ? neighbour(plot, index) : undefined
-  const covered = beside ? [plot, beside] : [plot]
-  const area = covered.reduce((sum, { scmjm }) => sum + Number(scmjm), 0).toFixed(2)
-  const start = dayjs().subtract((ended ? 360 : 0) + some.number(5, days), 'day')
+  const hasEnded = some.index >= plots.length
+  const [name, sort, yieldPerMu, days, photo] = some.pick(cropsByLandType[plot.landType]!)
+  const neighbourPlot = some.often(0.2) ? findNeighbour(plot, index) : undefined
+  const plantedPlots = neighbourPlot ? [plot, neighbourPlot] : [plot]
+  const area = plantedPlots.reduce((sum, { scmjm }) => sum + Number(scmjm), 0).toFixed(2)
+  const start = dayjs().subtract((hasEnded ? 360 : 0) + some.number(5, days), 'day')
   return {
     id: some.id,
     jyztId: plot.jyztid,
@@ -76,12 +76,12 @@ export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (
     name,
     plantStandard: some.pick(['1', '2', '3']),
     plantMethod: sort === '草鱼' ? '9' : some.pick(['7', '8']),
-    dkIds: covered.map(({ id }) => id).join(),
+    dkIds: plantedPlots.map(({ id }) => id).join(),
     plantArea: area,
     plantTime: start.format('YYYY-MM-DD 00:00:00'),
     preHarvestTime: start.add(days, 'day').format('YYYY-MM-DD 00:00:00'),
-    estimatedOutput: Math.round(Number(area) * harvest),
-    endFlag: ended ? 1 : 0,
+    estimatedOutput: Math.round(Number(area) * yieldPerMu),
+    endFlag: hasEnded ? 1 : 0,
     image: some.often(0.7) ? some.photos(`products/${photo}`).join() : '',
     createTime: start.format('YYYY-MM-DD 08:30:00'),
   } satisfies FarmPlanting
@@ -89,16 +89,16 @@ export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (
 
 /** Returns the names of a product class: those of its two levels, and the one to display. */
 export function classNames(classify = '') {
-  const [first, second] = classify.split('/')
-  const parent = dictionary('农产品分类').find(({ dictCode }) => dictCode === first)
-  const child = parent?.children.find(({ dictCode }) => dictCode === second)
+  const [firstCode, secondCode] = classify.split('/')
+  const parent = dictionary('农产品分类').find(({ dictCode }) => dictCode === firstCode)
+  const child = parent?.children.find(({ dictCode }) => dictCode === secondCode)
   const [classify1, classify2] = [parent?.label ?? '', child?.label ?? '']
   return { classify1, classify2, classifyStr: classify2 || classify1 }
 }
 
 /** Whether two lists of ids, each joined by ",", have an id in common. */
-export const sharePlot = (ids: string, others: string) =>
+export const hasCommonId = (ids: string, others: string) =>
   ids.split(',').some((id) => others.split(',').includes(id))
 
-export const growingOn = (plot: string) =>
-  plantings.filter(({ dkIds, endFlag }) => !endFlag && sharePlot(dkIds, plot))
+export const findActivePlantings = (plot: string) =>
+  plantings.filter(({ dkIds, endFlag }) => !endFlag && hasCommonId(dkIds, plot))

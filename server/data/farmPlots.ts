@@ -1,9 +1,9 @@
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
-import { pick } from './chance'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { dictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
-import { drawnField, fieldsAround } from './farmPlotShapes'
+import { createFieldDrawing, fieldsAround } from './farmPlotShapes'
 import { type Sample, samples } from './samples'
+import { pick } from './seededRandom'
 
 /** A plot of the farm, or any other land. These have different forms, which leave different fields empty. */
 export interface FarmLand {
@@ -34,8 +34,10 @@ const farmSizes: Record<string, number> = {
 }
 const farms = entities.filter(({ id }) => farmSizes[id])
 
-const places = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树 石坝 井头 祠堂 晒谷坪'.split(' ')
-const fields = [
+const placeNames = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 樟树 石坝 井头 祠堂 晒谷坪'.split(
+  ' ',
+)
+const fieldKinds = [
   { name: '大田', landType: '水田', photo: 'paddy' },
   { name: '长丘', landType: '水田', photo: 'terraces' },
   { name: '秧田', landType: '水田', photo: 'paddy' },
@@ -46,7 +48,7 @@ const fields = [
 ]
 
 /** Returns a choice as the plot form stores it: label and code. */
-const chosen = (field: string, dictionary: string, label: string) => ({
+const createChoice = (field: string, dictionary: string, label: string) => ({
   [field]: label,
   [`${field}Code`]: dictEntry(dictionary, label).dictCode,
 })
@@ -55,21 +57,21 @@ const chosen = (field: string, dictionary: string, label: string) => ({
 const photoOf = (some: Sample, photo: string) =>
   some.often(0.8) ? some.photos(`photos/${photo}`) : []
 
-function plotsOf(farm: SampleEntity): FarmLand[] {
+function createPlots(farm: SampleEntity): FarmLand[] {
   const boxes = fieldsAround([farm.jd, farm.wd], farmSizes[farm.id]!, farm.id)
   return samples(`plot ${farm.id}`, boxes.length, (some) => {
-    const { name, landType, photo } = pick(fields, farm.id, some.index)
-    const round = Math.floor(some.index / places.length)
-    const drawing = drawnField(boxes[some.index]!, some.index, some.id)
-    const [jd, wd] = wgs84_to_gcj02(...drawing.features[0]!.geometry.coordinates[0]![0]!)
+    const { name, landType, photo } = pick(fieldKinds, farm.id, some.index)
+    const round = Math.floor(some.index / placeNames.length)
+    const drawing = createFieldDrawing(boxes[some.index]!, some.index, some.id)
+    const [jd, wd] = wgs84ToGcj02(...drawing.features[0]!.geometry.coordinates[0]![0]!)
     const images = photoOf(some, photo)
     return {
       id: some.id,
       jyztid: farm.id,
-      zymc: places[some.index % places.length]! + name + (round ? `${round + 1}号` : ''),
-      ...chosen('landType', '土地类型', landType),
-      ...chosen('zyxz', '资源性质', some.pick(['承包地', '集体资源资产'])),
-      ...chosen('zyly', '资源来源', some.pick(['自有', '流转而来'])),
+      zymc: placeNames[some.index % placeNames.length]! + name + (round ? `${round + 1}号` : ''),
+      ...createChoice('landType', '土地类型', landType),
+      ...createChoice('zyxz', '资源性质', some.pick(['承包地', '集体资源资产'])),
+      ...createChoice('zyly', '资源来源', some.pick(['自有', '流转而来'])),
       landType,
       address: `${farm.addr}${some.number(1, 12)}组`,
       scmjm: Number(drawing.area),
@@ -106,8 +108,8 @@ const landKinds = [
 const lands = farms.flatMap((farm) =>
   samples(`land ${farm.id}`, 14, (some): FarmLand => {
     const [name, landType, zyxz, zyms] = landKinds[some.index % landKinds.length]!
-    const lease = some.often(0.5)
-    const [jd, wd] = wgs84_to_gcj02(
+    const isLeased = some.often(0.5)
+    const [jd, wd] = wgs84ToGcj02(
       farm.jd + some.number(-0.01, 0.01, 6),
       farm.wd + some.number(-0.01, 0.01, 6),
     )
@@ -124,7 +126,7 @@ const lands = farms.flatMap((farm) =>
       landType,
       zyxz,
       zyms,
-      zyly: lease ? '流转而来' : '自有',
+      zyly: isLeased ? '流转而来' : '自有',
       tdyt: some.pick(['种植', '养殖', '其他']),
       address: `${farm.addr}${some.number(1, 12)}组`,
       scmjm: some.number(2, 160, 1),
@@ -136,8 +138,8 @@ const lands = farms.flatMap((farm) =>
       xizhi: '水渠',
       nanzhi: some.pick(['田埂', '小溪']),
       beizhi: '山脚',
-      lzqxq: lease ? some.day(-some.number(200, 900)) : '',
-      lzqxz: lease ? some.day(some.number(300, 3000)) : '',
+      lzqxq: isLeased ? some.day(-some.number(200, 900)) : '',
+      lzqxz: isLeased ? some.day(some.number(300, 3000)) : '',
       certificateType: some.pick(['土地承包经营权证', '林权证', '']),
       certificateNumber: some.often(0.6)
         ? `云禾农地承包权2021第${some.number(10000, 99999)}号`
@@ -145,7 +147,7 @@ const lands = farms.flatMap((farm) =>
       holderNum: some.number(1, 6),
       isPermanentBasicLand: some.pick([0, 1, '']),
       isHighLand: some.pick([0, 1, '']),
-      ...(lease && {
+      ...(isLeased && {
         transName: '栎垸村股份经济合作社',
         transAddress: farm.addr,
         transContacts: some.name(),
@@ -159,7 +161,7 @@ const lands = farms.flatMap((farm) =>
 )
 
 /** Newest first. */
-export const farmLand = [...farms.flatMap(plotsOf), ...lands].sort((a, b) =>
+export const farmLand = [...farms.flatMap(createPlots), ...lands].sort((a, b) =>
   b.createTime.localeCompare(a.createTime),
 )
 

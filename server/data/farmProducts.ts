@@ -1,10 +1,10 @@
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { dictEntry } from './dictionaries'
 import { traces } from './farmTracesSamples'
 import { samples } from './samples'
 
 /** Name, class, price, unit, and subject of the photo. */
-const sorts: [string, string, number, string, string][] = [
+const productKinds: [string, string, number, string, string][] = [
   ['高山稻花香米', '水稻', 6.8, '斤', 'rice'],
   ['蜜柚', '柚子', 4.5, '斤', 'pomelo'],
   ['霜后椪柑', '柑橘', 42, '箱', 'orange'],
@@ -17,16 +17,16 @@ const sorts: [string, string, number, string, string][] = [
   ['野山蜂蜜', '蜂蜜', 88, '瓶', 'honey'],
 ]
 
-const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
+const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
 
 /** Products that entities sell, as in their own registers. Newest first. */
 export const farmProducts = samples('farmProduct', 45, (some) => {
   const { entity, person } = some.owner
   // Each entity sells all kinds, but starts with another one, so that no list begins with three equal products.
-  const kind = Math.floor(some.index / 3) + 3 * (some.index % 3)
-  const [mc, label, cpjg, cldw, photo] = sorts[kind % sorts.length]!
+  const kindIndex = Math.floor(some.index / 3) + 3 * (some.index % 3)
+  const [mc, label, cpjg, cldw, photo] = productKinds[kindIndex % productKinds.length]!
   const { dictCode: pz } = dictEntry('农产品分类', label)
-  const [jd, wd] = wgs84_to_gcj02(some.spot.jd, some.spot.wd)
+  const [jd, wd] = wgs84ToGcj02(some.spot.jd, some.spot.wd)
   const estimatedOutput = 100 * some.number(50, 120)
   const trace = some.often(0.5) ? traces.find(({ jyztId }) => jyztId === entity.id) : undefined
   return {
@@ -55,7 +55,7 @@ export const farmProducts = samples('farmProduct', 45, (some) => {
     wd,
     cpms: `${mc}，自家地里种养，按订单采收，当天发货，坏果包赔。`,
     pictureUrl: some.often(0.12)
-      ? [film]
+      ? [videoUrl]
       : some.photos(`products/${photo}`, some.often(0.1) ? 0 : some.number(1, 3)),
     lxr: person.realName,
     lxdh: person.phone,

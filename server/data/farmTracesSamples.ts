@@ -36,11 +36,11 @@ export interface FarmTrace {
 const isRipe = ({ endFlag, plantTime }: FarmPlanting) =>
   endFlag === 1 || dayjs().diff(plantTime, 'day') > 60
 
-const harvested = plantings.filter(isRipe)
+const harvestedPlantings = plantings.filter(isRipe)
 
 /** Newest first. */
-export const harvests: FarmHarvest[] = samples('harvest', harvested.length, (some) => {
-  const planting = harvested[some.index]!
+export const harvests: FarmHarvest[] = samples('harvest', harvestedPlantings.length, (some) => {
+  const planting = harvestedPlantings[some.index]!
   const day = planting.endFlag
     ? dayjs(planting.preHarvestTime)
     : dayjs().subtract(some.number(1, 20), 'day')
@@ -58,7 +58,7 @@ export const harvests: FarmHarvest[] = samples('harvest', harvested.length, (som
 }).sort((a, b) => b.harvestTime.localeCompare(a.harvestTime))
 
 /** Creates the trace that the server stores for each new harvest. */
-export const traceOf = (harvest: FarmHarvest, id: string): FarmTrace => {
+export const createTrace = (harvest: FarmHarvest, id: string): FarmTrace => {
   const planting = plantings.find(({ id }) => id === harvest.plantId)
   return {
     id,
@@ -75,19 +75,19 @@ export const traceOf = (harvest: FarmHarvest, id: string): FarmTrace => {
 }
 
 export const traces: FarmTrace[] = harvests.map((harvest, index) => ({
-  ...traceOf(harvest, sampleId('trace', index)),
+  ...createTrace(harvest, sampleId('trace', index)),
   introduce: index % 4 ? '自家田里种的，山泉水灌溉，少用农药，按订单采收，当天发货。' : '',
 }))
 
 /** Deletes the traces of deleted harvests. */
-export function dropTraces() {
+export function deleteOrphanTraces() {
   const ids = new Set(harvests.map(({ id }) => id))
   for (const trace of traces.filter(({ harvestId }) => !ids.has(harvestId)))
     traces.splice(traces.indexOf(trace), 1)
 }
 
 /** A certificate (`type` 1 or 2) or a test report (3 or 4). */
-export interface FarmPaper {
+export interface FarmDocument {
   id: string
   jyztId: string
   type: number
@@ -101,7 +101,7 @@ export interface FarmPaper {
   auditStatus: number
 }
 
-const papers = [
+const documentKinds = [
   ['绿色农产品', '云禾省绿色食品办公室'],
   ['有机农产品', '云禾有机认证中心'],
   ['产地土壤与灌溉水', '岚浦市农产品质量检测中心'],
@@ -109,19 +109,19 @@ const papers = [
 ] as const
 
 /** Certificates and test reports. Newest first. */
-export const detections: FarmPaper[] = samples('detection', 96, (some) => {
+export const detections: FarmDocument[] = samples('detection', 96, (some) => {
   const type = 1 + (Math.floor(some.index / 3) % 4)
-  const [name, detectionGroup] = papers[type - 1]!
-  const issued = some.number(20, 700)
+  const [name, detectionGroup] = documentKinds[type - 1]!
+  const daysSinceIssue = some.number(20, 700)
   return {
     id: some.id,
     jyztId: some.owner.entity.id,
     type,
     name,
     number: `${['LB', 'YJ', 'CD', 'NC'][type - 1]!}${some.number(10_000_000, 99_999_999)}`,
-    approveTime: some.day(-issued, 'YYYY-MM-DD 00:00:00'),
+    approveTime: some.day(-daysSinceIssue, 'YYYY-MM-DD 00:00:00'),
     ...(type < 3
-      ? { validTime: some.day(1095 - issued, 'YYYY-MM-DD 00:00:00') }
+      ? { validTime: some.day(1095 - daysSinceIssue, 'YYYY-MM-DD 00:00:00') }
       : { detectionGroup }),
     pictures: [`/images/project-plenta/businessEntity/farmManage/paper_${type}.png`],
     auditStatus: type < 3 ? some.pick([3, 3, 3, 1, 2]) : 3,
@@ -129,7 +129,7 @@ export const detections: FarmPaper[] = samples('detection', 96, (some) => {
 })
 
 /** Certificates and reports by the trace that they are attached to. */
-const attached = new Map<string, FarmPaper[]>(
+const documentsByTrace = new Map<string, FarmDocument[]>(
   traces.map((trace, index) => [
     trace.id,
     index % 2
@@ -144,11 +144,11 @@ const attached = new Map<string, FarmPaper[]>(
   ]),
 )
 
-export const papersOf = (trace: string) =>
-  (attached.get(trace) ?? []).filter((paper) => detections.includes(paper))
+export const getDocuments = (trace: string) =>
+  (documentsByTrace.get(trace) ?? []).filter((paper) => detections.includes(paper))
 
 /** Attaches a document to a trace, or removes it. A trace has at most one of each type. */
-export function toggleAttached(trace: string, paper: FarmPaper) {
-  const others = papersOf(trace).filter(({ type }) => Number(type) !== Number(paper.type))
-  attached.set(trace, papersOf(trace).includes(paper) ? others : [...others, paper])
+export function toggleDocument(trace: string, paper: FarmDocument) {
+  const others = getDocuments(trace).filter(({ type }) => Number(type) !== Number(paper.type))
+  documentsByTrace.set(trace, getDocuments(trace).includes(paper) ? others : [...others, paper])
 }

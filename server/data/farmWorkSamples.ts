@@ -41,38 +41,38 @@ const remarks: Record<string, string[]> = {
 const kinds = dictionary('经营主体农事类型').filter(({ label }) => remarks[label])
 
 /** Returns one entry for each plot of a planting. */
-const worked = ({ id, name, dkIds }: FarmPlanting): WorkedPlanting[] =>
+const splitByPlot = ({ id, name, dkIds }: FarmPlanting): WorkedPlanting[] =>
   dkIds.split(',').map((plot) => ({ id, name, dkIds: plot }))
 
-const keeperOf = (entity: string) =>
+const findOwnerName = (entity: string) =>
   people.find(({ entities }) => entities.some(({ id }) => id === entity))?.realName ?? ''
 
-const workOn = (some: Sample, planting: FarmPlanting): FarmWork => {
+const createWork = (some: Sample, planting: FarmPlanting): FarmWork => {
   const kind = some.pick(kinds)
   return {
     id: some.id,
     jyztId: planting.jyztId,
     classify: kind.dictCode,
     jobWay: some.pick(['人工', '机器']),
-    plantRecords: worked(planting),
+    plantRecords: splitByPlot(planting),
     dkIds: planting.dkIds,
     operateTime: some.time('YYYY-MM-DD 00:00:00'),
     pictures: some.often(0.6) ? some.photos('photos/terraces', some.number(1, 4)) : [],
     remark: some.pick(remarks[kind.label]!),
-    createUserStr: keeperOf(planting.jyztId),
+    createUserStr: findOwnerName(planting.jyztId),
   }
 }
 
-const ofFarm = (entity: string) => plantings.filter(({ jyztId }) => jyztId === entity)
+const plantingsOfFarm = (entity: string) => plantings.filter(({ jyztId }) => jyztId === entity)
 
 /** Work done on the farms. Newest first. */
 export const farmWork = samples('farming', 120, (some) =>
-  workOn(some, some.pick(ofFarm(some.owner.entity.id))),
+  createWork(some, some.pick(plantingsOfFarm(some.owner.entity.id))),
 )
 
 /** Work shown in the traces. */
 export const traceSteps = plantings.flatMap((planting) =>
-  samples(`step ${planting.id}`, 4, (some) => workOn(some, planting)),
+  samples(`step ${planting.id}`, 4, (some) => createWork(some, planting)),
 )
 
 const findings = [
@@ -84,11 +84,11 @@ const findings = [
 
 /** Inspections of the plots. Newest first. */
 export const inspections = samples('inspection', 75, (some) => {
-  const drawn = landOf(some.owner.entity.id).filter(({ kjwz }) => kjwz)
+  const plotsWithShape = landOf(some.owner.entity.id).filter(({ kjwz }) => kjwz)
   return {
     id: some.id,
     jyztId: some.owner.entity.id,
-    dkIds: [...new Set([some.pick(drawn).id, some.pick(drawn).id])].join(),
+    dkIds: [...new Set([some.pick(plotsWithShape).id, some.pick(plotsWithShape).id])].join(),
     seeTime: some.time(),
     content: some.pick(findings),
     pictures: some.photos('photos/paddy', some.number(1, 3)),

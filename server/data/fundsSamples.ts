@@ -5,7 +5,7 @@ import type {
   NewFund,
   ProjectTexts,
 } from '../../src/api/money/fundCalls'
-import { keepFile } from '../core/storedFiles'
+import { storeFile } from '../core/storedFiles'
 import { dictionary } from './dictionaries'
 import { farmProducts } from './farmProducts'
 import { samplePdf } from './samplePdf'
@@ -26,10 +26,10 @@ export interface SampleFund
   jyztmc: string
 }
 
-const paper = '资金说明与证明材料.pdf'
-export const keepFundPapers = () =>
-  keepFile(
-    paper,
+const attachmentName = '资金说明与证明材料.pdf'
+export const storeFundAttachment = () =>
+  storeFile(
+    attachmentName,
     samplePdf('资金说明与证明材料', [
       '一、营业执照副本复印件',
       '二、近一年经营流水',
@@ -37,13 +37,13 @@ export const keepFundPapers = () =>
     ]),
   )
 
-/** Returns the codes of one or several entries of a dictionary, joined by ",". */
-function codes(some: Sample, name: string, part: number) {
+/** Returns the codes of one or more random entries of a dictionary, comma-separated. */
+function pickCodes(some: Sample, name: string, part: number) {
   const all = dictionary(name).map(({ dictCode }) => dictCode)
   return all.filter(() => some.often(part)).join() || some.pick(all)
 }
 
-const common = (some: Sample) => ({
+const createCommonFields = (some: Sample) => ({
   id: some.id,
   xzqh: '',
   auditStatus: some.pick(['Approved', 'Approved', 'Approved', 'Pending', 'Rejected'] as const),
@@ -57,7 +57,7 @@ const common = (some: Sample) => ({
   contactAddress: some.address,
   emailAddress: some.often(0.5) ? `lianxi${some.index}@example.com` : '',
   wechatId: '',
-  attachments: some.often(0.6) ? paper : '',
+  attachments: some.often(0.6) ? attachmentName : '',
 })
 
 const fundNames = [
@@ -72,19 +72,19 @@ const fundNames = [
 const funds = samples('fund', 60, (some): SampleFund => {
   const fundName = fundNames[some.index % fundNames.length]!
   return {
-    ...common(some),
+    ...createCommonFields(some),
     operationType: 'Release',
     fundName,
     totalAmount: String(10_000 * some.number(5, 300)),
-    sourceOfFunds: codes(some, '金融资金来源', 0.4),
-    investmentDirection: codes(some, '金融资金投向', 0.5),
+    sourceOfFunds: pickCodes(some, '金融资金来源', 0.4),
+    investmentDirection: pickCodes(some, '金融资金投向', 0.5),
     useDuration: String(some.pick([180, 365, 730, 1095])),
     fundDescription: `${fundName}面向本县的种养大户、合作社和家庭农场，可分批投入，按约定返还。`,
     requiredMaterials: some.often(0.7) ? '营业执照、近一年流水、项目用地或产品的证明。' : '',
   }
 })
 
-const projects: Required<ProjectTexts> = {
+const projectTexts: Required<ProjectTexts> = {
   introduction: '扩建育苗大棚两座，带动村里十二户一起种，苗子统一供应。',
   operationMode: '合作社统一购种、统一技术、统一销售，农户按地块管护。',
   financialPlanning: '预计第一年收入四十万元，成本二十六万元，第二年收回投入。',
@@ -95,28 +95,28 @@ const projects: Required<ProjectTexts> = {
 const declarations = samples('declaration', 90, (some): SampleFund => {
   const { person } = some.owner
   const applyType = some.index % 2 ? 2 : 1
-  const own =
+  const ownRecords =
     applyType === 1
       ? villageResources.filter(({ userId, shzt }) => userId === person.userId && shzt === '1')
       : farmProducts.filter(({ lxdh }) => lxdh === person.phone)
-  const start = some.number(0, Math.max(0, own.length - 3))
-  const ids = own
-    .slice(start, start + some.number(1, 3))
+  const startIndex = some.number(0, Math.max(0, ownRecords.length - 3))
+  const ids = ownRecords
+    .slice(startIndex, startIndex + some.number(1, 3))
     .map(({ id }) => id)
     .join()
   return {
-    ...common(some),
+    ...createCommonFields(some),
     operationType: 'Apply',
     applyType,
     resourcesIds: applyType === 1 ? ids : '',
     proIds: applyType === 2 ? ids : '',
     totalAmount: String(10_000 * some.number(3, 120)),
-    sourceOfFunds: codes(some, '金融资金来源', 0.4),
-    investmentDirection: codes(some, '金融资金投向', 0.2),
+    sourceOfFunds: pickCodes(some, '金融资金来源', 0.4),
+    investmentDirection: pickCodes(some, '金融资金投向', 0.2),
     useDuration: '',
     fundDescription: '现有水田八十亩、大棚六座，年产优质米三十吨，缺少烘干和冷藏设备。',
     requiredMaterials: some.often(0.5) ? '土地流转合同和产品检测报告已备齐。' : '',
-    ...(some.often(0.8) ? projects : {}),
+    ...(some.often(0.8) ? projectTexts : {}),
   }
 })
 

@@ -1,15 +1,15 @@
 import dayjs from 'dayjs'
-import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
-import { chance, pick } from './chance'
+import { gcj02ToWgs84 } from '../../src/utils/coordinates'
 import { dictEntry } from './dictionaries'
 import { entities, type SampleEntity } from './entities'
 import { traces } from './farmTracesSamples'
 import { regionCodeOf } from './regionsSamples'
+import { pick, seededRandom } from './seededRandom'
 
-const ago = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
+const timeHoursAgo = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
 /** Returns the data of an entity that its products and demands contain. */
-export const entityBehind = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
+export const entityFields = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
   businessId: id,
   businessName: jyztmc,
   businessHead: image,
@@ -18,8 +18,8 @@ export const entityBehind = ({ id, jyztmc, image, jyztlx, contact }: SampleEntit
 })
 
 /** Adds the entity's position, for products and demands without their own. */
-export const offeredBy = (entity: SampleEntity) => ({
-  ...entityBehind(entity),
+export const offerFields = (entity: SampleEntity) => ({
+  ...entityFields(entity),
   address: entity.addr,
   jd: entity.jd,
   wd: entity.wd,
@@ -27,13 +27,13 @@ export const offeredBy = (entity: SampleEntity) => ({
 })
 
 /** Adds the address and position of the post itself. Its position is in GCJ-02; without one, it gets the entity's. */
-export const postedBy = (
+export const postFields = (
   entity: SampleEntity,
   { address, jd, wd }: { address: string; jd: number | string; wd: number | string },
 ) => {
-  const [east, north] = jd && wd ? gcj02_to_wgs84(jd, wd) : [entity.jd, entity.wd]
+  const [east, north] = jd && wd ? gcj02ToWgs84(jd, wd) : [entity.jd, entity.wd]
   return {
-    ...entityBehind(entity),
+    ...entityFields(entity),
     address,
     jd: east,
     wd: north,
@@ -42,7 +42,7 @@ export const postedBy = (
 }
 
 /** Name, class, price, unit, way of selling, and subject of the photo. */
-const sorts = [
+const productKinds = [
   ['高山生态大米', '水稻', 6.8, '斤', '批发零售', 'rice'],
   ['脆甜蜜柚', '柚子', 4.5, '斤', '现场采摘', 'pomelo'],
   ['霜后椪柑', '柑橘', 3.2, '斤', '批发零售', 'orange'],
@@ -57,14 +57,14 @@ const sorts = [
 ] as const
 
 /** The file name at the end tells the app that this is a video. */
-const film = '/images/project-plenta/homeVideo.m4v#film.mp4'
+const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
 
 /** Returns photos for most products, a video for some, and nothing for a few. */
-function picturesOf(id: string, picture: string) {
-  const turn = chance('pictures', id)
-  if (turn < 0.06) return []
-  if (turn < 0.14) return [{ url: film, type: 'video' }]
-  const count = Math.ceil(3 * chance('count', id))
+function createPictures(id: string, picture: string) {
+  const randomValue = seededRandom('pictures', id)
+  if (randomValue < 0.06) return []
+  if (randomValue < 0.14) return [{ url: videoUrl, type: 'video' }]
+  const count = Math.ceil(3 * seededRandom('count', id))
   return Array.from({ length: count }, (_, each) => ({
     url: `/images/products/${picture}-${id}-${each}.jpg`,
     type: 'photo',
@@ -72,27 +72,27 @@ function picturesOf(id: string, picture: string) {
 }
 
 /** Returns the trace of a harvest of the same class, for some of the products. */
-function traceOf(id: string, kind: string) {
-  if (chance('traced', id) > 0.6) return undefined
+function findTrace(id: string, kind: string) {
+  if (seededRandom('traced', id) > 0.6) return undefined
   const [trace] = traces.filter(({ classify }) => classify.endsWith(kind))
   return trace && { traceSourceId: trace.id, harvestId: trace.harvestId }
 }
 
 /** Products for sale. Newest first. */
 export const products = entities
-  .filter(({ id }) => chance('sells', id) < 0.6)
+  .filter(({ id }) => seededRandom('sells', id) < 0.6)
   .flatMap((seller) =>
-    sorts
-      .filter(([name]) => chance('stock', seller.id, name) < 0.4)
+    productKinds
+      .filter(([name]) => seededRandom('stock', seller.id, name) < 0.4)
       .map((sort) => ({ seller, sort })),
   )
-  .sort((a, b) => chance(a.seller.id, a.sort[0]) - chance(b.seller.id, b.sort[0]))
+  .sort((a, b) => seededRandom(a.seller.id, a.sort[0]) - seededRandom(b.seller.id, b.sort[0]))
   .map(({ seller, sort: [name, sort, price, unit, sellMethod, picture] }, index) => {
     const id = String(1870000000000000000n + BigInt(index))
-    const pictures = picturesOf(id, picture)
+    const pictures = createPictures(id, picture)
     const { dictCode, id: classification } = dictEntry('农产品分类', sort)
     return {
-      ...offeredBy(seller),
+      ...offerFields(seller),
       id,
       productId: id,
       productName: name,
@@ -107,10 +107,10 @@ export const products = entities
       productPictureVOList: pictures,
       productIntroduce: `${name}，自家地里种的，按订单采收，当天发货。`,
       location: seller.addr,
-      surplusNum: 100 * Math.floor(60 * chance('left', id)),
-      saleStartTime: ago(index * 3),
+      surplusNum: 100 * Math.floor(60 * seededRandom('left', id)),
+      saleStartTime: timeHoursAgo(index * 3),
       saleEndTime: dayjs().add(60, 'day').format('YYYY-MM-DD HH:mm'),
-      ...traceOf(id, dictCode),
+      ...findTrace(id, dictCode),
     }
   })
 
@@ -124,15 +124,15 @@ const supplies = [
   ['保鲜周转筐', '农资农具', 100, '个'],
 ] as const
 
-function demand(index: number, id: string) {
+function createDemand(index: number, id: string) {
   const supplyOrDemand = Math.floor(index / 2) % 2
-  const [thing, wzlx, packet, unit] = pick(supplies, id)
-  const needNum = packet * Math.ceil(5 * chance('packets', id))
+  const [itemName, wzlx, minQuantity, unit] = pick(supplies, id)
+  const needNum = minQuantity * Math.ceil(5 * seededRandom('packets', id))
   return {
     suppliesId: id,
     productionNeedsType: 'wz',
     supplyOrDemand,
-    bt: `${supplyOrDemand ? '求购' : '供应'}${thing}${needNum}${unit}`,
+    bt: `${supplyOrDemand ? '求购' : '供应'}${itemName}${needNum}${unit}`,
     wzlx,
     needNum,
     unit,
@@ -142,18 +142,18 @@ function demand(index: number, id: string) {
 
 /** Materials that entities need or offer for production. Newest first. */
 export const demands = entities
-  .filter(({ id }) => chance('needs', id) < 0.4)
+  .filter(({ id }) => seededRandom('needs', id) < 0.4)
   .map((asker, index) => {
     const id = String(1880000000000000000n + BigInt(index))
-    const fields = demand(index, id)
+    const demandFields = createDemand(index, id)
     return {
-      ...offeredBy(asker),
-      ...fields,
+      ...offerFields(asker),
+      ...demandFields,
       id,
-      title: fields.bt,
+      title: demandFields.bt,
       url: asker.image,
       businessTypeId: asker.jyztlx,
-      publishTime: ago(index * 7 + 2),
+      publishTime: timeHoursAgo(index * 7 + 2),
       byDate: dayjs().add(30, 'day').format('YYYY-MM-DD'),
     }
   })

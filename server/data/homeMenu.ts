@@ -10,14 +10,14 @@ interface MenuEntry {
 
 /** Target of an entry: a page of the app, a hosted page, or a message if it isn't available yet. */
 type Target = { page: string } | { hosted: string } | { planned: string }
-type Line = [icon: string, name: string, description: string, target: Target, login?: 'login']
+type MenuLine = [icon: string, name: string, description: string, target: Target, login?: 'login']
 
 const page = (route: string) => ({ page: `/pages/${route}` })
 const hosted = (path: string) => ({ hosted: `/hosted/${path}` })
 const planned = (tip: string) => ({ planned: tip })
 
 /** Each group's icons share the colour of its category. */
-const groups: Record<string, { colour: string; lines: Line[] }> = {
+const groups: Record<string, { colour: string; lines: MenuLine[] }> = {
   农村管理系列: {
     colour: 'green',
     lines: [
@@ -101,7 +101,10 @@ const groups: Record<string, { colour: string; lines: Line[] }> = {
   },
 }
 
-const entryOf = (colour: string, [icon, name, description, target, login]: Line): MenuEntry => ({
+const createEntry = (
+  colour: string,
+  [icon, name, description, target, login]: MenuLine,
+): MenuEntry => ({
   name,
   description,
   url: `/images/menu/${colour}/${icon}.png`,
@@ -115,6 +118,6 @@ const entryOf = (colour: string, [icon, name, description, target, login]: Line)
 export const homeMenu = Object.fromEntries(
   Object.entries(groups).map(([title, { colour, lines }]) => [
     title,
-    lines.map((line) => entryOf(colour, line)),
+    lines.map((line) => createEntry(colour, line)),
   ]),
 )

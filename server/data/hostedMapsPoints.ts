@@ -1,5 +1,5 @@
-import { between, chance } from './chance'
 import { positionOf, regionPath, regionsIn, sampleVillage } from './regionsSamples'
+import { randomBetween, seededRandom } from './seededRandom'
 
 /** A sample point of the soil census. */
 export interface SamplePoint {
@@ -14,24 +14,24 @@ export interface SamplePoint {
   isChecked: 0 | 1
 }
 
-const pointsAVillage = 5
+const pointsPerVillage = 5
 
 /** The points of the sample town. The map shows all changes to this list. */
 export const samplePoints: SamplePoint[] = regionsIn(regionPath(sampleVillage.code)[3]).flatMap(
   (village, place) =>
-    Array.from({ length: pointsAVillage }, (_, index) => {
-      const id = String(1920000000000000000n + BigInt(place * pointsAVillage + index))
+    Array.from({ length: pointsPerVillage }, (_, index) => {
+      const id = String(1920000000000000000n + BigInt(place * pointsPerVillage + index))
       // Maps open at this position, so it needs some points.
       const middle = village === sampleVillage ? [112.95, 28.2] : positionOf(village)
-      const near = (axis: 0 | 1) =>
-        Number((middle[axis]! + between(-0.005, 0.005, axis, id)).toFixed(6))
+      const addJitter = (axis: 0 | 1) =>
+        Number((middle[axis]! + randomBetween(-0.005, 0.005, axis, id)).toFixed(6))
       return {
         id,
         pointName: `${village.name}${index + 1}号`,
-        jd: near(0),
-        wd: near(1),
+        jd: addJitter(0),
+        wd: addJitter(1),
         regionCode: village.code,
-        isChecked: chance('surveyed', id) < 0.4 ? 1 : 0,
+        isChecked: seededRandom('surveyed', id) < 0.4 ? 1 : 0,
       }
     }),
 )

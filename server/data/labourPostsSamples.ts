@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { dictEntry } from './dictionaries'
 import { entities } from './entities'
 import { type Sample, samples } from './samples'
@@ -34,7 +34,7 @@ export interface LabourPost {
 }
 
 /** Kind of work, title of a job, title of a worker's post, pay per day, and job description. */
-const works = [
+const jobKinds = [
   ['采摘工', '柑橘采摘', '摘果又快又不伤皮', 160, '早上七点到下午五点，果子要带叶柄剪，轻拿轻放。'],
   [
     '种植工',
@@ -67,7 +67,7 @@ const works = [
   ['厨师', '农忙时做大锅饭', '会做流水席', 220, '每天中午三十个人的饭菜，食材由我们买。'],
 ] as const
 
-const cycles = [
+const payCycles = [
   ['按日支付', 1],
   ['按日支付', 1],
   ['按周支付', 6.5],
@@ -83,18 +83,18 @@ function ownerOf({ index }: Sample) {
   return { owner: entities[3 + ((index * 7) % (entities.length - 3))]!, asks: index % 2 === 0 }
 }
 
-function payOf(some: Sample, byDay: number) {
+function createPay(some: Sample, payPerDay: number) {
   if (some.often(0.12)) return { jg: '面议', jszq: '' }
-  const [jszq, days] = some.pick(cycles)
-  return { jg: String(Math.round(byDay * days * some.number(0.9, 1.2, 2))), jszq }
+  const [jszq, days] = some.pick(payCycles)
+  return { jg: String(Math.round(payPerDay * days * some.number(0.9, 1.2, 2))), jszq }
 }
 
-function postOf(some: Sample): LabourPost {
+function createPost(some: Sample): LabourPost {
   const { owner, asks } = ownerOf(some)
-  const [work, job, skill, byDay, about] = some.pick(works)
-  const people = asks ? some.number(1, 20) : some.pick([1, 1, 1, 4, 8])
+  const [work, job, skill, dailyPay, jobDescription] = some.pick(jobKinds)
+  const peopleCount = asks ? some.number(1, 20) : some.pick([1, 1, 1, 4, 8])
   const start = dayjs(some.time()).add(some.number(2, 12), 'day')
-  const [jd, wd] = wgs84_to_gcj02(
+  const [jd, wd] = wgs84ToGcj02(
     some.spot.jd + some.number(-0.01, 0.01, 6),
     some.spot.wd + some.number(-0.01, 0.01, 6),
   )
@@ -105,24 +105,24 @@ function postOf(some: Sample): LabourPost {
     jyztmc: owner.jyztmc,
     bt: asks
       ? some.pick([
-          `${job}招${people}人`,
+          `${job}招${peopleCount}人`,
           `${job}，要人`,
-          `${some.village.name}${job}急招${people}人，路远的可以来车接，雨天停工也管饭`,
+          `${some.village.name}${job}急招${peopleCount}人，路远的可以来车接，雨天停工也管饭`,
         ])
       : skill,
     supplyOrDemand: asks ? '0' : '1',
     laborType: asks ? '找工人' : '找工作',
     xqgz: dictEntry('劳务供需工种', work).dictCode,
     xqgzText: work,
-    xqrs: people,
-    ...payOf(some, byDay),
+    xqrs: peopleCount,
+    ...createPay(some, dailyPay),
     xqsjq: start.format('YYYY-MM-DD'),
     xqsjz: start.add(some.number(1, 40), 'day').format('YYYY-MM-DD'),
     gzdd: some.address + some.pick(['', '村委会旁', '三组晒谷坪', '老粮站对面']),
     jd: hasPosition ? Number(jd.toFixed(6)) : '',
     wd: hasPosition ? Number(wd.toFixed(6)) : '',
     yq: asks
-      ? `${about}\n身体健康，六十五岁以下，${some.pick(['包一顿午饭', '包吃住', '自己带饭'])}。`
+      ? `${jobDescription}\n身体健康，六十五岁以下，${some.pick(['包一顿午饭', '包吃住', '自己带饭'])}。`
       : `${skill}。本村人，${some.number(3, 30)}年经验，${some.pick(['可以马上开工', '农忙时也有空', '附近乡镇都能去'])}。`,
     photoList: asks
       ? some.photos(
@@ -138,4 +138,4 @@ function postOf(some: Sample): LabourPost {
 }
 
 /** Both sides of the labour market, newest first. The home tab, entity pages and registers show the same posts. */
-export const labourPosts = samples('labourPost', 1000, postOf)
+export const labourPosts = samples('labourPost', 1000, createPost)

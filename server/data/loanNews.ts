@@ -1,4 +1,4 @@
-import { keepFile } from '../core/storedFiles'
+import { storeFile } from '../core/storedFiles'
 import { articles } from './articles'
 import { samplePdf } from './samplePdf'
 import { samples } from './samples'
@@ -18,10 +18,13 @@ const titles = [
   '征信报告怎么查，多久查一次合适',
 ]
 
-const guide = '贷款材料清单.pdf'
-keepFile(guide, samplePdf('贷款材料清单', ['身份证', '营业执照或村委会证明', '近一年的经营流水']))
+const guideFileName = '贷款材料清单.pdf'
+storeFile(
+  guideFileName,
+  samplePdf('贷款材料清单', ['身份证', '营业执照或村委会证明', '近一年的经营流水']),
+)
 
-const text = (title: string, picture: string) => `
+const articleHtml = (title: string, picture: string) => `
 <p>${title}。县农村普惠金融服务站介绍，今年以来办理的涉农贷款大多在三个工作日内到账。</p>
 <p><img src="/images/${picture}" style="width:900px" /></p>
 <p>申请时请备好身份证和经营证明，&nbsp;认准官方渠道。任何要求先交“保证金”“解冻费”的，都是诈骗。</p>`
@@ -42,9 +45,9 @@ articles.push(
       createTime: time,
       releasetime: time,
       llcs: some.index % 8 === 3 ? '' : some.number(12, 4800),
-      nr: text(title, picture),
+      nr: articleHtml(title, picture),
       fm: some.index % 4 === 1 ? '' : picture,
-      memo1: some.index % 2 ? '' : guide,
+      memo1: some.index % 2 ? '' : guideFileName,
       memo2: some.index % 3 ? '' : picture,
       memo3: '',
     }

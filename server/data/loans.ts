@@ -27,7 +27,7 @@ const lenders = [
   { groupName: '穗安融资担保有限公司', groupLogo: '', introduce: '' },
 ]
 
-const introduction = (name: string) => `
+const introductionHtml = (name: string) => `
 <h3>产品介绍</h3>
 <p>${name}用于购买种子、化肥、农机，支付人工和租金，也可以用来扩建大棚、冷库等生产设施。</p>
 <h3>申请条件</h3>
@@ -36,7 +36,7 @@ const introduction = (name: string) => `
 <table><tr><th>期限</th><th>还款方式</th></tr><tr><td>12个月以内</td><td>按月付息，到期还本</td></tr><tr><td>12至36个月</td><td>每月等额还款</td></tr></table>
 <p>提前还款不收违约金。</p>`
 
-const names = [
+const loanNames = [
   '惠农快贷',
   '春耕贷',
   '农机贷',
@@ -55,7 +55,7 @@ const counties = regionsIn(regionByCode(startProvince)).flatMap(regionsIn)
 /** Loan products, each of a lender and one of its branches. */
 export const loans = samples('loan', 33, (some) => {
   const lender = lenders[some.index % lenders.length]!
-  const name = names[some.index % names.length]!
+  const name = loanNames[some.index % loanNames.length]!
   const county = counties[(some.index * 7) % counties.length]!
   return {
     id: some.id,
@@ -66,7 +66,7 @@ export const loans = samples('loan', 33, (some) => {
     applyNums: some.number(0, 900),
     xzqh: county.code,
     linkeadd: '',
-    introduction: some.index % 7 === 5 ? '' : introduction(name),
+    introduction: some.index % 7 === 5 ? '' : introductionHtml(name),
     lender,
     location: some.index % 6 === 4 ? '' : county.name,
   }

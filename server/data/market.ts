@@ -1,13 +1,13 @@
-import { chance } from './chance'
 import { dictionary } from './dictionaries'
-import { entities, isThere } from './entities'
+import { entities, entityExists } from './entities'
 import { isVideo } from './entityHomepages'
 import { farmProducts } from './farmProducts'
 import { farmSales } from './farmSales'
-import { postedBy, products } from './goodsSamples'
+import { postFields, products } from './goodsSamples'
+import { seededRandom } from './seededRandom'
 
 /** Returns a product class of either level, by its code. */
-export const productClass = (code: string) =>
+export const findProductClass = (code: string) =>
   dictionary('农产品分类')
     .flatMap((first) => [first, ...first.children])
     .find(({ dictCode }) => dictCode === code)
@@ -15,7 +15,7 @@ export const productClass = (code: string) =>
 type FarmProduct = (typeof farmProducts)[number]
 
 /** Converts a seller's record to the format for buyers. Returns an empty list if the entity isn't certified. */
-function offer(product: FarmProduct) {
+function createOffer(product: FarmProduct) {
   const seller = entities.find(({ id }) => id === product.jyztid)
   if (!seller) return []
   const pictures = product.pictureUrl.map((url) => ({
@@ -24,12 +24,12 @@ function offer(product: FarmProduct) {
   }))
   const sales = farmSales.filter(({ productId }) => productId === product.id)
   return {
-    ...postedBy(seller, { ...product, address: product.wz }),
+    ...postFields(seller, { ...product, address: product.wz }),
     id: product.id,
     productId: product.id,
     productName: product.mc,
     productCate: product.pz || product.cpfl,
-    classification: productClass(product.pz || product.cpfl)?.id ?? '',
+    classification: findProductClass(product.pz || product.cpfl)?.id ?? '',
     price: product.cpjg,
     unit: product.cldw,
     salesType: product.xsfs,
@@ -48,24 +48,29 @@ function offer(product: FarmProduct) {
   }
 }
 
-const keepsRegister = ({ businessId }: { businessId: string }) =>
+const hasRegister = ({ businessId }: { businessId: string }) =>
   farmProducts.some(({ jyztid }) => jyztid === businessId)
 
 /** Products of entities that keep no product register. */
-const ofOthers = products
-  .filter((product) => !keepsRegister(product))
+const otherOffers = products
+  .filter((product) => !hasRegister(product))
   .map((product) => ({
     ...product,
     salesNum:
-      chance('sold', product.id) < 0.15 ? 0 : Math.floor(9000 * chance('sales', product.id)),
+      seededRandom('sold', product.id) < 0.15
+        ? 0
+        : Math.floor(9000 * seededRandom('sales', product.id)),
   }))
 
 /**
  * Returns everything for sale: the current products in the sample accounts' registers, then those of other entities.
  */
-export const forSale = () => [...farmProducts.flatMap(offer), ...ofOthers.filter(isThere)]
+export const getOffers = () => [
+  ...farmProducts.flatMap(createOffer),
+  ...otherOffers.filter(entityExists),
+]
 
-export type Offer = ReturnType<typeof forSale>[number]
+export type Offer = ReturnType<typeof getOffers>[number]
 
 /** Whether a product belongs to a class or to one of its subclasses. */
 export const isOfClass = ({ productCate }: Pick<Offer, 'productCate'>, code: string) =>

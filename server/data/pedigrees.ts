@@ -20,8 +20,8 @@ export interface Pedigree {
 }
 
 const surnames = '田 禾 谷 麦 苗 乔 桑 柳 温 程 欧阳 茅 柏 司徒'.split(' ')
-const halls = '敦本堂 世德堂 崇文堂 耕读堂 怀远堂'.split(' ')
-const history = [
+const hallNames = '敦本堂 世德堂 崇文堂 耕读堂 怀远堂'.split(' ')
+const historyTexts = [
   '始迁祖自江右挑担而来，见此地两水相抱、土厚泉甘，遂结庐开荒。三百年间，子孙分作四房，散居上下七个自然村。',
   '本谱三修于民国十二年，四修因故中断。今由各房推举十二人，走访老人、抄录碑文，历时两年重新编成。',
   '祖训：勤耕读，睦乡邻，慎终追远。凡我族人，无论在乡在外，婚丧嫁娶皆当告于祠堂，添丁进口皆当录于此谱。',
@@ -40,8 +40,8 @@ export const pedigrees = samples('pedigree', 42, (some): Pedigree => {
     surname,
     name: `${some.village.name.slice(0, 2)}${surname}氏${some.pick(['族谱', '宗谱', '四修族谱'])}`,
     addressCode: isBare ? '' : county!.code,
-    hallName: isBare ? '' : some.pick(halls),
-    introduction: isBare ? '' : history.slice(some.index % 2).join('\n'),
+    hallName: isBare ? '' : some.pick(hallNames),
+    introduction: isBare ? '' : historyTexts.slice(some.index % 2).join('\n'),
     pictures: photos.length ? JSON.stringify(photos.map((photo) => `${photo};`)) : '',
     contacts: isBare ? '' : some.name(),
     contactsPhone: isBare ? '' : some.phone(),

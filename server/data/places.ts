@@ -1,5 +1,5 @@
-import { between, chance } from './chance'
 import { type Position, positionOf, type Region, regionPath } from './regionsSamples'
+import { randomBetween, seededRandom } from './seededRandom'
 
 /** A place that users can search for by name. */
 export interface Place {
@@ -28,13 +28,13 @@ export function placesOf(village: Region): Place[] {
   const [longitude, latitude] = positionOf(village)
   const path = regionPath(village.code)
   return kinds
-    .filter(({ name, often }) => chance(name, village.code) < often)
+    .filter(({ name, often }) => seededRandom(name, village.code) < often)
     .map(({ name, typeName }, place) => ({
       name: village.name + (village.name.endsWith('社区') && name === '村委会' ? '居委会' : name),
       typeName,
       position: [
-        longitude + place * between(-0.0009, 0.0009, 'east', name, village.code),
-        latitude + place * between(-0.0007, 0.0007, 'north', name, village.code),
+        longitude + place * randomBetween(-0.0009, 0.0009, 'east', name, village.code),
+        latitude + place * randomBetween(-0.0007, 0.0007, 'north', name, village.code),
       ],
       path,
     }))

@@ -1,12 +1,12 @@
 import { createRequire } from 'node:module'
-import { pick } from './chance'
+import { pick } from './seededRandom'
 
 const { icons } = createRequire(import.meta.url)('@iconify-json/tabler/icons.json') as {
   icons: Record<string, { body: string }>
 }
 
 /** Returns an icon as SVG content, 24 by 24, in the current text colour. */
-export const glyph = (icon: string) => icons[icon]?.body ?? icons.photo!.body
+export const getIconSvg = (icon: string) => icons[icon]?.body ?? icons.photo!.body
 
 const colours = {
   green: '#1FA24A',
@@ -27,7 +27,7 @@ type Colour = keyof typeof colours
 const colourNames = Object.keys(colours) as Colour[]
 
 /** Icons and colours for the words of a picture's path. The pinyin words are from picture names that pages request. */
-const meanings: [words: string, icon: string, colour: Colour][] = [
+const iconsByWord: [words: string, icon: string, colour: Colour][] = [
   ['dmbz dfbz place location address didian local', 'map-pin', 'red'],
   ['lvljd lyjd scenic attraction tourism travel xcyou', 'mountain', 'green'],
   ['xcty experience picking', 'basket', 'lime'],
@@ -108,7 +108,7 @@ const meanings: [words: string, icon: string, colour: Colour][] = [
 ]
 
 /** Icons that are part of a page: they have no background. */
-const signs: [words: string, icon: string, colour: Colour][] = [
+const pageIcons: [words: string, icon: string, colour: Colour][] = [
   ['eye eyes', 'eye', 'grey'],
   ['invisible', 'eye-off', 'grey'],
   ['add upload', 'plus', 'grey'],
@@ -131,25 +131,27 @@ const signs: [words: string, icon: string, colour: Colour][] = [
 ]
 
 /** Returns the words of a path. The whole name of a folder or file comes after its words. */
-export const wordsOf = (path: string) =>
+export const splitPath = (path: string) =>
   path
     .split('/')
     .flatMap((part) => [...part.split(/[-_\s.]+|(?<=[a-z])(?=[A-Z])/), part])
     .map((word) => word.toLowerCase())
     .filter((word, place, all) => word && all.lastIndexOf(word) === place)
 
-const findIn = (table: typeof meanings, word: string) =>
+const findByWord = (table: typeof iconsByWord, word: string) =>
   table.find(([words]) => words.split(' ').includes(word))
 
 /** Returns the icon and colour for a path. Its last known word decides. */
-export function kindOf(words: string[]): { icon: string; colour: string; bare: boolean } {
-  const named = words.findLast((word) => colourNames.includes(word as Colour)) as Colour | undefined
-  const nearestFirst = words.toReversed()
-  for (const word of nearestFirst) {
-    const sign = findIn(signs, word)
-    const [, icon, colour] = sign ?? findIn(meanings, word) ?? [word, word, pick(colourNames, word)]
-    if (icon in icons) return { icon, colour: colours[named ?? colour], bare: !!sign }
+export function chooseIcon(words: string[]): { icon: string; colour: string; bare: boolean } {
+  const namedColour = words.findLast((word) => colourNames.includes(word as Colour)) as
+    Colour | undefined
+  const reversedWords = words.toReversed()
+  for (const word of reversedWords) {
+    const pageIcon = findByWord(pageIcons, word)
+    const [, icon, colour] = pageIcon ??
+      findByWord(iconsByWord, word) ?? [word, word, pick(colourNames, word)]
+    if (icon in icons) return { icon, colour: colours[namedColour ?? colour], bare: !!pageIcon }
   }
-  const colour = named ?? pick(colourNames, ...words)
+  const colour = namedColour ?? pick(colourNames, ...words)
   return { icon: 'plant-2', colour: colours[colour], bare: false }
 }

@@ -1,4 +1,4 @@
-import { between, chance, pick } from './chance'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 
 /** Colours for a time of day: sky from top to horizon, sun, and hills from far to near. */
 const moods = [
@@ -18,7 +18,7 @@ const grounds = {
 }
 type Ground = keyof typeof grounds
 
-const meanings: [RegExp, Ground][] = [
+const groundsByWord: [RegExp, Ground][] = [
   [/^(terrace|paddy|rice|plot)s?$/, 'terraces'],
   [/^(river|lake|water|reservoir|pond|fish)s?$/, 'river'],
   [/^(orchard|tea|tree|forest|picking)s?$/, 'orchard'],
@@ -27,102 +27,106 @@ const meanings: [RegExp, Ground][] = [
 ]
 
 /** Draws a landscape in place of a photo. A banner is wider, and may have a title. */
-export function scene(path: string, words: string[], title = ''): string {
-  const named = meanings.find(([word]) => words.some((each) => word.test(each)))?.[1]
-  const ground = named ?? pick(Object.keys(grounds) as Ground[], 'ground', path)
+export function drawLandscape(path: string, words: string[], title = ''): string {
+  const namedGround = groundsByWord.find(([word]) => words.some((each) => word.test(each)))?.[1]
+  const ground = namedGround ?? pick(Object.keys(grounds) as Ground[], 'ground', path)
   const mood = pick(moods, 'mood', path)
-  const high = words.some((word) => word.startsWith('banner')) ? 200 : 300
+  const viewHeight = words.some((word) => word.startsWith('banner')) ? 200 : 300
   return `
-<svg xmlns="http://www.w3.org/2000/svg" width="800" height="${high * 2}"
-  viewBox="0 ${(300 - high) * 0.7} 400 ${high}" preserveAspectRatio="xMidYMid slice">
+<svg xmlns="http://www.w3.org/2000/svg" width="800" height="${viewHeight * 2}"
+  viewBox="0 ${(300 - viewHeight) * 0.7} 400 ${viewHeight}" preserveAspectRatio="xMidYMid slice">
   <defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">
     <stop offset="0" stop-color="${mood.sky[0]}"/><stop offset=".6" stop-color="${mood.sky[1]}"/>
   </linearGradient></defs>
   <rect width="400" height="300" fill="url(#sky)"/>
-  ${sun(path, mood)}${clouds(path)}
-  ${mood.hills.map((colour, row) => ridge(112 + row * 22, 26 - row * 5, colour, `${path}${row}`)).join('')}
+  ${drawSun(path, mood)}${drawClouds(path)}
+  ${mood.hills.map((colour, row) => drawRidge(112 + row * 22, 26 - row * 5, colour, `${path}${row}`)).join('')}
   ${grounds[ground](path)}
-  ${headline(title)}
+  ${drawHeadline(title)}
 </svg>`
 }
 
 /** Dark text with a light outline is readable over any sky. */
-const headline = (title: string) => `
+const drawHeadline = (title: string) => `
   <text x="24" y="128" font-family="sans-serif" font-size="27" font-weight="700" fill="#14532D"
     stroke="#fff" stroke-opacity=".85" stroke-width="5" stroke-linejoin="round" paint-order="stroke"
     >${title.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</text>`
 
-function sun(path: string, mood: Mood) {
-  const x = between(60, 340, 'sun', path)
-  const ring = (radius: number, opacity: number) =>
+function drawSun(path: string, mood: Mood) {
+  const x = randomBetween(60, 340, 'sun', path)
+  const drawRing = (radius: number, opacity: number) =>
     `<circle cx="${x}" cy="${132 - radius / 8}" r="${radius}" fill="${mood.sun}" fill-opacity="${opacity}"/>`
-  return `<g transform="translate(0 -18)">${ring(62, 0.25)}${ring(40, 0.35)}${ring(20, 1)}</g>`
+  return `<g transform="translate(0 -18)">${drawRing(62, 0.25)}${drawRing(40, 0.35)}${drawRing(20, 1)}</g>`
 }
 
-const clouds = (path: string) =>
+const drawClouds = (path: string) =>
   [0, 1, 2]
     .map((cloud) => {
-      const x = between(0, 330, 'cloud', path, cloud)
-      const y = between(24, 82, 'height', path, cloud)
-      const size = between(0.6, 1.1, 'size', path, cloud)
+      const x = randomBetween(0, 330, 'cloud', path, cloud)
+      const y = randomBetween(24, 82, 'height', path, cloud)
+      const size = randomBetween(0.6, 1.1, 'size', path, cloud)
       return `<path transform="translate(${x} ${y}) scale(${size})" fill="#fff" fill-opacity=".75"
         d="M8 20a9 9 0 0 1 2-17 14 14 0 0 1 26-1 10 10 0 0 1 17 5 7 7 0 0 1 2 13Z"/>`
     })
     .join('')
 
 /** Returns the points of a gently curved line across the picture. */
-function line(y: number, reach: number, key: string): [number, number][] {
-  const phase = between(0, 6, 'phase', key)
-  const pace = between(0.013, 0.022, 'pace', key)
+function createCurve(y: number, reach: number, key: string): [number, number][] {
+  const phase = randomBetween(0, 6, 'phase', key)
+  const frequency = randomBetween(0.013, 0.022, 'pace', key)
   return Array.from({ length: 42 }, (_, step) => {
     const x = step * 10 - 5
-    const wave = Math.sin(x * pace + phase) + 0.4 * Math.sin(x * pace * 2.7 + phase * 2)
+    const wave = Math.sin(x * frequency + phase) + 0.4 * Math.sin(x * frequency * 2.7 + phase * 2)
     return [x, Number((y - (reach * wave) / 1.4).toFixed(1))]
   })
 }
 
-const below = (points: [number, number][], colour: string) =>
+const fillBelow = (points: [number, number][], colour: string) =>
   `<path d="M${points.map((point) => point.join(' ')).join('L')}L405 305L-5 305Z" fill="${colour}"/>`
 
-const ridge = (y: number, reach: number, colour: string, key: string) =>
-  below(line(y, reach, key), colour)
+const drawRidge = (y: number, reach: number, colour: string, key: string) =>
+  fillBelow(createCurve(y, reach, key), colour)
 
-const tree = (x: number, y: number, size: number, colour: string) => `
+const drawTree = (x: number, y: number, size: number, colour: string) => `
   <path d="M${x} ${y}v${-size}" stroke="#7B5B3E" stroke-width="${size / 7}"/>
   <circle cx="${x}" cy="${y - size * 1.15}" r="${size * 0.6}" fill="${colour}"/>
   <circle cx="${x - size * 0.18}" cy="${y - size * 1.32}" r="${size * 0.34}" fill="#fff" fill-opacity=".16"/>`
 
 const greens = ['#3F8B4A', '#54A052', '#6BB15A', '#4B9360']
 
-const grove = (path: string, count: number, top: number, bottom: number) =>
+const drawGrove = (path: string, count: number, top: number, bottom: number) =>
   Array.from({ length: count }, (_, place) => ({
-    x: between(0, 400, 'x', path, place),
-    y: between(top, bottom, 'y', path, place),
+    x: randomBetween(0, 400, 'x', path, place),
+    y: randomBetween(top, bottom, 'y', path, place),
     colour: pick(greens, 'green', path, place),
   }))
     .sort((a, b) => a.y - b.y)
-    .map(({ x, y, colour }) => tree(x, y, 8 + (y - 160) / 9, colour))
+    .map(({ x, y, colour }) => drawTree(x, y, 8 + (y - 160) / 9, colour))
     .join('')
 
 /** Draws terraced paddies that reflect the sky. */
 function terraces(path: string) {
-  const water = ['#BFE3EA', '#A9D98C', '#D6E27E', '#8FCB77']
+  const paddyColours = ['#BFE3EA', '#A9D98C', '#D6E27E', '#8FCB77']
   const steps = Array.from({ length: 9 }, (_, step) => {
-    const edge = line(172 + step * step * 1.3 + step * 5, 9 + step, `${path}step${step >> 1}`)
+    const edge = createCurve(
+      172 + step * step * 1.3 + step * 5,
+      9 + step,
+      `${path}step${step >> 1}`,
+    )
     const lower = edge.map(([x, y]): [number, number] => [x, y + 2.2 + step * 0.4])
-    return below(edge, '#5C9A46') + below(lower, pick(water, 'water', path, step))
+    return fillBelow(edge, '#5C9A46') + fillBelow(lower, pick(paddyColours, 'water', path, step))
   })
-  return steps.join('') + grove(path, 5, 168, 180)
+  return steps.join('') + drawGrove(path, 5, 168, 180)
 }
 
 /** Draws fields with rows that run towards the horizon. */
 function fields(path: string) {
   const colours = ['#7DBB4E', '#95C95B', '#E5CC5C', '#6AAE4B', '#B9D666']
   const horizon = 176
-  const vanish = between(120, 280, 'vanish', path)
+  const vanishingX = randomBetween(120, 280, 'vanish', path)
   const strips = Array.from({ length: 14 }, (_, strip) => {
-    const [left, right] = [strip, strip + 1].map((edge) => vanish + (edge - 7) * 130)
-    const [from, to] = [strip, strip + 1].map((edge) => vanish + (edge - 7) * 34)
+    const [left, right] = [strip, strip + 1].map((edge) => vanishingX + (edge - 7) * 130)
+    const [from, to] = [strip, strip + 1].map((edge) => vanishingX + (edge - 7) * 34)
     const rows = [0.25, 0.5, 0.75].map(
       (part) =>
         `M${from! + (to! - from!) * part} ${horizon}L${left! + (right! - left!) * part} 300`,
@@ -131,23 +135,23 @@ function fields(path: string) {
       <path d="${rows.join('')}" stroke="#3E7A35" stroke-opacity=".3" stroke-width="1.5"/>`
   })
   return `<rect y="${horizon}" width="400" height="124" fill="#7DBB4E"/>${strips.join('')}
-    ${grove(path, 9, 174, 182)}`
+    ${drawGrove(path, 9, 174, 182)}`
 }
 
 function river(path: string) {
-  const bend = between(-50, 50, 'bend', path)
-  return `${ridge(186, 6, '#86C16A', `${path}bank`)}
+  const bend = randomBetween(-50, 50, 'bend', path)
+  return `${drawRidge(186, 6, '#86C16A', `${path}bank`)}
     <path d="M${200 + bend} 180C${300 + bend} 200 ${90 + bend} 215 ${150 + bend} 245S${20 + bend} 290 ${20 + bend} 305H${330 + bend}C${350 + bend} 270 ${270 + bend} 250 ${270 + bend} 225S${300 + bend} 195 ${212 + bend} 180Z"
       fill="#8CCBE2"/>
     <path d="M${170 + bend} 240h46M${120 + bend} 272h70M${215 + bend} 258h34M${205 + bend} 212h24" stroke="#fff"
       stroke-opacity=".7" stroke-width="2.5" stroke-linecap="round"/>
-    ${grove(`${path}left`, 6, 186, 200)}
-    ${tree(24, 262, 24, greens[0]!)}${tree(372, 250, 22, greens[1]!)}${tree(350, 276, 27, greens[2]!)}`
+    ${drawGrove(`${path}left`, 6, 186, 200)}
+    ${drawTree(24, 262, 24, greens[0]!)}${drawTree(372, 250, 22, greens[1]!)}${drawTree(350, 276, 27, greens[2]!)}`
 }
 
 /** Draws round trees in rows, in some pictures with fruit. */
 function orchard(path: string) {
-  const fruit = pick(['#F2A03D', '#E5533D', 'none'], 'fruit', path)
+  const fruitColour = pick(['#F2A03D', '#E5533D', 'none'], 'fruit', path)
   const rows = [190, 210, 238, 276].map((y, row) => {
     const gap = 30 + row * 13
     const size = 9 + row * 5
@@ -155,11 +159,13 @@ function orchard(path: string) {
       const x = place * gap + (row % 2) * (gap / 2)
       const fruits = [-0.3, 0.05, 0.32].map(
         (aside, each) =>
-          `<circle cx="${x + size * aside}" cy="${y - size * (1 + 0.22 * each)}" r="${size / 10}" fill="${fruit}"/>`,
+          `<circle cx="${x + size * aside}" cy="${y - size * (1 + 0.22 * each)}" r="${size / 10}" fill="${fruitColour}"/>`,
       )
-      return tree(x, y, size, pick(greens, path, row, place)) + fruits.join('')
+      return drawTree(x, y, size, pick(greens, path, row, place)) + fruits.join('')
     })
-    return ridge(y - 14, 2, row % 2 ? '#A6CF72' : '#97C766', `${path}row${row}`) + trees.join('')
+    return (
+      drawRidge(y - 14, 2, row % 2 ? '#A6CF72' : '#97C766', `${path}row${row}`) + trees.join('')
+    )
   })
   return rows.join('')
 }
@@ -167,19 +173,19 @@ function orchard(path: string) {
 /** Draws houses with white walls and dark roofs behind a field. */
 function village(path: string) {
   const houses = Array.from({ length: 6 }, (_, place) => {
-    const x = 22 + place * 60 + between(-10, 10, 'house', path, place)
-    const y = 214 + between(-14, 12, 'street', path, place)
-    const wide = between(38, 54, 'wide', path, place)
-    const roof = chance('roof', path, place) < 0.7 ? '#56616B' : '#B4614A'
-    return { y, drawing: house(x, y, wide, roof) }
+    const x = 22 + place * 60 + randomBetween(-10, 10, 'house', path, place)
+    const y = 214 + randomBetween(-14, 12, 'street', path, place)
+    const wide = randomBetween(38, 54, 'wide', path, place)
+    const roof = seededRandom('roof', path, place) < 0.7 ? '#56616B' : '#B4614A'
+    return { y, drawing: drawHouse(x, y, wide, roof) }
   }).sort((a, b) => a.y - b.y)
-  return `${ridge(186, 5, '#84BD66', `${path}meadow`)}${grove(path, 10, 184, 200)}
+  return `${drawRidge(186, 5, '#84BD66', `${path}meadow`)}${drawGrove(path, 10, 184, 200)}
     ${houses.map(({ drawing }) => drawing).join('')}
-    ${ridge(238, 4, '#A9D36C', `${path}front`)}${ridge(262, 5, '#8CC35B', `${path}near`)}
-    ${tree(18, 268, 25, greens[3]!)}${tree(386, 262, 23, greens[0]!)}`
+    ${drawRidge(238, 4, '#A9D36C', `${path}front`)}${drawRidge(262, 5, '#8CC35B', `${path}near`)}
+    ${drawTree(18, 268, 25, greens[3]!)}${drawTree(386, 262, 23, greens[0]!)}`
 }
 
-const house = (x: number, y: number, wide: number, roof: string) => `
+const drawHouse = (x: number, y: number, wide: number, roof: string) => `
   <rect x="${x}" y="${y - 22}" width="${wide}" height="34" fill="#FBF8F1"/>
   <path d="M${x - 5} ${y - 21}l9 -14h${wide - 8}l9 14Z" fill="${roof}"/>
   <path d="M${x + 7} ${y - 13}h8v8h-8ZM${x + wide - 15} ${y - 13}h8v8h-8Z" fill="#8FB6C9"/>

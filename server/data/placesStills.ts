@@ -1,4 +1,4 @@
-import { between, chance, pick } from './chance'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 
 const skins = ['#F3CBA5', '#EBBB92', '#DDA67A', '#F7D6B5']
 const hairs = ['#2E2A2B', '#3B302B', '#4A4346', '#8D8B8E']
@@ -6,15 +6,15 @@ const shirts = ['#3F8F5B', '#3D7EB8', '#C9663F', '#7A6BB5', '#C28A2B', '#4B9C98'
 const grounds = ['#DDF1E1', '#DCEBF9', '#FCE9D8', '#EAE4F8', '#FBF1CF']
 
 /** Draws a friendly face, with a straw hat, short or long hair. */
-export function portrait(path: string): string {
+export function drawPortrait(path: string): string {
   const skin = pick(skins, 'skin', path)
   const hair = pick(hairs, 'hair', path)
-  const style = Math.floor(chance('style', path) * 3)
-  const behind =
+  const style = Math.floor(seededRandom('style', path) * 3)
+  const backHair =
     style === 1
       ? `<path d="M33 58V44a17 17 0 0 1 34 0v14q3 12-3 14H36q-6-2-3-14Z" fill="${hair}"/>`
       : ''
-  const top =
+  const hatOrHair =
     style === 2
       ? `<path d="M36 36q2-14 14-14t14 14Z" fill="#E9C46A"/>
          <ellipse cx="50" cy="37" rx="25" ry="5.5" fill="#F0D48A"/>
@@ -23,12 +23,12 @@ export function portrait(path: string): string {
   return `
 <svg xmlns="http://www.w3.org/2000/svg" width="200" height="200" viewBox="0 0 100 100">
   <rect width="100" height="100" fill="${pick(grounds, 'ground', path)}"/>
-  ${behind}
+  ${backHair}
   <path d="M16 102q2-27 26-29h16q24 2 26 29Z" fill="${pick(shirts, 'shirt', path)}"/>
   <path d="M42 62h16v10q-8 9-16 0Z" fill="${skin}"/>
   <path d="M42 66q8 6 16 0v3q-8 6-16 1Z" fill="#000" fill-opacity=".1"/>
   <ellipse cx="50" cy="49" rx="15" ry="17.5" fill="${skin}"/>
-  ${top}
+  ${hatOrHair}
   <circle cx="44.5" cy="50" r="1.7" fill="#33302F"/><circle cx="55.5" cy="50" r="1.7" fill="#33302F"/>
   <circle cx="41" cy="55.5" r="2.8" fill="#E8756A" fill-opacity=".35"/>
   <circle cx="59" cy="55.5" r="2.8" fill="#E8756A" fill-opacity=".35"/>
@@ -37,7 +37,7 @@ export function portrait(path: string): string {
 }
 
 /** Colour of the things in the basket, by a word of the path. */
-const produce: Record<string, string> = {
+const productColours: Record<string, string> = {
   orange: '#F39A1F',
   pomelo: '#E3CB4B',
   tomato: '#E2483A',
@@ -65,20 +65,23 @@ const produce: Record<string, string> = {
 }
 
 /** Products drawn as a heap instead of single pieces. */
-const poured = ['rice', 'wheat', 'corn', 'tea', 'rapeseed', 'peanut', 'seed']
-const leafless = ['egg', 'potato', 'mushroom']
-const long = ['cucumber']
+const heapedProducts = ['rice', 'wheat', 'corn', 'tea', 'rapeseed', 'peanut', 'seed']
+const leaflessProducts = ['egg', 'potato', 'mushroom']
+const longProducts = ['cucumber']
 
 /** Whether a path names a farm product, which is drawn in a basket. */
-export const goesIntoBasket = (words: string[]) => words.some((word) => word in produce)
+export const isFarmProduct = (words: string[]) => words.some((word) => word in productColours)
 
 /** Draws a basket full of the product that the path names. */
-export function basket(path: string, words: string[]): string {
-  const thing = words.find((word) => word in produce)!
-  const colour = produce[thing]!
-  const content = poured.includes(thing)
-    ? mound(colour)
-    : stack(path, colour, { leaves: !leafless.includes(thing), long: long.includes(thing) })
+export function drawBasket(path: string, words: string[]): string {
+  const productWord = words.find((word) => word in productColours)!
+  const colour = productColours[productWord]!
+  const content = heapedProducts.includes(productWord)
+    ? drawHeap(colour)
+    : drawStack(path, colour, {
+        leaves: !leaflessProducts.includes(productWord),
+        long: longProducts.includes(productWord),
+      })
   return `
 <svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" viewBox="0 0 400 300"
   preserveAspectRatio="xMidYMid slice">
@@ -100,7 +103,7 @@ export function basket(path: string, words: string[]): string {
     </pattern>
   </defs>
   <rect width="400" height="300" fill="url(#wall)"/>
-  <circle cx="${between(60, 340, 'light', path)}" cy="60" r="95" fill="#fff" fill-opacity=".4"/>
+  <circle cx="${randomBetween(60, 340, 'light', path)}" cy="60" r="95" fill="#fff" fill-opacity=".4"/>
   <rect y="232" width="400" height="68" fill="#D9B384"/><path d="M0 233h400" stroke="#E8CBA3" stroke-width="3"/>
   <ellipse cx="200" cy="282" rx="135" ry="9" fill="#6B4520" fill-opacity=".25"/>
   ${content}
@@ -110,7 +113,11 @@ export function basket(path: string, words: string[]): string {
 </svg>`
 }
 
-function stack(path: string, colour: string, { leaves, long }: Record<'leaves' | 'long', boolean>) {
+function drawStack(
+  path: string,
+  colour: string,
+  { leaves, long }: Record<'leaves' | 'long', boolean>,
+) {
   const rows = [
     { y: 150, count: 3 },
     { y: 186, count: 5 },
@@ -119,10 +126,10 @@ function stack(path: string, colour: string, { leaves, long }: Record<'leaves' |
   return rows
     .flatMap(({ y, count }, row) =>
       Array.from({ length: count }, (_, place) => {
-        const x = 200 + (place - (count - 1) / 2) * 44 + between(-4, 4, path, row, place)
-        const size = between(25, 29, 'size', path, row, place)
+        const x = 200 + (place - (count - 1) / 2) * 44 + randomBetween(-4, 4, path, row, place)
+        const size = randomBetween(25, 29, 'size', path, row, place)
         const leaf =
-          leaves && chance('leaf', path, row, place) < 0.45
+          leaves && seededRandom('leaf', path, row, place) < 0.45
             ? `<path d="M${x} ${y - size + 3}q4-15 19-13-3 13-19 13Z" fill="#5FA046"/>`
             : ''
         const shape = long
@@ -134,7 +141,7 @@ function stack(path: string, colour: string, { leaves, long }: Record<'leaves' |
     .join('')
 }
 
-const mound = (colour: string) => `
+const drawHeap = (colour: string) => `
   <path d="M72 214q40-20 66-48t62-28 62 28 66 48Z" fill="${colour}"/>
   <path d="M72 214q40-20 66-48t62-28 62 28 66 48Z" fill="url(#grains)"/>
   <path d="M200 138q36 0 62 28t66 48h-70q-10-50-58-76Z" fill="#4A2A10" fill-opacity=".1"/>`

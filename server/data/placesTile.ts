@@ -19,13 +19,13 @@ export function tileAt(zoom: number, column: number, row: number): Tile {
     const y = 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI)
     return [world * (longitude / 360 + 0.5) - corner[0], world * y - corner[1]]
   }
-  const position = (x: number, y: number): Position => [
+  const toPosition = (x: number, y: number): Position => [
     ((corner[0] + x) / world - 0.5) * 360,
     (Math.atan(Math.sinh(Math.PI * (1 - (2 * (corner[1] + y)) / world))) * 180) / Math.PI,
   ]
   const regions = (level: number, around: number) => {
-    const [west, north] = position(-around, -around)
-    const [east, south] = position(tileSize + around, tileSize + around)
+    const [west, north] = toPosition(-around, -around)
+    const [east, south] = toPosition(tileSize + around, tileSize + around)
     return regionsWithin([west, south, east, north], level)
   }
   return { zoom, corner, spot, regions }

@@ -1,7 +1,7 @@
 const svg = (width: number, height: number, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>`
 
-const hills = (top: number, colours: string[]) =>
+const drawHills = (top: number, colours: string[]) =>
   colours
     .map((colour, index) => {
       const y = top + index * 34
@@ -10,10 +10,10 @@ const hills = (top: number, colours: string[]) =>
     .join('')
 
 const sun = '<circle cx="268" cy="44" r="24" fill="#FFF6D6"/>'
-const words = (text: string, y: number, size: number) =>
+const drawText = (text: string, y: number, size: number) =>
   `<text x="155" y="${y}" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="${size}" fill="#0B5D2A">${text}</text>`
 
-const paper = (title: string, colour: string) =>
+const drawCertificate = (title: string, colour: string) =>
   svg(
     240,
     320,
@@ -34,19 +34,19 @@ export const posterPictures = {
   'trace_source.png': svg(
     310,
     180,
-    `<rect width="310" height="180" fill="#D6F5DE"/>${sun}${hills(104, ['#B5E8C1', '#94DBA6'])}`,
+    `<rect width="310" height="180" fill="#D6F5DE"/>${sun}${drawHills(104, ['#B5E8C1', '#94DBA6'])}`,
   ),
   'poster_bg.png': svg(
     310,
     536,
     `<rect width="310" height="536" fill="#DDF6E3"/>${sun}
-     ${words('一物一码', 96, 34)}${words('从田间到餐桌，每一步都看得见', 126, 14)}
-     ${hills(196, ['#B5E8C1', '#8FD9A2', '#5FC47C', '#37AE5B'])}`,
+     ${drawText('一物一码', 96, 34)}${drawText('从田间到餐桌，每一步都看得见', 126, 14)}
+     ${drawHills(196, ['#B5E8C1', '#8FD9A2', '#5FC47C', '#37AE5B'])}`,
   ),
   'con_box_bg.png': svg(268, 275, '<rect width="268" height="275" fill="#fff"/>'),
-  'paper_1.png': paper('绿色食品证书', '#1F9D48'),
-  'paper_2.png': paper('有机产品证书', '#B7791F'),
-  'paper_3.png': paper('环境检测报告', '#2B6CB0'),
-  'paper_4.png': paper('残留检测报告', '#6B46C1'),
+  'paper_1.png': drawCertificate('绿色食品证书', '#1F9D48'),
+  'paper_2.png': drawCertificate('有机产品证书', '#B7791F'),
+  'paper_3.png': drawCertificate('环境检测报告', '#2B6CB0'),
+  'paper_4.png': drawCertificate('残留检测报告', '#6B46C1'),
   'title_bg.png': svg(130, 22, '<rect width="130" height="22" rx="11" fill="#1F9D48"/>'),
 }

@@ -1,48 +1,54 @@
-import { later, now, stamp } from '../core/now'
+import { formatTime, now, runLater } from '../core/now'
 import { newId } from '../core/reply'
 import { biddings, registrations, type SampleBidding } from './biddings'
 import { projects } from './trades'
 import { addNotice } from './tradesNotices'
 import { setState } from './tradingRows'
 
-/** Length of the free bidding, in seconds. A third of it is the wait before a round, and the length of an extension. */
-const seconds = 60
-const pause = Math.ceil(seconds / 3)
+/** Duration of the free bidding in seconds. The pause before a round and each extension last a third of it. */
+const biddingSeconds = 60
+const pauseSeconds = Math.ceil(biddingSeconds / 3)
 
-const time = (ahead: number) => stamp(now().add(ahead, 'second'))
+const timeAfter = (secondsAhead: number) => formatTime(now().add(secondsAhead, 'second'))
 
-const modes: Record<string, string> = { 1: '加价', 2: '降价', 3: '一次性报价' }
+const modeNames: Record<string, string> = { 1: '加价', 2: '降价', 3: '一次性报价' }
 const neighbours = ['禾望春', '谷秋实', '麦长河']
 
 /**
  * Opens a practice round for everyone. It begins soon after a bidder has been admitted, and then the next one opens.
  */
 function openRound(mode: string) {
-  const model = biddings.find(({ project }) => project.xmmc.endsWith('水田经营权流转'))!
+  const templateBidding = biddings.find(({ project }) => project.xmmc.endsWith('水田经营权流转'))!
   const id = newId()
-  const xmmc = `${model.project.xmmc}（模拟竞价·${modes[mode]}）`
-  const project = { ...model.project, id, xmid: `T${id.slice(-9)}`, xmmc, fbsj: time(0) }
-  const start = 600
+  const xmmc = `${templateBidding.project.xmmc}（模拟竞价·${modeNames[mode]}）`
+  const project = {
+    ...templateBidding.project,
+    id,
+    xmid: `T${id.slice(-9)}`,
+    xmmc,
+    fbsj: timeAfter(0),
+  }
+  const startPrice = 600
   const bidding: SampleBidding = {
-    ...model,
+    ...templateBidding,
     project,
     jpid: `19${id.slice(2)}`,
     jpfs: mode,
     jjfs: '1',
-    qsjpjg: start,
+    qsjpjg: startPrice,
     bidIncrement: 10,
-    limit: start - 50,
+    limit: startPrice - 50,
     sfjnbzj: '1',
     bzj: 120,
     sfbmf: '0',
     sfyxgmr: '0',
     yxgmrText: '',
     ifRequiredFj: '0',
-    bmkssj: time(-3600),
-    bmjssj: time(7 * 86400),
+    bmkssj: timeAfter(-3600),
+    bmjssj: timeAfter(7 * 86400),
     jpqssjj: '',
     jpjssj: '',
-    delaySeconds: pause,
+    delaySeconds: pauseSeconds,
     delays: 0,
     practice: true,
   }
@@ -68,24 +74,24 @@ function openRound(mode: string) {
   setState(bidding, '报名中')
 }
 
-const starts = new Map<SampleBidding, () => void>()
+const pendingStarts = new Map<SampleBidding, () => void>()
 
 /** Starts a practice round after a short wait. Each new bidder restarts the wait, so that others can follow. */
-export function startSoon(bidding: SampleBidding, begun: () => void) {
+export function scheduleStart(bidding: SampleBidding, onStarted: () => void) {
   if (!bidding.practice || !['报名中', '等待竞价'].includes(bidding.state)) return
-  starts.get(bidding)?.()
+  pendingStarts.get(bidding)?.()
   Object.assign(bidding, {
-    bmjssj: time(pause),
-    jpqssjj: time(pause),
-    jpjssj: time(pause + seconds),
+    bmjssj: timeAfter(pauseSeconds),
+    jpqssjj: timeAfter(pauseSeconds),
+    jpjssj: timeAfter(pauseSeconds + biddingSeconds),
   })
   setState(bidding, '报名中')
-  const begin = () => {
+  const startRound = () => {
     setState(bidding, '竞价中')
     openRound(bidding.jpfs)
-    begun()
+    onStarted()
   }
-  starts.set(bidding, later(pause, begin))
+  pendingStarts.set(bidding, runLater(pauseSeconds, startRound))
 }
 
-for (const mode of Object.keys(modes)) openRound(mode)
+for (const mode of Object.keys(modeNames)) openRound(mode)

@@ -1,6 +1,6 @@
-import { chance } from './chance'
 import { products } from './goodsSamples'
 import { samples } from './samples'
+import { seededRandom } from './seededRandom'
 
 export interface ProductComment {
   id: string
@@ -17,7 +17,7 @@ export interface ProductComment {
   comment: string
 }
 
-const words = [
+const commentTexts = [
   '果子新鲜，个头匀称，路上一个没坏。',
   '和在自家地里摘的一个味，老人吃了都说好。',
   '包装结实，就是到得慢了一天。',
@@ -31,13 +31,13 @@ export const productComments = samples<ProductComment>('product comment', 400, (
   return {
     id: some.id,
     userId: some.person.userId,
-    serviceId: products[Math.floor(60 * chance('commented', some.id) ** 2)]!.id,
+    serviceId: products[Math.floor(60 * seededRandom('commented', some.id) ** 2)]!.id,
     serviceType: 'cp',
     commentNickname: some.person.nickname,
     commentHeadimg: some.often(0.5) ? some.photos('people/buyer')[0]! : 'headimg.png',
     createTime: some.time(),
     level,
     levelVo: level.toFixed(1),
-    comment: some.pick(words),
+    comment: some.pick(commentTexts),
   }
 })

@@ -1,29 +1,31 @@
 import { people } from '../core/people'
-import { chance } from './chance'
+import { seededRandom } from './seededRandom'
 
-type Marked = { id: string }
+type MarkedRecord = { id: string }
 
 /**
  * Stores which users have marked which records, for favourites, likes and follows. Some marks exist from the start.
  * `count` is the record's field with the number of marks.
  */
-export function marks<Row extends Marked>(
+export function createMarkStore<Row extends MarkedRecord>(
   kind: string,
   rows: Row[],
   count?: Extract<keyof Row, string>,
 ) {
-  const given = new Set(
+  const markKeys = new Set(
     people.flatMap(({ userId }) =>
-      rows.filter(({ id }) => chance(kind, userId, id) < 0.08).map(({ id }) => `${userId} ${id}`),
+      rows
+        .filter(({ id }) => seededRandom(kind, userId, id) < 0.08)
+        .map(({ id }) => `${userId} ${id}`),
     ),
   )
-  const has = (userId: string | undefined, { id }: Marked) => given.has(`${userId} ${id}`)
+  const has = (userId: string | undefined, { id }: MarkedRecord) => markKeys.has(`${userId} ${id}`)
 
   return {
     has,
     set(userId: string, row: Row, marked: boolean) {
       if (has(userId, row) === marked) return
-      given[marked ? 'add' : 'delete'](`${userId} ${row.id}`)
+      markKeys[marked ? 'add' : 'delete'](`${userId} ${row.id}`)
       if (count) Object.assign(row, { [count]: Number(row[count]) + (marked ? 1 : -1) })
     },
   }

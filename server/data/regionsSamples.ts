@@ -1,14 +1,14 @@
-import { between } from './chance'
 import {
   type Box,
-  cut,
+  centreOf,
   distanceToBox,
-  middleOf,
   type Position,
   ringOf,
+  splitBox,
   toPlane,
 } from './regionsLand'
-import { nameOf } from './regionsNames'
+import { createRegionName } from './regionsNames'
+import { randomBetween } from './seededRandom'
 
 export type { Position } from './regionsLand'
 
@@ -26,7 +26,7 @@ export interface Region {
 }
 
 /** Number of significant digits in a code, by level. */
-const digits = [0, 2, 4, 6, 9, 12]
+const digitsByLevel = [0, 2, 4, 6, 9, 12]
 
 const provinces: { code: string; name: string; box: Box }[] = [
   { code: '36', name: '漪川省', box: [5.2, 0, 8.6, 4.2] },
@@ -40,13 +40,13 @@ const provinces: { code: string; name: string; box: Box }[] = [
 
 export const startProvince = '43000000000000'
 
-const full = (prefix: string) => prefix.padEnd(14, '0')
+const padCode = (prefix: string) => prefix.padEnd(14, '0')
 
 const boxes = new Map<string, Box>()
 const children = new Map<string, Region[]>()
 
-function region(prefix: string, name: string, parent: Region | undefined, box: Box): Region {
-  const code = full(prefix)
+function createRegion(prefix: string, name: string, parent: Region | undefined, box: Box): Region {
+  const code = padCode(prefix)
   boxes.set(code, box)
   return {
     code,
@@ -58,28 +58,28 @@ function region(prefix: string, name: string, parent: Region | undefined, box: B
   }
 }
 
-function countIn({ code, level }: Region): number {
+function getChildCount({ code, level }: Region): number {
   if (level === 1) return code === startProvince ? 10 : 5
-  return Math.floor(between(level === 2 ? 5 : 6, level === 2 ? 9 : 11, 'count', code))
+  return Math.floor(randomBetween(level === 2 ? 5 : 6, level === 2 ? 9 : 11, 'count', code))
 }
 
-function divide(parent: Region): Region[] {
+function createChildren(parent: Region): Region[] {
   if (parent.level === 5) return []
   const level = parent.level + 1
-  const prefix = parent.code.slice(0, digits[parent.level])
-  return cut(boxes.get(parent.code)!, countIn(parent), parent.code).map((box, index) => {
-    const number = String(index + 1).padStart(digits[level]! - prefix.length, '0')
-    return region(prefix + number, nameOf(level, parent.code, index), parent, box)
+  const prefix = parent.code.slice(0, digitsByLevel[parent.level])
+  return splitBox(boxes.get(parent.code)!, getChildCount(parent), parent.code).map((box, index) => {
+    const number = String(index + 1).padStart(digitsByLevel[level]! - prefix.length, '0')
+    return createRegion(prefix + number, createRegionName(level, parent.code, index), parent, box)
   })
 }
 
-const top = provinces.map(({ code, name, box }) => region(code, name, undefined, box))
+const topRegions = provinces.map(({ code, name, box }) => createRegion(code, name, undefined, box))
 
 /** Returns the regions of the next level; without a parent, the provinces. */
 export function regionsIn(parent?: Region): Region[] {
-  if (!parent) return top
+  if (!parent) return topRegions
   let found = children.get(parent.code)
-  if (!found) children.set(parent.code, (found = divide(parent)))
+  if (!found) children.set(parent.code, (found = createChildren(parent)))
   return found
 }
 
@@ -93,11 +93,11 @@ export function regionPath(code: string) {
 }
 
 function findPath(code: string): Region[] {
-  const asked = full(code)
+  const fullCode = padCode(code)
   const path: Region[] = []
-  while (path.at(-1)?.code !== asked) {
+  while (path.at(-1)?.code !== fullCode) {
     const next = regionsIn(path.at(-1)).find(
-      (region) => full(asked.slice(0, digits[region.level])) === region.code,
+      (region) => padCode(fullCode.slice(0, digitsByLevel[region.level])) === region.code,
     )
     if (!next) return []
     path.push(next)
@@ -109,9 +109,9 @@ export const regionByCode = (code: string) => regionPath(code).at(-1)
 
 /** Whether a region is the wanted one or lies in it; a filter for lists. */
 export const isWithinRegion = (code: string, wanted: string) =>
-  regionPath(code).some((region) => region.code === full(wanted))
+  regionPath(code).some((region) => region.code === padCode(wanted))
 
-export const positionOf = ({ code }: Region): Position => middleOf(boxes.get(code)!)
+export const positionOf = ({ code }: Region): Position => centreOf(boxes.get(code)!)
 
 export const outlineOf = ({ code }: Region): Position[] => ringOf(boxes.get(code)!)
 
@@ -142,13 +142,13 @@ export function regionsWithin([west, south, east, north]: Box, level: number): R
       box[3] >= Math.min(...ys)
     )
   }
-  let found = top.filter(touches)
+  let found = topRegions.filter(touches)
   for (let depth = 1; depth < level; depth++) found = found.flatMap(regionsIn).filter(touches)
   return found
 }
 
 /** Yields the given regions and all below them, level by level. */
-export function* allRegions(from: Region[] = top): Generator<Region> {
+export function* allRegions(from: Region[] = topRegions): Generator<Region> {
   for (let level = from; level.length; level = level.flatMap(regionsIn)) yield* level
 }
 
@@ -157,11 +157,15 @@ export function* allRegions(from: Region[] = top): Generator<Region> {
  * whose name occurs in the text.
  */
 export function regionOfAddress(address: string): Region | undefined {
-  const named = (regions: Region[], text: string) => regions.find(({ name }) => text.includes(name))
-  let found = named(top, address)
+  const findByName = (regions: Region[], text: string) =>
+    regions.find(({ name }) => text.includes(name))
+  let found = findByName(topRegions, address)
   if (!found) {
-    const mine = regionByCode(startProvince)!
-    for (const region of allRegions([mine, ...top.filter(({ code }) => code !== mine.code)])) {
+    const homeProvince = regionByCode(startProvince)!
+    for (const region of allRegions([
+      homeProvince,
+      ...topRegions.filter(({ code }) => code !== homeProvince.code),
+    ])) {
       if (!address.includes(region.name)) continue
       found = region
       break
@@ -169,7 +173,7 @@ export function regionOfAddress(address: string): Region | undefined {
   }
   while (found) {
     const rest = address.slice(address.indexOf(found.name) + found.name.length)
-    const next = named(regionsIn(found), rest)
+    const next = findByName(regionsIn(found), rest)
     if (!next) break
     found = next
   }

@@ -1,8 +1,8 @@
 import { type OwnEntity, people, type Person } from '../core/people'
-import { chance, pick } from './chance'
 import { dictEntry, dictionary } from './dictionaries'
-import { typeOf } from './entities'
+import { entityTypeOf } from './entities'
 import { regionPath } from './regionsSamples'
+import { pick, seededRandom } from './seededRandom'
 
 /** Data with which an entity was certified. The account's own list of entities contains the same objects. */
 export interface Registration extends OwnEntity {
@@ -32,19 +32,19 @@ export interface Registration extends OwnEntity {
   yhzh: string
 }
 
-const county = (person: Person) => person.district.slice(0, 6)
-const digits = (count: number, ...keys: (string | number)[]) =>
-  String(Math.floor(10 ** count * chance(...keys))).padStart(count, '0')
+const getCountyCode = (person: Person) => person.district.slice(0, 6)
+const randomDigits = (count: number, ...keys: (string | number)[]) =>
+  String(Math.floor(10 ** count * seededRandom(...keys))).padStart(count, '0')
 
 /** Returns the data on a person's identity card. */
 export function identityCard(person: Person) {
   const { userId, realName, district, address } = person
-  const born = `${1965 + Math.floor(30 * chance('born', userId))}0${1 + Math.floor(9 * chance('month', userId))}1`
+  const birthDate = `${1965 + Math.floor(30 * seededRandom('born', userId))}0${1 + Math.floor(9 * seededRandom('month', userId))}1`
   return {
     name:
       realName ||
       pick([...'田禾谷麦苗乔桑柳温程'], 'surname', userId) + pick(['春来', '大有', '小暑'], userId),
-    number: county(person) + born + digits(5, 'card', userId),
+    number: getCountyCode(person) + birthDate + randomDigits(5, 'card', userId),
     address:
       address ||
       regionPath(district)
@@ -54,7 +54,7 @@ export function identityCard(person: Person) {
 }
 
 /** Converts a date as printed on a licence, "2018年03月18日", to the format in which dates are sent. */
-export const dayFounded = (printed: string) => printed.match(/\d+/g)?.join('-') ?? ''
+export const parseFoundingDate = (printed: string) => printed.match(/\d+/g)?.join('-') ?? ''
 
 /** Returns the data on the licence of a person's business. Each business has its own licence. */
 export function licence(person: Person, business: number, name?: string) {
@@ -63,42 +63,42 @@ export function licence(person: Person, business: number, name?: string) {
   return {
     name: name ?? card.name + pick(['家庭农场', '种植专业合作社', '茶业有限公司'], key),
     representative: card.name,
-    code: `91${county(person)}MA${digits(8, 'licence', key)}`,
-    founded: `20${15 + Math.floor(8 * chance('founded', key))}年03月18日`,
+    code: `91${getCountyCode(person)}MA${randomDigits(8, 'licence', key)}`,
+    founded: `20${15 + Math.floor(8 * seededRandom('founded', key))}年03月18日`,
     capital: pick(['50.00万元', '200.00万元', '500.00万元'], 'capital', key),
     address: card.address,
     scope: '谷物、蔬菜、水果的种植、初加工和销售；农业机械作业服务；农业技术推广。',
   }
 }
 
-function registration(person: Person, entity: OwnEntity, index: number): Registration {
+function createRegistration(person: Person, entity: OwnEntity, index: number): Registration {
   const card = identityCard(person)
   const isPerson = entity.name === person.realName
-  const paper = licence(person, index, entity.name)
+  const licenceData = licence(person, index, entity.name)
   const [farming] = dictionary('所属行业')
   return Object.assign(entity, {
     userId: person.userId,
-    xz: dictEntry('经营主体类型', isPerson ? '自然人' : typeOf(entity.name)).id,
+    xz: dictEntry('经营主体类型', isPerson ? '自然人' : entityTypeOf(entity.name)).id,
     sshy: JSON.stringify([farming!.children[0]!.children[0]!.dictCode, farming!.dictCode]),
     tag: JSON.stringify(['绿色种植', '产地直供']),
-    xzqh: `${county(person)}00000000`,
-    addr: isPerson ? card.address : paper.address,
+    xzqh: `${getCountyCode(person)}00000000`,
+    addr: isPerson ? card.address : licenceData.address,
     sfzhm: card.number,
     sfzzm: 'papers/portrait.svg',
     sfzfm: 'papers/emblem.svg',
-    yyzz: isPerson ? '' : paper.code,
+    yyzz: isPerson ? '' : licenceData.code,
     fddbr: isPerson ? '' : card.name,
-    zczb: isPerson ? '' : String(parseFloat(paper.capital)),
-    createdate: isPerson ? '' : paper.founded,
-    jyfw: isPerson ? '' : paper.scope,
+    zczb: isPerson ? '' : String(parseFloat(licenceData.capital)),
+    createdate: isPerson ? '' : licenceData.founded,
+    jyfw: isPerson ? '' : licenceData.scope,
     yyzzzp: isPerson ? '' : 'papers/licence.svg',
     lxr: card.name,
     lxdh: person.phone,
     kfyh: index ? '' : '云禾农村商业银行萱浦支行',
-    yhzh: index ? '' : `6230${digits(12, 'account', person.userId)}`,
+    yhzh: index ? '' : `6230${randomDigits(12, 'account', person.userId)}`,
   })
 }
 
 export const registrations: Registration[] = people.flatMap((person) =>
-  person.entities.map((entity, index) => registration(person, entity, index)),
+  person.entities.map((entity, index) => createRegistration(person, entity, index)),
 )

@@ -1,5 +1,5 @@
 /** Encodes text for the Chinese font that PDF viewers include, so that the file needs no font. */
-const hex = (text: string) =>
+const encodeHex = (text: string) =>
   `<${Array.from({ length: text.length }, (_, at) =>
     text.charCodeAt(at).toString(16).padStart(4, '0'),
   ).join('')}>`
@@ -7,8 +7,8 @@ const hex = (text: string) =>
 /** Creates a PDF of one page, for records with a file. */
 export function samplePdf(title: string, lines: string[]) {
   const text = [
-    `BT /F1 22 Tf 72 740 Td ${hex(title)} Tj ET`,
-    ...lines.map((line, row) => `BT /F1 13 Tf 72 ${690 - row * 26} Td ${hex(line)} Tj ET`),
+    `BT /F1 22 Tf 72 740 Td ${encodeHex(title)} Tj ET`,
+    ...lines.map((line, row) => `BT /F1 13 Tf 72 ${690 - row * 26} Td ${encodeHex(line)} Tj ET`),
   ].join('\n')
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
@@ -20,13 +20,13 @@ export function samplePdf(title: string, lines: string[]) {
     '<< /Type /FontDescriptor /FontName /STSong-Light /Flags 6 /FontBBox [-25 -254 1000 880] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >>',
   ]
   let file = '%PDF-1.4\n'
-  const places = objects.map((object, index) => {
-    const place = file.length
+  const xrefEntries = objects.map((object, index) => {
+    const offset = file.length
     file += `${index + 1} 0 obj\n${object}\nendobj\n`
-    return `${String(place).padStart(10, '0')} 00000 n \n`
+    return `${String(offset).padStart(10, '0')} 00000 n \n`
   })
-  const start = file.length
-  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`
-  file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`
+  const xrefOffset = file.length
+  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${xrefEntries.join('')}`
+  file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${xrefOffset}\n%%EOF\n`
   return Buffer.from(file, 'latin1')
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
-import { between, chance, pick } from './chance'
 import { regionByCode } from './regionsSamples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 import { addressOf, spots } from './spots'
 
 const surnames = [...'田禾谷麦苗乔桑柳温程茅柏']
@@ -10,41 +10,41 @@ const givenNames = '丰年 小禾 望春 秋实 青山 长河 春燕 晓芸 大�
 )
 
 /** Certified entities, which keep registers, and their sample accounts. */
-const certified = people.flatMap((person) =>
+const certifiedEntities = people.flatMap((person) =>
   person.entities.filter(({ shzt }) => shzt === '1').map((entity) => ({ entity, person })),
 )
 
 /** Returns an id that is the same at each start, so that tests and other records can refer to it. */
 export const sampleId = (kind: string, index: number) =>
-  `18${String(Math.floor(chance('kind', kind) * 1e8)).padStart(8, '0')}${String(index).padStart(9, '0')}`
+  `18${String(Math.floor(seededRandom('kind', kind) * 1e8)).padStart(8, '0')}${String(index).padStart(9, '0')}`
 
 const start = dayjs()
-const times = new Map<string, string>()
+const cachedTimes = new Map<string, string>()
 
 /**
  * Formats the time some minutes after the start of the server. Cached, because thousands of records share the same
  * times.
  */
-function time(change: number, format: string) {
-  const key = `${change} ${format}`
-  let text = times.get(key)
-  if (!text) times.set(key, (text = start.add(change, 'minute').format(format)))
+function formatTimeAfter(offsetMinutes: number, format: string) {
+  const key = `${offsetMinutes} ${format}`
+  let text = cachedTimes.get(key)
+  if (!text) cachedTimes.set(key, (text = start.add(offsetMinutes, 'minute').format(format)))
   return text
 }
 
 /** Returns values for a realistic record. The same record always gets the same values. */
-function sampleOf(kind: string, index: number) {
+function createSample(kind: string, index: number) {
   const id = sampleId(kind, index)
-  const spot = spots[Math.floor(chance('spot', kind) * spots.length + index) % spots.length]!
-  let asked = 0
-  const next = () => `${kind} ${index} ${asked++}`
+  const spot = spots[Math.floor(seededRandom('spot', kind) * spots.length + index) % spots.length]!
+  let keyCount = 0
+  const nextKey = () => `${kind} ${index} ${keyCount++}`
   return {
     id,
     index,
     /** A sample account. They take turns, so that each has records of its own. */
     person: people[index % people.length]!,
     /** A certified entity of a sample account, and the account. */
-    owner: certified[index % certified.length]!,
+    owner: certifiedEntities[index % certifiedEntities.length]!,
     /** `jd` and `wd` (WGS-84), and `regionCode` of the village. */
     spot,
     // Getters, because few of the thousands of records need both.
@@ -55,17 +55,17 @@ function sampleOf(kind: string, index: number) {
     get address() {
       return addressOf(spot)
     },
-    pick: <Item>(items: readonly Item[]) => pick(items, next()),
+    pick: <Item>(items: readonly Item[]) => pick(items, nextKey()),
     number: (low: number, high: number, digits = 0) =>
-      Number(between(low, high, next()).toFixed(digits)),
+      Number(randomBetween(low, high, nextKey()).toFixed(digits)),
     /** True with this probability: `often(0.2)` for one in five. */
-    often: (part: number) => chance(next()) < part,
-    name: () => pick(surnames, next()) + pick(givenNames, next()),
-    phone: () => `1380000${String(Math.floor(10_000 * chance(next()))).padStart(4, '0')}`,
+    often: (part: number) => seededRandom(nextKey()) < part,
+    name: () => pick(surnames, nextKey()) + pick(givenNames, nextKey()),
+    phone: () => `1380000${String(Math.floor(10_000 * seededRandom(nextKey()))).padStart(4, '0')}`,
     /** Time of the record, seven hours before that of the previous one. */
-    time: (format = 'YYYY-MM-DD HH:mm:ss') => time(-(index * 7 + 2) * 60, format),
+    time: (format = 'YYYY-MM-DD HH:mm:ss') => formatTimeAfter(-(index * 7 + 2) * 60, format),
     /** Date some days from today; negative for the past. */
-    day: (days: number, format = 'YYYY-MM-DD') => time(days * 24 * 60, format),
+    day: (days: number, format = 'YYYY-MM-DD') => formatTimeAfter(days * 24 * 60, format),
     /**
      * URLs of different pictures: "photos/…" with terraces, paddy, orchard, forest, river or village is a landscape,
      * "products/…" with a fruit's name a basket, "people/…" a face.
@@ -75,7 +75,7 @@ function sampleOf(kind: string, index: number) {
   }
 }
 
-export type Sample = ReturnType<typeof sampleOf>
+export type Sample = ReturnType<typeof createSample>
 
 /**
  * Records of one kind, newest first:
@@ -90,4 +90,4 @@ export type Sample = ReturnType<typeof sampleOf>
  *   }))
  */
 export const samples = <Row>(kind: string, count: number, make: (some: Sample) => Row): Row[] =>
-  Array.from({ length: count }, (_, index) => make(sampleOf(kind, index)))
+  Array.from({ length: count }, (_, index) => make(createSample(kind, index)))

@@ -23,7 +23,7 @@ export const allKinds = [
 ] as const
 
 /** Fields that only some kinds have. */
-const facts: Partial<Record<string, Record<string, string>>> = {
+const extraFields: Partial<Record<string, Record<string, string>>> = {
   乡村体验: { ruralExperienceType: '亲子活动' },
   主要农产品: {
     sellMethod: '物流配送',
@@ -39,4 +39,4 @@ const facts: Partial<Record<string, Record<string, string>>> = {
   乡村民宿: { productPrice: '168' },
 }
 
-export const factsOf = (kind: string) => facts[kind] ?? {}
+export const getExtraFields = (kind: string) => extraFields[kind] ?? {}

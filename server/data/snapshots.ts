@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
 import { newId } from '../core/reply'
-import { between, chance, pick } from './chance'
-import { marks } from './recordMarks'
+import { createMarkStore } from './recordMarks'
 import { regionByCode } from './regionsSamples'
-import { allKinds, commonKinds, factsOf } from './snapshotKindSamples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
+import { allKinds, commonKinds, getExtraFields } from './snapshotKindSamples'
 import { addressOf, sampleVillages, type Spot, spots } from './spots'
 
 /** Further places around the positions at which maps open, so that panning shows more of them. */
@@ -14,24 +14,24 @@ const moreSpots = Array.from({ length: 900 }, (_, index): Spot => {
     [112.896, 28.181],
     [112.8785, 28.231],
   ][index % 3]!
-  const beside = (middle = 0, axis: string) =>
-    Number((middle + between(-0.03, 0.03, 'snapshot', axis, index)).toFixed(6))
+  const addJitter = (middle = 0, axis: string) =>
+    Number((middle + randomBetween(-0.03, 0.03, 'snapshot', axis, index)).toFixed(6))
   return {
-    jd: beside(jd, 'east'),
-    wd: beside(wd, 'north'),
+    jd: addJitter(jd, 'east'),
+    wd: addJitter(wd, 'north'),
     regionCode: pick(sampleVillages, 'snapshot', index).code,
   }
 })
 
 const photoOf = (picture: string, id: string) =>
-  chance('photo', id) < 0.85 ? JSON.stringify([`/images/${picture}-${id}.jpg`]) : '[]'
+  seededRandom('photo', id) < 0.85 ? JSON.stringify([`/images/${picture}-${id}.jpg`]) : '[]'
 
 /** Returns a photo. Some of the later places have a video or several photos. */
 function mediaOf(picture: string, id: string, isLater: boolean) {
-  if (isLater && chance('film', id) < 0.06)
+  if (isLater && seededRandom('film', id) < 0.06)
     return { file: JSON.stringify([`/images/films/${id}.mp4`]), fileType: 'video' }
-  const more = isLater && chance('more photos', id) < 0.3
-  const file = more
+  const hasSeveralPhotos = isLater && seededRandom('more photos', id) < 0.3
+  const file = hasSeveralPhotos
     ? JSON.stringify([1, 2, 3].map((number) => `/images/${picture}-${id}-${number}.jpg`))
     : photoOf(picture, id)
   return { file, fileType: 'picture' }
@@ -42,7 +42,7 @@ export const pinOf = (kind: string) => (kind === '乡村民宿' ? '乡村住宿'
 
 const opinions = ['风景很美，下次还来', '路好走，停车方便', '价格实在', '周末人多，建议早点到']
 
-const reviews = ['待审核', '审核不通过', ...Array<string>(10).fill('审核通过')]
+const reviewStates = ['待审核', '审核不通过', ...Array<string>(10).fill('审核通过')]
 
 /** Field snapshots: maps, lists and details show the same ones. Newest first. */
 export const snapshots = [...spots, ...moreSpots].map((spot, index) => {
@@ -55,7 +55,7 @@ export const snapshots = [...spots, ...moreSpots].map((spot, index) => {
   const author = people[index % people.length]!
   const village = regionByCode(spot.regionCode)!
   const sight = pick(names.split(' '), 'name', id)
-  const shzt = pick(reviews, 'review', id)
+  const shzt = pick(reviewStates, 'review', id)
   return {
     ...spot,
     id,
@@ -68,18 +68,18 @@ export const snapshots = [...spots, ...moreSpots].map((spot, index) => {
     clapType,
     clapLowLevel,
     shortRecommend,
-    experienceFeelings: chance('visited', id) < 0.7 ? pick(opinions, 'visit', id) : '',
-    linkman: chance('linkman', id) < 0.8 ? village.name + '村部' : '',
-    contact: `1380000${String(Math.floor(10_000 * chance('phone', id))).padStart(4, '0')}`,
+    experienceFeelings: seededRandom('visited', id) < 0.7 ? pick(opinions, 'visit', id) : '',
+    linkman: seededRandom('linkman', id) < 0.8 ? village.name + '村部' : '',
+    contact: `1380000${String(Math.floor(10_000 * seededRandom('phone', id))).padStart(4, '0')}`,
     address: addressOf(spot),
     dictCode: spot.regionCode,
     dictName: village.fullname,
     ...mediaOf(picture, id, isLater),
     feelingPictures: photoOf(picture, `${id}-2`),
-    ...factsOf(clapLowLevel),
-    collectNum: Math.floor(90 * chance('collected', id)),
-    commentNum: Math.floor((isLater ? 6 : 40) * chance('comments', id)),
-    comprehensiveVo: Math.floor(5 * chance('stars', id)) + 1,
+    ...getExtraFields(clapLowLevel),
+    collectNum: Math.floor(90 * seededRandom('collected', id)),
+    commentNum: Math.floor((isLater ? 6 : 40) * seededRandom('comments', id)),
+    comprehensiveVo: Math.floor(5 * seededRandom('stars', id)) + 1,
     shzt,
     auditOpinion: shzt === '审核不通过' ? '照片模糊，请重新拍摄' : '',
     publishTime: dayjs()
@@ -99,15 +99,15 @@ const owners = people.filter(({ entities }) => entities.some(({ shzt }) => shzt 
 export const isOfKind = ({ clapLowLevel, userId }: SampleSnapshot, kind: string) =>
   kind === '经营主体' ? owners.some((owner) => owner.userId === userId) : clapLowLevel === kind
 
-const orders: Partial<Record<string, 'commentNum' | 'collectNum' | 'comprehensiveVo'>> = {
+const sortFields: Partial<Record<string, 'commentNum' | 'collectNum' | 'comprehensiveVo'>> = {
   comment: 'commentNum',
   collect: 'collectNum',
   good: 'comprehensiveVo',
 }
 
 /** Compares two snapshots by the order that the user chose. Without one, their order doesn't change. */
-export function bySpecialSort(a: SampleSnapshot, b: SampleSnapshot, specialSort = '') {
-  const order = orders[specialSort]
+export function compareSnapshots(a: SampleSnapshot, b: SampleSnapshot, specialSort = '') {
+  const order = sortFields[specialSort]
   return order ? b[order] - a[order] : 0
 }
 
@@ -115,7 +115,7 @@ export function bySpecialSort(a: SampleSnapshot, b: SampleSnapshot, specialSort 
 export const comments = snapshots.flatMap(({ id: clapId, commentNum, publishTime }) =>
   Array.from({ length: commentNum }, (_, index) => {
     const author = pick(people, 'commenter', clapId, index)
-    const level = 3 + Math.floor(3 * chance('level', clapId, index))
+    const level = 3 + Math.floor(3 * seededRandom('level', clapId, index))
     return {
       id: newId(),
       clapId,
@@ -135,4 +135,4 @@ export const comments = snapshots.flatMap(({ id: clapId, commentNum, publishTime
 
 export type SampleComment = (typeof comments)[number]
 
-export const collections = marks('collects', snapshots.filter(isApproved), 'collectNum')
+export const collections = createMarkStore('collects', snapshots.filter(isApproved), 'collectNum')

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { between, chance, pick } from './chance'
 import { dictionary } from './dictionaries'
 import { type SamplePoint, samplePoints } from './hostedMapsPoints'
 import { regionPath } from './regionsSamples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 import { soilPaths } from './soils'
 
 /** A sample point with the data of its survey. */
@@ -33,7 +33,7 @@ const soilFields = (kind: string, id: string) => {
 
 const directions = ['北', '东', '南', '西']
 const photosOf = ({ id, jd, wd }: SamplePoint) =>
-  Array.from({ length: 1 + Math.floor(chance('photos', id) * 4) }, (_, index) => ({
+  Array.from({ length: 1 + Math.floor(seededRandom('photos', id) * 4) }, (_, index) => ({
     image: `/images/photos/${pick(['terraces', 'paddy', 'orchard'], id, index)}-${id.slice(-3)}-${index}.jpg`,
     degree: (index % 4) * 90,
     orientation: directions[index % 4],
@@ -41,10 +41,10 @@ const photosOf = ({ id, jd, wd }: SamplePoint) =>
     imagesWd: wd,
   }))
 
-function surveyOf(point: SamplePoint) {
+function createSurvey(point: SamplePoint) {
   const { id } = point
-  const figure = (low: number, high: number, digits: number, name: string) =>
-    between(low, high, name, id).toFixed(digits)
+  const randomNumber = (low: number, high: number, digits: number, name: string) =>
+    randomBetween(low, high, name, id).toFixed(digits)
   return {
     ...soilFields('current', id),
     littlePlaceName: pick(['塘湾', '石桥坳', '柳树坡', '油茶冲', '老屋场'], 'place', id),
@@ -52,12 +52,12 @@ function surveyOf(point: SamplePoint) {
     motherSoil: pick(dictionary('成土母质'), 'soil', id).label,
     terrainLocation: pick(dictionary('三普地形部位'), 'terrain', id).label,
     useTypeNow: pick(['水田', '旱地', '果园', '茶园'], 'now', id),
-    soilThickness: figure(40, 120, 0, 'thickness'),
+    soilThickness: randomNumber(40, 120, 0, 'thickness'),
     section: 'Aa-Ap-W-C',
     layers: '4',
-    ap1Ph: figure(4.8, 6.9, 1, 'ap1'),
-    ap2Ph: figure(5, 7, 1, 'ap2'),
-    bPh: figure(5.2, 7.2, 1, 'b'),
+    ap1Ph: randomNumber(4.8, 6.9, 1, 'ap1'),
+    ap2Ph: randomNumber(5, 7, 1, 'ap2'),
+    bPh: randomNumber(5.2, 7.2, 1, 'b'),
     ytReaction: '无',
     shReaction: pick(['无', '有'], 'lime', id),
     imagesList: photosOf(point),
@@ -71,13 +71,13 @@ function surveyOf(point: SamplePoint) {
 const reasons = ['照片里看不到剖面，请补拍', '现土种与剖面描述不符，请重新核对']
 
 /** Returns the review of a point. Surveyed points are pending, approved or rejected. */
-function reviewOf({ id, isChecked }: SamplePoint) {
-  const reviewStatus = isChecked ? Math.floor(chance('review', id) * 3) : 0
+function createReview({ id, isChecked }: SamplePoint) {
+  const reviewStatus = isChecked ? Math.floor(seededRandom('review', id) * 3) : 0
   const reviewOpinion = pick(reasons, 'reason', id)
   return { reviewStatus, sanpuReviewDTO: reviewStatus === 2 ? { reviewOpinion } : null }
 }
 
-const detailsOf = (point: SamplePoint, index: number): Omit<CensusPoint, keyof SamplePoint> => {
+const createDetails = (point: SamplePoint, index: number): Omit<CensusPoint, keyof SamplePoint> => {
   const { id, regionCode } = point
   const [province, city, county, town, village] = regionPath(regionCode).map(({ name }) => name)
   return {
@@ -92,15 +92,15 @@ const detailsOf = (point: SamplePoint, index: number): Omit<CensusPoint, keyof S
     originalVillage: village,
     regionName: fullNameOf(regionCode),
     address: `${fullNameOf(regionCode)}${1 + (index % 9)}组`,
-    altitude: between(45, 210, 'altitude', id).toFixed(2),
+    altitude: randomBetween(45, 210, 'altitude', id).toFixed(2),
     plotName: `${pick(['大丘', '长田', '庙边', '塘下'], 'plot', id)}${(index % 7) + 1}号田`,
-    plotArea: between(0.8, 6, 'area', id).toFixed(2),
-    sectionalArea: between(20, 300, 'profile', id).toFixed(1),
+    plotArea: randomBetween(0.8, 6, 'area', id).toFixed(2),
+    sectionalArea: randomBetween(20, 300, 'profile', id).toFixed(1),
     useType: pick(['水田', '旱地', '果园'], 'use', id),
     ...soilFields('original', id),
     ...soilFields('pre', id),
-    ...(point.isChecked && surveyOf(point)),
-    ...reviewOf(point),
+    ...(point.isChecked && createSurvey(point)),
+    ...createReview(point),
     updateTime: point.isChecked
       ? dayjs()
           .subtract(index * 7 + 3, 'hour')
@@ -109,7 +109,8 @@ const detailsOf = (point: SamplePoint, index: number): Omit<CensusPoint, keyof S
   }
 }
 
-for (const [index, point] of samplePoints.entries()) Object.assign(point, detailsOf(point, index))
+for (const [index, point] of samplePoints.entries())
+  Object.assign(point, createDetails(point, index))
 
 /** The same objects as those of the hosted map, which shows all changes to them. */
 export const censusPoints = samplePoints as CensusPoint[]

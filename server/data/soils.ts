@@ -5,7 +5,7 @@ interface Soil {
 }
 
 /** Soil order, then subgroup, family and series: each level indented further, a series with its description. */
-const text = `
+const soilText = `
 水稻土
   潴育水稻土
     红黄泥
@@ -45,18 +45,21 @@ const text = `
 `
 
 function readSoils(lines: string[], indent = ''): Soil[] {
-  const own = (line: string) => line.startsWith(indent) && line[indent.length] !== ' '
+  const isOnLevel = (line: string) => line.startsWith(indent) && line[indent.length] !== ' '
   return lines.flatMap((line, index) => {
-    if (!own(line)) return []
+    if (!isOnLevel(line)) return []
     const [name = '', description] = line.trim().split('|')
     if (description) return { name, description }
-    const rest = lines.slice(index + 1)
-    const next = rest.findIndex(own)
-    return { name, children: readSoils(next < 0 ? rest : rest.slice(0, next), `${indent}  `) }
+    const nextLines = lines.slice(index + 1)
+    const nextIndex = nextLines.findIndex(isOnLevel)
+    return {
+      name,
+      children: readSoils(nextIndex < 0 ? nextLines : nextLines.slice(0, nextIndex), `${indent}  `),
+    }
   })
 }
 
-export const soils = readSoils(text.trim().split('\n'))
+export const soils = readSoils(soilText.trim().split('\n'))
 
 const pathsOf = (soil: Soil): string[][] =>
   soil.children ? soil.children.flatMap(pathsOf).map((path) => [soil.name, ...path]) : [[soil.name]]

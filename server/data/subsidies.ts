@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { people } from '../core/people'
-import { chance, pick } from './chance'
-import { drawnField, fieldsAround } from './farmPlotShapes'
+import { createFieldDrawing, fieldsAround } from './farmPlotShapes'
 import { positionOf, regionByCode, regionPath } from './regionsSamples'
 import { type Registration, registrations } from './registrations'
 import { type Sample, samples } from './samples'
+import { pick, seededRandom } from './seededRandom'
 
 const homeCounty = '43010800000000'
 
@@ -20,7 +20,7 @@ export interface Project {
   rate: number
 }
 
-const supported = [
+const subsidyKinds = [
   ['早稻集中育秧补贴', 150],
   ['双季稻轮作种植补贴', 175],
   ['油菜扩种补贴', 120],
@@ -32,25 +32,25 @@ const supported = [
 ] as const
 const states = ['0', '0', '0', '0', '0', '2', '1', '1', '1', '1']
 
-function projectOf(some: Sample): Project {
+function createProject(some: Sample): Project {
   const sjzt = states[some.index] ?? (some.index % 7 === 0 ? '2' : '1')
-  const [name, rate] = supported[some.index % supported.length]!
-  const start = { 0: -20, 1: -150 - some.index * 12, 2: 15 }[sjzt] ?? 0
-  const round = Math.floor(some.index / supported.length)
+  const [name, rate] = subsidyKinds[some.index % subsidyKinds.length]!
+  const startDay = { 0: -20, 1: -150 - some.index * 12, 2: 15 }[sjzt] ?? 0
+  const round = Math.floor(some.index / subsidyKinds.length)
   const region = [homeCounty, '43010000000000', homeCounty, '43020000000000'][some.index % 4]!
   return {
     id: some.id,
-    btname: `${some.day(start, 'YYYY')}年${regionByCode(region)!.name}${name}${round ? `（第${round + 1}批）` : ''}`,
+    btname: `${some.day(startDay, 'YYYY')}年${regionByCode(region)!.name}${name}${round ? `（第${round + 1}批）` : ''}`,
     xzqh: region,
     sjzt,
-    btsbkssj: some.day(start, 'YYYY-MM-DD 00:00:00'),
-    btsbjjsj: some.day(start + 60, 'YYYY-MM-DD 23:59:59'),
+    btsbkssj: some.day(startDay, 'YYYY-MM-DD 00:00:00'),
+    btsbjjsj: some.day(startDay + 60, 'YYYY-MM-DD 23:59:59'),
     dkglFlag: some.index % 3 === 1 ? 0 : 1,
     rate,
   }
 }
 
-export const projects = samples('subsidy project', 34, projectOf)
+export const projects = samples('subsidy project', 34, createProject)
 
 export interface DeclaredPlot {
   dkbm: string
@@ -85,24 +85,24 @@ const places = '溪边 村口 屋后 山脚 渠东 渠西 桥头 塘边 坳上 �
 
 /** Returns GeoJSON as in the register. One plot is a MultiPolygon, which the app can't show. */
 function drawingOf(box: ReturnType<typeof fieldsAround>[number], index: number, key: string) {
-  const drawing = drawnField(box, index, key)
+  const drawing = createFieldDrawing(box, index, key)
   const { geometry } = drawing.features[0]!
   if (index === 9) return { type: 'MultiPolygon', coordinates: [geometry.coordinates] }
   return index % 4 === 2 ? { type: drawing.type, features: drawing.features } : geometry
 }
 
-function plotsOf({ id, name, xzqh, userId }: Registration) {
+function createPlots({ id, name, xzqh, userId }: Registration) {
   const district = people.find((person) => person.userId === userId)?.district ?? xzqh
   const village = regionByCode(district.startsWith(xzqh.slice(0, 6)) ? district : xzqh)!
   const [east, north] = positionOf(village)
-  const middle: [number, number] = [east + 0.004 * chance('east', id), north]
+  const middle: [number, number] = [east + 0.004 * seededRandom('east', id), north]
   return fieldsAround(middle, 14, id).map((box, index) => ({
     dkbm: `${village.code.slice(0, 12)}${id.slice(-3)}${String(index + 1).padStart(4, '0')}`,
     dkmc: `${places[index % places.length]}${index < places.length ? '大丘' : '长丘'}`,
     // One plot has no land type: its farmer must have the register corrected.
     dklx: index === 11 ? '' : pick(landTypes, id, index),
     zzlx: index % 5 === 4 ? '' : pick(crops, id, index),
-    dkmj: Number(drawnField(box, 0, id).area),
+    dkmj: Number(createFieldDrawing(box, 0, id).area),
     xzqh: village.code,
     jyztmc: name,
     addr: regionPath(village.code)
@@ -113,7 +113,7 @@ function plotsOf({ id, name, xzqh, userId }: Registration) {
   }))
 }
 
-const registered = new Map<string, ReturnType<typeof plotsOf>>()
+const plotsByHolder = new Map<string, ReturnType<typeof createPlots>>()
 
 /** Returns the plots of a certified farmer. The name and the identity number must match exactly. */
 export function plotsOfHolder(name: string, card: string) {
@@ -121,12 +121,13 @@ export function plotsOfHolder(name: string, card: string) {
     (known) => known.name === name && known.sfzhm === card && known.shzt === '1',
   )
   if (!holder) return []
-  const plots = registered.get(holder.id) ?? plotsOf(holder)
-  registered.set(holder.id, plots)
+  const plots = plotsByHolder.get(holder.id) ?? createPlots(holder)
+  plotsByHolder.set(holder.id, plots)
   return plots
 }
 
-export const summaryOf = (count: number, area: number) => `${count}个地块（${area.toFixed(2)}亩）`
+export const formatPlotSummary = (count: number, area: number) =>
+  `${count}个地块（${area.toFixed(2)}亩）`
 
 /** Review states while a project is still open for declarations: nothing is paid yet. */
 const earlyApprovals = ['3', '2', '1', '0', '4']
@@ -140,10 +141,15 @@ interface Holder {
   xzqh: string
 }
 
-function declarationOf(some: Sample, project: Project, holder: Holder, place: number): Declaration {
-  const mine = plotsOfHolder(holder.name, holder.sfzhm)
+function createDeclaration(
+  some: Sample,
+  project: Project,
+  holder: Holder,
+  place: number,
+): Declaration {
+  const ownPlots = plotsOfHolder(holder.name, holder.sfzhm)
   const plots = project.dkglFlag
-    ? mine.slice(0, 2).map(({ geoJson, ...plot }, index) => ({
+    ? ownPlots.slice(0, 2).map(({ geoJson, ...plot }, index) => ({
         ...plot,
         geoJson: JSON.parse(geoJson) as unknown,
         zzmj: Math.floor(plot.dkmj * 10) / 10,
@@ -151,9 +157,9 @@ function declarationOf(some: Sample, project: Project, holder: Holder, place: nu
       }))
     : []
   const area = plots.length ? plots.reduce((sum, { zzmj }) => sum + zzmj, 0) : some.number(3, 60, 1)
-  const reached = project.sjzt === '0' ? earlyApprovals : approvals
-  const spzt = reached[(place + some.index) % reached.length]!
-  const handedIn = dayjs(project.btsbkssj).add(4 + some.index, 'day')
+  const possibleStates = project.sjzt === '0' ? earlyApprovals : approvals
+  const spzt = possibleStates[(place + some.index) % possibleStates.length]!
+  const submissionDate = dayjs(project.btsbkssj).add(4 + some.index, 'day')
   return {
     id: some.id,
     xmid: project.id,
@@ -168,9 +174,9 @@ function declarationOf(some: Sample, project: Project, holder: Holder, place: nu
     bzxx: project.dkglFlag ? '其中一块靠近水渠，早稻收割后接着种晚稻。' : '',
     brclUrl: '/images/papers/signature.svg',
     spzt,
-    tjrq: handedIn.format('YYYY-MM-DD 10:20:00'),
+    tjrq: submissionDate.format('YYYY-MM-DD 10:20:00'),
     btffje: Math.round(area * project.rate),
-    btffsj: spzt === '10' ? handedIn.add(40, 'day').format('YYYY-MM-DD 15:00:00') : '',
+    btffsj: spzt === '10' ? submissionDate.add(40, 'day').format('YYYY-MM-DD 15:00:00') : '',
   }
 }
 
@@ -178,10 +184,12 @@ function declarationOf(some: Sample, project: Project, holder: Holder, place: nu
  * The certified accounts have declared for all projects that are over, and one of them for an open one. Their
  * neighbours have declared for all projects that have started.
  */
-const own = registrations.filter(({ userId, shzt }) => userId && shzt === '1')
+const accountHolders = registrations.filter(({ userId, shzt }) => userId && shzt === '1')
 export const declarations = projects.flatMap((project, place) => {
   if (project.sjzt === '2') return []
-  const holders = own.filter((_, index) => project.sjzt === '1' || (place === 4 && index === 1))
+  const holders = accountHolders.filter(
+    (_, index) => project.sjzt === '1' || (place === 4 && index === 1),
+  )
   return samples(`declaration ${project.id}`, holders.length + (place % 3 ? 5 : 14), (some) => {
     const neighbour = {
       userId: '',
@@ -190,6 +198,6 @@ export const declarations = projects.flatMap((project, place) => {
       lxdh: some.phone(),
       xzqh: some.village.code,
     }
-    return declarationOf(some, project, holders[some.index] ?? neighbour, place)
+    return createDeclaration(some, project, holders[some.index] ?? neighbour, place)
   })
 })

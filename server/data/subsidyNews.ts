@@ -1,4 +1,4 @@
-import { keepFile } from '../core/storedFiles'
+import { storeFile } from '../core/storedFiles'
 import { dictionary } from './dictionaries'
 import { samplePdf } from './samplePdf'
 import { samples } from './samples'
@@ -25,22 +25,22 @@ const titles: Record<string, string[]> = {
   ZZBT_NEWS_BSZN: ['申报前要准备哪些材料', '现场照片怎么拍才算合格', '审核被退回后怎么办'],
 }
 
-const lists = ['补贴发放名单.pdf', '申报材料清单.pdf']
-for (const name of lists)
-  keepFile(
+const attachmentNames = ['补贴发放名单.pdf', '申报材料清单.pdf']
+for (const name of attachmentNames)
+  storeFile(
     name,
     samplePdf(name.replace('.pdf', ''), ['萱浦乡', '以上信息如有异议，请在七日内反映。']),
   )
-const fileAddress = (name: string) => `/portal/api/mh/file/showFile/${encodeURIComponent(name)}`
+const fileUrl = (name: string) => `/portal/api/mh/file/showFile/${encodeURIComponent(name)}`
 
-const article = (title: string, photo: string) => `
+const articleHtml = (title: string, photo: string) => `
 <p>${title}。各村申报点工作日照常开放，也可以在手机上办理。</p>
 <p><img src="${photo}" style="width:900px" /></p>
 <p>申报前请先核对地块编码和种植面积，现场照片至少拍一张远景、一张近景。&nbsp;审核和公示结束后，补贴直接打到一卡通。</p>
 <table><tr><th>环节</th><th>办理时间</th></tr><tr><td>村级审核</td><td>5个工作日</td></tr><tr><td>镇级公示</td><td>7天</td></tr><tr><td>县级审核</td><td>10个工作日</td></tr></table>
 <p>有疑问请到村部咨询，或拨打乡镇农业服务中心电话。</p>`
 
-const regions = ['43000000000000', '43010000000000', '43010000000000', '43020000000000']
+const regionCodes = ['43000000000000', '43010000000000', '43010000000000', '43020000000000']
 
 export const subsidyNews = dictionary('种植补贴新闻资讯分类').flatMap(({ dictCode }) =>
   samples(`subsidy news ${dictCode}`, 17, (some) => {
@@ -57,11 +57,11 @@ export const subsidyNews = dictionary('种植补贴新闻资讯分类').flatMap(
       cover: some.index % 4 === 3 ? '' : photo,
       createTime: some.time(),
       publishTime: some.time(),
-      xzqh: regions[some.index % regions.length]!,
-      content: JSON.stringify(article(title, photo)),
-      fjUrl: lists
+      xzqh: regionCodes[some.index % regionCodes.length]!,
+      content: JSON.stringify(articleHtml(title, photo)),
+      fjUrl: attachmentNames
         .slice(0, some.index % 3)
-        .map(fileAddress)
+        .map(fileUrl)
         .join(),
     }
   }),

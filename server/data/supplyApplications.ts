@@ -1,10 +1,10 @@
-import { keepFile } from '../core/storedFiles'
-import { marks } from './recordMarks'
+import { storeFile } from '../core/storedFiles'
+import { createMarkStore } from './recordMarks'
 import { samplePdf } from './samplePdf'
 import { projects } from './trades'
 
 /** Users' applications for projects without bidding. */
-export const supplyRegistrations = marks('supply', projects)
+export const supplyRegistrations = createMarkStore('supply', projects)
 
 /** Documents that an applicant submits. A name contains the whole path of a kind; its last part is the kind itself. */
 export const materialKinds = [
@@ -31,8 +31,8 @@ const contract = '农村产权流转交易合同（2025年第18号）.pdf'
 const request = '受让申请表.pdf'
 
 /** Stores the documents of traded projects, and returns their names. */
-export function keepPapers() {
+export function storeDocuments() {
   for (const name of [contract, request])
-    keepFile(name, samplePdf(name.replace('.pdf', ''), ['双方已签字盖章，原件存交易中心。']))
+    storeFile(name, samplePdf(name.replace('.pdf', ''), ['双方已签字盖章，原件存交易中心。']))
   return { contract, request }
 }

@@ -19,67 +19,68 @@ const offers = [
 ] as const
 
 /** Codes of the transfer modes. Some requests use 2 for all modes without bidding. */
-const ways = { bidding: 1, listing: 2, negotiation: 3, procurement: 5 }
-type Way = keyof typeof ways
-const modes = { bidding: '公开竞价', listing: '公开挂牌', negotiation: '公开协商' }
-const turns: Way[] = [
+const modeCodes = { bidding: 1, listing: 2, negotiation: 3, procurement: 5 }
+type TransferMode = keyof typeof modeCodes
+const modeNames = { bidding: '公开竞价', listing: '公开挂牌', negotiation: '公开协商' }
+const modeRotation: TransferMode[] = [
   ...(['bidding', 'listing', 'bidding', 'negotiation'] as const),
   ...(['bidding', 'listing', 'procurement', 'listing'] as const),
 ]
 
-function project(some: Sample) {
-  const way = turns[some.index % turns.length]!
+function createProject(some: Sample) {
+  const transferMode = modeRotation[some.index % modeRotation.length]!
   return {
     ...some.spot,
     id: some.id,
-    xmid: `${way === 'procurement' ? 'C' : 'T'}${some.time('YYYY')}${String(some.index + 1).padStart(5, '0')}`,
-    lzjyfs: ways[way],
+    xmid: `${transferMode === 'procurement' ? 'C' : 'T'}${some.time('YYYY')}${String(some.index + 1).padStart(5, '0')}`,
+    lzjyfs: modeCodes[transferMode],
     xzqh: some.spot.regionCode,
     xzqhText: some.address,
     xian: regionPath(some.spot.regionCode)[2]!.name,
     wgrs: some.number(0, 900),
     views: some.number(0, 900),
     fbsj: some.time(),
-    ...(way === 'procurement' ? purchase(some) : offer(some, way)),
+    ...(transferMode === 'procurement' ? createPurchase(some) : createOffer(some, transferMode)),
   }
 }
 
-const purchase = (some: Sample) => ({
+const createPurchase = (some: Sample) => ({
   jtcqlx: 8,
   xmmc: `${some.village.name}机耕道硬化工程采购`,
   cgfs: dictEntry('招标采购方式', some.pick(['公开招标', '竞争性磋商', '询价采购'])).dictCode,
   bXmtp: some.photos('photos/village').join(),
 })
 
-function offer(some: Sample, way: keyof typeof modes) {
-  const turn = Math.floor((some.index * 3) / 8) % offers.length
-  const [jtcqlx, variety, words, usual, unit, largest, areaUnit, picture] = offers[turn]!
+function createOffer(some: Sample, way: keyof typeof modeNames) {
+  const offerIndex = Math.floor((some.index * 3) / 8) % offers.length
+  const [jtcqlx, variety, titleText, usualPrice, unit, largestArea, areaUnit, picture] =
+    offers[offerIndex]!
   const { id: varietyId, parentId, parentName } = dictEntry('品种', variety)
-  const openPrice = way === 'negotiation'
+  const isNegotiable = way === 'negotiation'
   const row = {
     jtcqlx,
-    xmmc: `${some.village.name}${words}${some.often(0.12) ? '（含机耕道、蓄水池及管理用房，整体打包）' : ''}`,
+    xmmc: `${some.village.name}${titleText}${some.often(0.12) ? '（含机耕道、蓄水池及管理用房，整体打包）' : ''}`,
     jypz: parentId,
     jypzText: parentName,
     varietyId,
     // For greenhouses, this code makes the app hide the tables of details.
     twolx: variety === '温室大棚' ? '2' : varietyId,
     twolxText: variety,
-    jyfs: dictEntry('转让方式', modes[way]).dictCode,
-    jyfsText: modes[way],
-    zmj: some.number(largest / 20, largest, 1),
+    jyfs: dictEntry('转让方式', modeNames[way]).dictCode,
+    jyfsText: modeNames[way],
+    zmj: some.number(largestArea / 20, largestArea, 1),
     zmjUnitText: some.often(0.8) ? areaUnit : '',
-    gpdj: openPrice ? '面议' : Math.round(usual * some.number(0.8, 1.4, 2)),
-    tdjydwText: openPrice ? '面议' : unit,
+    gpdj: isNegotiable ? '面议' : Math.round(usualPrice * some.number(0.8, 1.4, 2)),
+    tdjydwText: isNegotiable ? '面议' : unit,
     xzzt: way === 'bidding' ? '' : some.pick([1, 1, 1, 2, 6]),
     bXmtp: some.photos(`photos/${picture}`, some.pick([0, 1, 1, 2, 3, 4])).join(),
   }
   // The hall shows the largest projects first, so these are still available.
-  const isLarge = row.zmj > largest * 0.8
+  const isLarge = row.zmj > largestArea * 0.8
   return { ...row, xzzt: row.xzzt && isLarge ? 1 : row.xzzt }
 }
 
 /** Property-rights projects of every transfer mode. Newest first. */
-export const projects = samples('trade', 400, project)
+export const projects = samples('trade', 400, createProject)
 
 export type SampleProject = (typeof projects)[number]

@@ -1,36 +1,36 @@
-import { between, chance, pick } from './chance'
 import { dictionary } from './dictionaries'
 import { regionByCode, regionPath } from './regionsSamples'
+import { pick, randomBetween, seededRandom } from './seededRandom'
 import type { SampleProject } from './trades'
 
 /** Returns the details of a project that its list row lacks. They depend on the kind of property. */
-export function factsOf(project: SampleProject) {
+export function getProjectDetails(project: SampleProject) {
   const { id, regionCode, jtcqlx, jd, wd } = project
   const village = regionByCode(regionCode)!
   const turn = Number(id.slice(-3))
-  const code = (name: string) => {
+  const randomCode = (name: string) => {
     // Some fields were left empty.
-    if (chance('gap', name, id) < 0.06) return ''
+    if (seededRandom('gap', name, id) < 0.06) return ''
     return pick(dictionary(name), 'code', name, id).dictCode
   }
-  const number = (low: number, high: number, name: string) =>
-    Math.round(between(low, high, name, id))
-  const yes = (name: string) => String(Math.round(chance(name, id)))
+  const randomNumber = (low: number, high: number, name: string) =>
+    Math.round(randomBetween(low, high, name, id))
+  const randomFlag = (name: string) => String(Math.round(seededRandom(name, id)))
 
   const party = {
     publisher: `${regionPath(regionCode)[3]!.name}${village.name}股份经济合作社`,
-    socialUniformCode: `N2430${String(number(1e8, 9e8, 'credit'))}MF${number(10, 99, 'check')}`,
+    socialUniformCode: `N2430${String(randomNumber(1e8, 9e8, 'credit'))}MF${randomNumber(10, 99, 'check')}`,
     xmlxr: pick(['乔治平', '田秀兰', '谷长河'], id),
-    lxdh: `1380000${String(number(0, 9999, 'phone')).padStart(4, '0')}`,
+    lxdh: `1380000${String(randomNumber(0, 9999, 'phone')).padStart(4, '0')}`,
     lcfid: `16${id.slice(2)}`,
-    xxdz: `${project.xzqhText}${number(1, 12, 'group')}组`,
+    xxdz: `${project.xzqhText}${randomNumber(1, 12, 'group')}组`,
     // Older records have an address, but no position.
     ...(turn % 11 === 5 ? { jd: '', wd: '' } : { jd, wd }),
     jzd: turn % 4 === 1 ? boundaryOf(project) : '',
     bXmsp: turn % 12 === 4 ? '/images/project-plenta/homeVideo.m4v?name=plot.mp4' : '',
   }
-  const offered = {
-    sqzrnx: number(3, 20, 'years'),
+  const offerFields = {
+    sqzrnx: randomNumber(3, 20, 'years'),
     sfcf: '1',
     yxxzq: String(1 + (turn % 2)),
     xzms: '权属清晰，四至界线明确，现由村集体统一管护，随时可以交付。',
@@ -43,100 +43,100 @@ export function factsOf(project: SampleProject) {
     syqr: party.publisher,
     qtqlr: '无',
     mqyt: pick(['闲置', '种植水稻', '仓储'], 'use', id),
-    ghyt: code('规划用途'),
+    ghyt: randomCode('规划用途'),
   }
-  const site = {
+  const siteFields = {
     ...Object.fromEntries(
       'jcjl gsjl gtjl tljl gdjl provinceJl xjgljl xzgljl villageJl'
         .split(' ')
         .map((field) => [field, pick(dictionary('交通信息'), field, id).dictCode]),
     ),
-    gjqk: yes('bus'),
-    lmlx: code('路面类型'),
-    gchd: code('耕层厚度'),
-    trzd: code('土壤质地'),
-    trjg: code('土壤结构'),
-    ggsy: code('灌溉水源'),
-    khnl: code('防洪排涝能力'),
-    tdpxcd: code('土地平整程度'),
-    tdfl: code('防洪排涝能力'),
-    sjd: code('pH'),
-    hdl: code('全氮'),
-    tryxl: code('有效磷'),
-    trsxj: code('速效钾'),
-    yjz: code('有机质'),
-    trrz: code('土壤容重'),
-    trWrzt: code('土壤污染状态'),
-    trYzhcd: code('土壤盐渍化程度'),
-    zwfgd: code('植被覆盖度'),
-    gs: code('供水'),
+    gjqk: randomFlag('bus'),
+    lmlx: randomCode('路面类型'),
+    gchd: randomCode('耕层厚度'),
+    trzd: randomCode('土壤质地'),
+    trjg: randomCode('土壤结构'),
+    ggsy: randomCode('灌溉水源'),
+    khnl: randomCode('防洪排涝能力'),
+    tdpxcd: randomCode('土地平整程度'),
+    tdfl: randomCode('防洪排涝能力'),
+    sjd: randomCode('pH'),
+    hdl: randomCode('全氮'),
+    tryxl: randomCode('有效磷'),
+    trsxj: randomCode('速效钾'),
+    yjz: randomCode('有机质'),
+    trrz: randomCode('土壤容重'),
+    trWrzt: randomCode('土壤污染状态'),
+    trYzhcd: randomCode('土壤盐渍化程度'),
+    zwfgd: randomCode('植被覆盖度'),
+    gs: randomCode('供水'),
     gd: '1',
     wl: '1',
-    jxhcd: code('机械化程度'),
-    weatherType: code('气候类型'),
-    sunlightDuration: number(1500, 1900, 'sun'),
-    sunlightRate: number(36, 44, 'sunlight'),
+    jxhcd: randomCode('机械化程度'),
+    weatherType: randomCode('气候类型'),
+    sunlightDuration: randomNumber(1500, 1900, 'sun'),
+    sunlightRate: randomNumber(36, 44, 'sunlight'),
     wdAverage: 17.2,
-    wsqAverage: number(260, 290, 'frost'),
-    jylAverage: number(1300, 1600, 'rain'),
+    wsqAverage: randomNumber(260, 290, 'frost'),
+    jylAverage: randomNumber(1300, 1600, 'rain'),
     ...Object.fromEntries(
       'sfjbnt sfgbznt sflq sfyggg sfjf ssyh nySubsidy mySubsidy dkSubsidy zdsgjzc'
         .split(' ')
-        .map((field) => [field, field === 'sfjf' ? '0' : yes(field)]),
+        .map((field) => [field, field === 'sfjf' ? '0' : randomFlag(field)]),
     ),
-    gdzlpj: code('耕地质量评价'),
+    gdzlpj: randomCode('耕地质量评价'),
     cyghsj: '优质稻产业带核心区',
   }
-  const ofKind = {
-    1: site,
+  const kindFields = {
+    1: siteFields,
     2: {
-      bdlx: code('林权标的类型'),
+      bdlx: randomCode('林权标的类型'),
       qzlx: pick(dictionary('林权项目权证类型'), id).id,
-      bdcssl: number(1, 9, 'plots'),
+      bdcssl: randomNumber(1, 9, 'plots'),
       lqZysz: pick(['油茶', '楠竹', '杉木'], 'tree', id),
-      lqZlnf: number(1998, 2018, 'planted'),
-      lqLz: code('林种'),
-      lqZsLmmd: `${number(60, 160, 'density')}株/亩`,
+      lqZlnf: randomNumber(1998, 2018, 'planted'),
+      lqLz: randomCode('林种'),
+      lqZsLmmd: `${randomNumber(60, 160, 'density')}株/亩`,
       lqGylSpl: turn % 3 ? 2 : 1,
       lqRglTrl: turn % 2 ? 1 : 2,
     },
     3: {
-      ...site,
-      bdlx: code('宅基地标的类型'),
+      ...siteFields,
+      bdlx: randomCode('宅基地标的类型'),
       qzlx: pick(dictionary('宅基地权证类型'), id).id,
-      fwlx: code('房屋类型'),
-      fwjg: code('房屋结构'),
-      jzmj: number(90, 240, 'floor'),
+      fwlx: randomCode('房屋类型'),
+      fwjg: randomCode('房屋结构'),
+      jzmj: randomNumber(90, 240, 'floor'),
     },
     4: {
-      bdlx: code('农村集体经营性资产标的类型'),
-      zcyz: number(80_000, 900_000, 'value'),
+      bdlx: randomCode('农村集体经营性资产标的类型'),
+      zcyz: randomNumber(80_000, 900_000, 'value'),
       zcmc: 'twolxText' in project ? project.twolxText : '',
       zcbh: `ZC${id.slice(-6)}`,
     },
     8: {
       procurementEntityName: `${village.name}村民委员会`,
       legalRepresentative: party.xmlxr,
-      organizationForm: code('招标组织形式'),
+      organizationForm: randomCode('招标组织形式'),
       administrativeSupervisionDepartment: '岚浦市丰禾工程咨询有限公司',
       supervisionResponsiblePhone: '程先生 13800000077',
     },
   }[jtcqlx as 1 | 2 | 3 | 4 | 8]
-  return { ...party, ...offered, ...ofKind }
+  return { ...party, ...offerFields, ...kindFields }
 }
 
 /** Returns the outline of a plot about two hundred metres wide, around the project's position. */
-export const ringOf = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 'id'>) =>
+export const createOutline = ({ jd, wd, id }: Pick<SampleProject, 'jd' | 'wd' | 'id'>) =>
   [0, 60, 130, 190, 250, 310].map((angle) => {
-    const reach = between(0.0006, 0.0012, 'corner', id, angle)
-    const turned = (angle * Math.PI) / 180
-    return [jd + reach * Math.cos(turned), wd + reach * Math.sin(turned)].map((degrees) =>
+    const radius = randomBetween(0.0006, 0.0012, 'corner', id, angle)
+    const radians = (angle * Math.PI) / 180
+    return [jd + radius * Math.cos(radians), wd + radius * Math.sin(radians)].map((degrees) =>
       Number(degrees.toFixed(6)),
     ) as [number, number]
   })
 
 /** Returns a boundary as the text in older records, latitude first. */
 const boundaryOf = (project: SampleProject) =>
-  ringOf(project)
+  createOutline(project)
     .map(([lon, lat]) => `${lat}:${lon}`)
     .join(';')

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
-import { inProject } from '../core/inProject'
-import { keepFile } from '../core/storedFiles'
+import { projectPath } from '../core/projectPath'
+import { storeFile } from '../core/storedFiles'
 import { biddings } from './biddings'
-import { certificateNumber, isAttested } from './dealCertificates'
+import { certificateNumber, hasCertificate } from './dealCertificates'
 import { samplePdf } from './samplePdf'
 import { projects, type SampleProject } from './trades'
 
@@ -13,30 +13,30 @@ const attachments = [
   '流转合同范本.doc',
   '地块航拍.mp4',
 ]
-const film = inProject('server/data/homeVideo/homeVideo.m4v')
+const videoPath = projectPath('server/data/homeVideo/homeVideo.m4v')
 
 /** Returns a text as RTF, the only word processor format that is easy to write by hand. */
-const wordText = (text: string) =>
+const toRtf = (text: string) =>
   Buffer.from(`{\\rtf1 ${[...text].map((each) => `\\u${each.charCodeAt(0)}?`).join('')}}`)
 
 /** Stores the attachments of notices. Some names contain characters that must be encoded in a URL. */
-export function keepAttachments() {
+export function storeAttachments() {
   for (const name of attachments.filter((name) => name.endsWith('.pdf')))
-    keepFile(
+    storeFile(
       name,
       samplePdf(name.replace('.pdf', ''), [
         '请如实填写，并在报名截止前上传。',
         '如有疑问，请联系项目联系人。',
       ]),
     )
-  keepFile('流转合同范本.doc', wordText('甲方（转出方）、乙方（受让方）自愿签订本合同。'))
-  keepFile('地块航拍.mp4', readFileSync(film))
+  storeFile('流转合同范本.doc', toRtf('甲方（转出方）、乙方（受让方）自愿签订本合同。'))
+  storeFile('地块航拍.mp4', readFileSync(videoPath))
 }
 
 /** Returns the category of a notice (`lx`): 1 for a bidding, 2 for a listing, 4 for a procurement. */
 const categoryOf = ({ lzjyfs }: SampleProject) => ({ 1: '1', 5: '4' })[lzjyfs] ?? '2'
 
-const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
+const noticeHtml = ({ xmmc, xmid, xzqhText }: SampleProject) => `
 <p>受转让方委托，现对“${xmmc}”进行公开交易，有关事项公告如下。</p>
 <p><strong>一、项目概况</strong></p>
 <p>项目编号：${xmid}；坐落：${xzqhText}。意向受让方可在公告期内到现场查看，由村委会安排专人带看。</p>
@@ -48,7 +48,7 @@ const body = ({ xmmc, xmid, xzqhText }: SampleProject) => `
 <p><strong>四、违约责任</strong></p>
 <p>受让方无正当理由不签订合同的，保证金不予退还。</p>`
 
-const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
+const createNotice = (project: SampleProject, index: number, jpid?: string) => ({
   id: `17${project.id.slice(2)}`,
   glid: project.id,
   tdjyqId: project.id,
@@ -70,7 +70,7 @@ const noticeOf = (project: SampleProject, index: number, jpid?: string) => ({
   llcs: project.views,
   // Some notices have no picture of their own.
   fmimg: index % 4 ? project.bXmtp.split(',')[0]! : '',
-  nr: index % 9 === 5 ? '公告内容待发布。' : body(project),
+  nr: index % 9 === 5 ? '公告内容待发布。' : noticeHtml(project),
   fileName: attachments.slice(0, index % 4).join(),
 })
 
@@ -78,8 +78,8 @@ const jpidOf = (project: SampleProject) =>
   biddings.find((bidding) => bidding.project === project)?.jpid
 
 /** Returns the notice of a deal, with the number of the certificate that users can look up. */
-const dealOf = (project: SampleProject, index: number) => ({
-  ...noticeOf(project, index, jpidOf(project)),
+const createDealNotice = (project: SampleProject, index: number) => ({
+  ...createNotice(project, index, jpidOf(project)),
   id: `15${project.id.slice(2)}`,
   gglx: '2',
   ggmc: `${project.xmmc}成交公告`,
@@ -95,9 +95,9 @@ const dealOf = (project: SampleProject, index: number) => ({
 
 /** Each project has a notice, a few still without a text. Traded projects have a second one. */
 export const notices = [
-  ...projects.map((project, index) => noticeOf(project, index, jpidOf(project))),
-  ...projects.filter(isAttested).map(dealOf),
+  ...projects.map((project, index) => createNotice(project, index, jpidOf(project))),
+  ...projects.filter(hasCertificate).map(createDealNotice),
 ]
 
 export const addNotice = (project: SampleProject, jpid: string) =>
-  notices.unshift(noticeOf(project, 1, jpid))
+  notices.unshift(createNotice(project, 1, jpid))

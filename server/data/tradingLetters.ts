@@ -2,7 +2,7 @@ import { regionPath } from './regionsSamples'
 import { type Sample, samples } from './samples'
 
 /** Title, text and answer, by type of letter. */
-const words = {
+const letterTexts = {
   1: [
     [
       '建议竞价前多安排一次现场看地',
@@ -51,11 +51,11 @@ const words = {
   ],
 } as const
 
-function letter(some: Sample) {
+function createLetter(some: Sample) {
   const lx = String((some.index % 3) + 1) as '1' | '2' | '3'
-  const about: readonly (readonly [string, string, string])[] = words[lx]
-  const [bt, nr, answer] = about[Math.floor(some.index / 3) % about.length]!
-  const answered = some.often(0.7)
+  const typeTexts: readonly (readonly [string, string, string])[] = letterTexts[lx]
+  const [bt, nr, answer] = typeTexts[Math.floor(some.index / 3) % typeTexts.length]!
+  const isAnswered = some.often(0.7)
   const isOpen = some.often(0.8)
   return {
     id: some.id,
@@ -70,16 +70,16 @@ function letter(some: Sample) {
     sfgk: isOpen ? '1' : '2',
     sfgkb: isOpen ? '1' : '0',
     createTime: some.time(),
-    zt: answered ? '1' : '0',
-    replyUser: answered ? '交易中心客服' : '',
-    replyTime: answered ? some.day(-some.index * 0.29, 'YYYY-MM-DD HH:mm:ss') : '',
-    hfrn: answered ? answer : '',
+    zt: isAnswered ? '1' : '0',
+    replyUser: isAnswered ? '交易中心客服' : '',
+    replyTime: isAnswered ? some.day(-some.index * 0.29, 'YYYY-MM-DD HH:mm:ss') : '',
+    hfrn: isAnswered ? answer : '',
     fj: some.often(0.2) ? '报名申请表.pdf' : '',
-    fj2: answered && some.often(0.3) ? '流转合同范本.doc' : '',
+    fj2: isAnswered && some.often(0.3) ? '流转合同范本.doc' : '',
   }
 }
 
 /** Letters to the trading platform. Each sample account has written some. */
-export const tradingLetters = samples('trading letter', 240, letter)
+export const tradingLetters = samples('trading letter', 240, createLetter)
 
 export type SampleLetter = (typeof tradingLetters)[number]

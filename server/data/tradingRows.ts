@@ -5,17 +5,17 @@ import { projects, type SampleProject } from './trades'
 /** Returns the bids of a bidding, best first. */
 export const bidsIn = (bidding: SampleBidding) => bids.filter(({ jpid }) => jpid === bidding.jpid)
 
-const awarded = ['定标审核中', '已成交']
+const awardedStates = ['定标审核中', '已成交']
 
 /** Returns the id of the winner; empty until the winner is certain. */
 export function winnerOf(bidding: SampleBidding) {
-  if (!awarded.includes(bidding.state)) return ''
+  if (!awardedStates.includes(bidding.state)) return ''
   return bidding.winner ?? bidsIn(bidding)[0]?.userid ?? ''
 }
 
 /** Returns a bidding as sent to lists and pages. */
-export function termsOf(bidding: SampleBidding) {
-  const best = bidsIn(bidding)[0]?.dqjpjg
+export function toPublicBidding(bidding: SampleBidding) {
+  const bestPrice = bidsIn(bidding)[0]?.dqjpjg
   // Users see no prices of others until a sealed bidding has ended.
   const isSealed = bidding.jpfs === '3' && bidding.state === '竞价中'
   return {
@@ -25,8 +25,8 @@ export function termsOf(bidding: SampleBidding) {
     winner: undefined,
     limit: undefined,
     delaySeconds: undefined,
-    dqjpjg: isSealed ? undefined : best,
-    cjjg: bidding.state === '已成交' ? best : '',
+    dqjpjg: isSealed ? undefined : bestPrice,
+    cjjg: bidding.state === '已成交' ? bestPrice : '',
     cjUserid: winnerOf(bidding),
   }
 }
@@ -34,7 +34,7 @@ export function termsOf(bidding: SampleBidding) {
 function rowOf(project: SampleProject) {
   const bidding = biddings.find((bidding) => bidding.project === project)
   const bmrnums = registrations.filter(({ jpid }) => jpid === bidding?.jpid).length
-  return { ...project, ...(bidding && termsOf(bidding)), bmrnums }
+  return { ...project, ...(bidding && toPublicBidding(bidding)), bmrnums }
 }
 
 /** Projects as the lists show them. */

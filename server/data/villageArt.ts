@@ -1,4 +1,4 @@
-import { scene } from './placesScenery'
+import { drawLandscape } from './placesScenery'
 
 /** Landscapes for the types of village plans: file name, and word for the scenery. */
 const planScenes = {
@@ -13,14 +13,14 @@ const planScenes = {
 /** Pictures for village pages for which an icon isn't enough, such as those with text. */
 export const villageArt = {
   ...Object.fromEntries(
-    Object.entries(planScenes).map(([name, word]) => [`${name}.png`, scene(name, [word])]),
+    Object.entries(planScenes).map(([name, word]) => [`${name}.png`, drawLandscape(name, [word])]),
   ),
   'village-property.png': `
 <svg xmlns="http://www.w3.org/2000/svg" width="1500" height="304" viewBox="0 0 750 152"
   font-family="sans-serif" fill="#fff">
   <defs><linearGradient id="shade"><stop offset=".2" stop-color="#0b5a2a" stop-opacity=".86"/>
     <stop offset="1" stop-color="#0b5a2a" stop-opacity="0"/></linearGradient></defs>
-  <g transform="translate(0 -170)">${scene('trading', ['terraces'])}</g>
+  <g transform="translate(0 -170)">${drawLandscape('trading', ['terraces'])}</g>
   <rect width="750" height="152" fill="url(#shade)"/>
   <text x="40" y="72" font-size="38" font-weight="700">产权交易一张图</text>
   <text x="40" y="117" font-size="30">打开地图，看看哪些地可以流转 ›</text>

@@ -14,8 +14,8 @@ const duties = [
 ]
 
 /** Cadres of the villages. One in each village may have an account. */
-export const villageCadres = villages.flatMap((village, place) =>
-  samples(`cadre ${village.dictCode}`, place ? 3 : 12, (some) => {
+export const villageCadres = villages.flatMap((village, villageIndex) =>
+  samples(`cadre ${village.dictCode}`, villageIndex ? 3 : 12, (some) => {
     const posts = duties[some.index % kinds.length]!
     const official = some.index ? undefined : people.find((person) => isCadreOf(person, village))
     return {

@@ -1,4 +1,4 @@
-import { inEachVillage, paragraphs } from './villagePostsSamples'
+import { createVillageSamples, paragraphs } from './villagePostsSamples'
 
 /** Title, summary, subject of the cover, and URL of an external page. */
 const offers = [
@@ -19,21 +19,25 @@ const offers = [
   ['冷链分拣中心共建', '村集体出地，企业出设备，按股分红。', '', ''],
 ] as const
 
-export const villageInvestments = inEachVillage('village investment', [16, 3], (some, village) => {
-  const [title, summary, photo, urlLink] = offers[some.index % offers.length]!
-  return {
-    id: some.id,
-    villageId: village.id,
-    title,
-    phone: some.phone(),
-    publishTime: some.time(),
-    urlLink: urlLink as string,
-    abstractContent: summary,
-    cover: photo ? some.photos(`photos/${photo}`)[0]! : '',
-    content: paragraphs([
-      summary,
-      '<strong>合作方式</strong>：承租、入股或共同经营，均可面谈。',
-      '看现场请提前一天联系，村部派人陪同。',
-    ]),
-  }
-})
+export const villageInvestments = createVillageSamples(
+  'village investment',
+  [16, 3],
+  (some, village) => {
+    const [title, summary, photo, urlLink] = offers[some.index % offers.length]!
+    return {
+      id: some.id,
+      villageId: village.id,
+      title,
+      phone: some.phone(),
+      publishTime: some.time(),
+      urlLink: urlLink as string,
+      abstractContent: summary,
+      cover: photo ? some.photos(`photos/${photo}`)[0]! : '',
+      content: paragraphs([
+        summary,
+        '<strong>合作方式</strong>：承租、入股或共同经营，均可面谈。',
+        '看现场请提前一天联系，村部派人陪同。',
+      ]),
+    }
+  },
+)

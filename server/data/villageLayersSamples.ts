@@ -1,6 +1,6 @@
 import { dictionary } from './dictionaries'
-import { inEachVillage, paragraphs } from './villagePostsSamples'
-import { drawnIn } from './villageShapes'
+import { createVillageSamples, paragraphs } from './villagePostsSamples'
+import { createShapeJson } from './villageShapes'
 
 /** Plans by the kinds of "本村规划类型": name after that of the village, and description. */
 const plans: Record<string, readonly [name: string, about: string][]> = {
@@ -26,14 +26,14 @@ const plans: Record<string, readonly [name: string, about: string][]> = {
 const types = dictionary('本村规划类型').flatMap((kind) =>
   kind.children.map((type) => ({ kind, type })),
 )
-const lines = ['村道', '机耕道']
-const points = ['古树名木', '停车场', '卫生室']
+const lineTypes = ['村道', '机耕道']
+const pointTypes = ['古树名木', '停车场', '卫生室']
 
-export const villagePlans = inEachVillage('village plan', [150, 8], (some, village) => {
+export const villagePlans = createVillageSamples('village plan', [150, 8], (some, village) => {
   const { kind, type } = types[some.index % types.length]!
-  const [name, about] = some.pick(plans[type.label]!)
-  const introduction = paragraphs([about, '方案已经村民代表会议讨论通过，图纸在村部公开。'])
-  const drawn = lines.includes(type.label) ? 'LineString' : 'Polygon'
+  const [name, planSummary] = some.pick(plans[type.label]!)
+  const introduction = paragraphs([planSummary, '方案已经村民代表会议讨论通过，图纸在村部公开。'])
+  const shapeType = lineTypes.includes(type.label) ? 'LineString' : 'Polygon'
   return {
     id: some.id,
     villageId: village.id,
@@ -45,8 +45,8 @@ export const villagePlans = inEachVillage('village plan', [150, 8], (some, villa
     phone: some.often(0.8) ? some.phone() : '',
     url: some.often(0.4) ? some.photos('photos/village')[0]! : '',
     introduction,
-    introductionText: about,
-    mapData: drawnIn(village, some, points.includes(type.label) ? 'Point' : drawn),
+    introductionText: planSummary,
+    mapData: createShapeJson(village, some, pointTypes.includes(type.label) ? 'Point' : shapeType),
   }
 })
 
@@ -59,19 +59,23 @@ const homes = [
   ['竹林里', '三间木屋，离停车场两百米，行李有人接。'],
 ] as const
 
-export const villageHomestays = inEachVillage('village homestay', [80, 3], (some, village) => {
-  const [title, about] = homes[some.index % homes.length]!
-  return {
-    id: some.id,
-    villageId: village.id,
-    isUp: 1,
-    title,
-    htmlContent: `<p>${about}</p>`,
-    picture: some.often(0.75) ? some.photos('photos/house')[0]! : '',
-    someone: some.often(0.9) ? some.name() : '',
-    contact: some.often(0.9) ? some.phone() : '',
-    content: paragraphs([about, '请提前一天打电话订房，周末要早一些。']),
-    createTime: some.time(),
-    mapData: drawnIn(village, some, some.index % 2 ? 'Point' : 'Polygon'),
-  }
-})
+export const villageHomestays = createVillageSamples(
+  'village homestay',
+  [80, 3],
+  (some, village) => {
+    const [title, homestaySummary] = homes[some.index % homes.length]!
+    return {
+      id: some.id,
+      villageId: village.id,
+      isUp: 1,
+      title,
+      htmlContent: `<p>${homestaySummary}</p>`,
+      picture: some.often(0.75) ? some.photos('photos/house')[0]! : '',
+      someone: some.often(0.9) ? some.name() : '',
+      contact: some.often(0.9) ? some.phone() : '',
+      content: paragraphs([homestaySummary, '请提前一天打电话订房，周末要早一些。']),
+      createTime: some.time(),
+      mapData: createShapeJson(village, some, some.index % 2 ? 'Point' : 'Polygon'),
+    }
+  },
+)

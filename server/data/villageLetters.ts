@@ -2,7 +2,7 @@ import { people } from '../core/people'
 import { samples } from './samples'
 import { villageCadres } from './villageCadres'
 
-const words = [
+const letterTexts = [
   [
     '三组到水口的路灯坏了两盏，孩子晚自习回来看不清路，请安排人修一下。',
     '已联系电工，本周五前换好。',
@@ -22,9 +22,10 @@ const words = [
 /** Letters of residents. The official with an account has received several pages of them. */
 export const villageLetters = villageCadres.flatMap((cadre) =>
   samples(`letter ${cadre.id}`, cadre.userId ? 25 : 1, (some) => {
-    const [leftMessage, answer] = words[(some.index + Math.floor(some.index / 5)) % words.length]!
+    const [leftMessage, answer] =
+      letterTexts[(some.index + Math.floor(some.index / 5)) % letterTexts.length]!
     const writer = people[some.index % 5]!
-    const answered = some.index % 3 > 0
+    const isAnswered = some.index % 3 > 0
     return {
       id: some.id,
       villageId: cadre.villageId,
@@ -34,8 +35,8 @@ export const villageLetters = villageCadres.flatMap((cadre) =>
       leader: cadre.name,
       leaderId: cadre.id,
       leftMessage: leftMessage as string,
-      isAnswer: answered ? 1 : 0,
-      answerMessage: answered ? (answer as string) : '',
+      isAnswer: isAnswered ? 1 : 0,
+      answerMessage: isAnswered ? (answer as string) : '',
     }
   }),
 )

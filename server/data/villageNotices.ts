@@ -1,7 +1,7 @@
-import { inEachVillage, paragraphs } from './villagePostsSamples'
+import { createVillageSamples, paragraphs } from './villagePostsSamples'
 
 /** Title, subject of the photo, and text with HTML entities, as the platform's editor stores it. */
-const lines = [
+const noticeTexts = [
   [
     '关于开展春季森林防火巡查的通知',
     'forest',
@@ -19,14 +19,19 @@ const lines = [
   ['免费白内障筛查进村', '', '县人民医院的医生周六上午在村卫生室坐诊。'],
 ] as const
 
-const escaped = (html: string) => html.replaceAll('<', '&lt;').replaceAll('>', '&gt;')
-const written = (text: string) => text.replace(/&\w+;/g, (name) => signs[name] ?? '')
-const signs: Partial<Record<string, string>> = { '&ldquo;': '“', '&rdquo;': '”', '&mdash;': '—' }
+const escapeHtml = (html: string) => html.replaceAll('<', '&lt;').replaceAll('>', '&gt;')
+const decodeEntities = (text: string) =>
+  text.replace(/&\w+;/g, (name) => entityCharacters[name] ?? '')
+const entityCharacters: Partial<Record<string, string>> = {
+  '&ldquo;': '“',
+  '&rdquo;': '”',
+  '&mdash;': '—',
+}
 
-export const villageNotices = inEachVillage('village notice', [24, 4], (some, village) => {
-  const [title, photo, text] = lines[some.index % lines.length]!
+export const villageNotices = createVillageSamples('village notice', [24, 4], (some, village) => {
+  const [title, photo, text] = noticeTexts[some.index % noticeTexts.length]!
   const content = paragraphs([
-    written(text),
+    decodeEntities(text),
     `请互相转告。${village.name}村民委员会`,
     ...(some.index % 7 === 3
       ? ['<table><tr><th>组别</th><th>日期</th></tr><tr><td>一组</td><td>9月18日</td></tr></table>']
@@ -37,8 +42,8 @@ export const villageNotices = inEachVillage('village notice', [24, 4], (some, vi
     villageId: village.id,
     /** 0: withdrawn. */
     isUp: some.index % 6 === 5 ? 0 : 1,
-    title: written(title),
-    htmlContent: escaped(`<p>${text}</p>`),
+    title: decodeEntities(title),
+    htmlContent: escapeHtml(`<p>${text}</p>`),
     photoList: photo ? some.photos(`photos/${photo}`) : [],
     content,
     createTime: some.index % 5 === 4 ? '' : some.time(),

@@ -1,18 +1,20 @@
 import { people } from '../core/people'
 import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
-import { drawnIn } from './villageShapes'
+import { createShapeJson } from './villageShapes'
 import { type SampleVillage, villages } from './villagesSamples'
 
 /** Creates sample records for the villages: many for the first one, a few for the others, none for the last one. */
-export function inEachVillage<Row>(
+export function createVillageSamples<Row>(
   kind: string,
   [plenty, most]: [number, number],
   make: (some: Sample, village: SampleVillage) => Row,
 ) {
-  const countOf = (village: SampleVillage, place: number) => {
-    if (!place) return plenty
-    return place === villages.length - 1 ? 0 : 1 + (Number(village.dictCode.slice(6, 12)) % most)
+  const countOf = (village: SampleVillage, villageIndex: number) => {
+    if (!villageIndex) return plenty
+    return villageIndex === villages.length - 1
+      ? 0
+      : 1 + (Number(village.dictCode.slice(6, 12)) % most)
   }
   return villages.flatMap((village, place) =>
     samples(`${kind} ${village.dictCode}`, countOf(village, place), (some) => make(some, village)),
@@ -100,7 +102,7 @@ const newsLines = [
 
 export const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('')
 
-export const villageNews = inEachVillage('village news', [20, 6], (some, village) => {
+export const villageNews = createVillageSamples('village news', [20, 6], (some, village) => {
   const [kind, title, photo, summary] = newsLines[some.index % newsLines.length]!
   const photoList = photo ? some.photos(`photos/${photo}`) : []
   return {
@@ -159,8 +161,8 @@ const supplyLines = [
   ['0', '农产品', '畜禽', '散养土鸡三十只', '都在林子里跑，八个月以上，现抓现称。'],
 ] as const
 
-export const villageSupplies = inEachVillage('village supply', [24, 5], (some, village) => {
-  const [provide, first, second, supplyTitle, content] =
+export const villageSupplies = createVillageSamples('village supply', [24, 5], (some, village) => {
+  const [provide, firstClass, secondClass, supplyTitle, content] =
     supplyLines[some.index % supplyLines.length]!
   const codeOf = (label: string) => dictEntry('供需分类', label).dictCode
   return {
@@ -175,10 +177,10 @@ export const villageSupplies = inEachVillage('village supply', [24, 5], (some, v
       some.index % 6 === 4
         ? ''
         : JSON.stringify({
-            firstLabel: first,
-            secondLabel: second,
-            firstCode: codeOf(first),
-            secondCode: codeOf(second),
+            firstLabel: firstClass,
+            secondLabel: secondClass,
+            firstCode: codeOf(firstClass),
+            secondCode: codeOf(secondClass),
           }),
     publisher: some.name(),
     contact: some.phone(),
@@ -202,7 +204,7 @@ const sights: Record<string, readonly string[]> = {
 }
 const sightKinds = dictionary('乡村文旅类型')
 
-export const villageCultures = inEachVillage('village culture', [44, 5], (some, village) => {
+export const villageCultures = createVillageSamples('village culture', [44, 5], (some, village) => {
   const { label, dictCode } = sightKinds[some.index % sightKinds.length]!
   const name = some.pick(sights[label]!)
   const summary = `${village.name}的${name}，步行就能到，全年开放。`
@@ -218,6 +220,6 @@ export const villageCultures = inEachVillage('village culture', [44, 5], (some, 
     contact: some.phone(),
     content: paragraphs([summary, '进村后跟着路牌走，停车免费。']),
     createTime: some.time(),
-    mapData: drawnIn(village, some, some.index % 3 ? 'Polygon' : 'Point'),
+    mapData: createShapeJson(village, some, some.index % 3 ? 'Polygon' : 'Point'),
   }
 })

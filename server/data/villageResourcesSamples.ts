@@ -1,6 +1,6 @@
 import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
-import { ringOf } from './tradesFacts'
+import { createOutline } from './tradesFacts'
 
 /** Resources of villages: variety, name after that of the village, largest amount, unit, and subject of the photos. */
 const kinds = [
@@ -18,10 +18,10 @@ const kinds = [
 ] as const
 
 /** States in which someone uses the resource, with or without a contract. */
-const inUse = ['已出租', '集体使用', '免费借用', '被侵占']
+const usedStates = ['已出租', '集体使用', '免费借用', '被侵占']
 
 function outlineOf(place: Sample['spot'], id: string) {
-  const ring = ringOf({ ...place, id })
+  const ring = createOutline({ ...place, id })
   const geometry = { coordinates: [[...ring, ring[0]]], type: 'Polygon' }
   return JSON.stringify({
     features: [{ geometry, type: 'Feature' }],
@@ -29,41 +29,43 @@ function outlineOf(place: Sample['spot'], id: string) {
   })
 }
 
-function resource(some: Sample) {
-  const [variety, words, largest, unit, photo] = kinds[some.index % kinds.length]!
-  const parts = dictionary('产权资源品种').flatMap(({ children }) => children)
-  const part = parts.find(({ label }) => label === variety)!
-  const group = dictionary('产权资源数量单位').find(({ dictCode }) => dictCode === part.dictDesc)!
-  const code = (name: string, labels?: string[]) =>
+function createResource(some: Sample) {
+  const [variety, nameSuffix, maxAmount, unit, photo] = kinds[some.index % kinds.length]!
+  const varietyEntries = dictionary('产权资源品种').flatMap(({ children }) => children)
+  const varietyEntry = varietyEntries.find(({ label }) => label === variety)!
+  const group = dictionary('产权资源数量单位').find(
+    ({ dictCode }) => dictCode === varietyEntry.dictDesc,
+  )!
+  const pickCode = (name: string, labels?: string[]) =>
     dictEntry(name, some.pick(labels ?? dictionary(name).map(({ label }) => label))).dictCode
-  const used = some.often(0.5)
+  const isUsed = some.often(0.5)
   const shzt = some.pick(['1', '1', '1', '0', '2', '3'])
-  const small = unit !== '亩' && unit !== '平方米'
+  const hasNoArea = unit !== '亩' && unit !== '平方米'
   return {
     jd: some.spot.jd,
     wd: some.spot.wd,
     xzqh: some.spot.regionCode,
     id: some.id,
     userId: some.person.userId,
-    resourseName: `${some.village.name}${words}`,
+    resourseName: `${some.village.name}${nameSuffix}`,
     addr: `${some.address}${some.number(1, 12)}组`,
     // Machines have no outline, and some land was never surveyed.
-    gemo: small || some.often(0.15) ? '' : outlineOf(some.spot, some.id),
-    jypz: part.dictCode.slice(0, 2),
-    twolx: part.dictCode,
-    mjNum: small ? some.number(1, largest) : some.number(largest / 10, largest, 1),
+    gemo: hasNoArea || some.often(0.15) ? '' : outlineOf(some.spot, some.id),
+    jypz: varietyEntry.dictCode.slice(0, 2),
+    twolx: varietyEntry.dictCode,
+    mjNum: hasNoArea ? some.number(1, maxAmount) : some.number(maxAmount / 10, maxAmount, 1),
     unit: group.children.find(({ label }) => label === unit)!.id,
-    qszt: code('农村资源权属状态'),
+    qszt: pickCode('农村资源权属状态'),
     fddbr: some.often(0.8) ? some.name() : `${some.village.name}股份经济合作社`,
     fddbrLxdh: some.often(0.9) ? some.phone() : '',
-    zt: code('农村资源当前状态', used ? inUse : ['闲置', '撂荒']),
-    contractTerm: used ? `${some.number(1, 10)}年` : '',
-    contractStartTime: used ? some.day(-some.number(100, 900)) : '',
-    contractEndTime: used ? some.day(some.number(100, 1500)) : '',
-    workUserName: used ? some.name() : '',
+    zt: pickCode('农村资源当前状态', isUsed ? usedStates : ['闲置', '撂荒']),
+    contractTerm: isUsed ? `${some.number(1, 10)}年` : '',
+    contractStartTime: isUsed ? some.day(-some.number(100, 900)) : '',
+    contractEndTime: isUsed ? some.day(some.number(100, 1500)) : '',
+    workUserName: isUsed ? some.name() : '',
     price: some.often(0.85) ? some.number(60, 900) : '',
     priceUnit: dictEntry('价格单位', unit === '亩' ? '元/亩/年' : '元/年').dictCode,
-    transferIntention: code('农村资源流转意向'),
+    transferIntention: pickCode('农村资源流转意向'),
     jyxxRemand: some.often(0.6) ? '希望由懂技术的种养大户或合作社整体承接，优先雇用本村劳力。' : '',
     bz: some.often(0.4) ? '每年汛期前须配合村里清理沟渠。' : '',
     picture: some.photos(`photos/${photo}`, some.number(0, 4)).join(),
@@ -80,6 +82,6 @@ function resource(some: Sample) {
 }
 
 /** Two at each sample position, so that every village of the county has some. */
-export const villageResources = samples('villageResource', 268, resource)
+export const villageResources = samples('villageResource', 268, createResource)
 
 export type SampleResource = (typeof villageResources)[number]

@@ -1,5 +1,5 @@
 import { people, type Person } from '../core/people'
-import { Refusal } from '../core/reply'
+import { RequestError } from '../core/reply'
 import { entities } from './entities'
 import {
   outlineOf,
@@ -11,10 +11,10 @@ import {
 } from './regionsSamples'
 import { type Sample, samples } from './samples'
 import { sampleVillages } from './spots'
-import { locations, villageKinds } from './villagesTexts'
+import { locationTemplates, villageKinds } from './villagesTexts'
 
 /** Regions of the villages. The first has the most sample records, the last has almost no data. */
-const joined = [
+const joinedRegions = [
   sampleVillage,
   regionByCode(people[0]!.district)!,
   ...sampleVillages.filter((village, index) => index % 3 === 1 && village !== sampleVillage),
@@ -28,7 +28,7 @@ const borderOf = (village: Region) =>
     geometry: { type: 'MultiPolygon', coordinates: [[outlineOf(village)]] },
   })
 
-function whereabouts(some: Sample, town: string) {
+function describeLocation(some: Sample, town: string) {
   const facts: Record<string, string | number> = {
     town,
     far: some.number(3, 28),
@@ -36,7 +36,9 @@ function whereabouts(some: Sample, town: string) {
     families: some.number(210, 980),
     people: some.number(1100, 3900),
   }
-  return some.pick(locations).replace(/\{(\w+)\}/g, (_, name: string) => String(facts[name]))
+  return some
+    .pick(locationTemplates)
+    .replace(/\{(\w+)\}/g, (_, name: string) => String(facts[name]))
 }
 
 function namesOf(path: Region[]) {
@@ -60,10 +62,10 @@ export interface SampleVillage {
   [field: string]: unknown
 }
 
-function village(some: Sample): SampleVillage {
-  const region = joined[some.index]!
+function createVillage(some: Sample): SampleVillage {
+  const region = joinedRegions[some.index]!
   const path = regionPath(region.code)
-  const named = {
+  const baseFields = {
     id: some.id,
     name: region.name,
     dictCode: region.code,
@@ -71,12 +73,12 @@ function village(some: Sample): SampleVillage {
     ...namesOf(path),
   }
   const [jd, wd] = positionOf(region)
-  if (some.index === joined.length - 1) return { ...named, jd, wd }
+  if (some.index === joinedRegions.length - 1) return { ...baseFields, jd, wd }
   const kind = villageKinds[some.index % villageKinds.length]!
   const town = path[3]!.name
   const pictures = some.index ? some.number(0, 4) : 5
   return {
-    ...named,
+    ...baseFields,
     jd,
     wd,
     // Where this is empty, the map server has the border.
@@ -84,7 +86,7 @@ function village(some: Sample): SampleVillage {
     address: `${path[2]!.name}${town}${region.name}村部`,
     contacts: some.name(),
     countactsPhone: some.phone(),
-    introduction: `${region.name}${whereabouts(some, town)}${kind.about}`,
+    introduction: `${region.name}${describeLocation(some, town)}${kind.about}`,
     investIntroduce: kind.invest,
     cultureIntroduce: kind.culture,
     shortIntroduce: kind.entities,
@@ -93,7 +95,7 @@ function village(some: Sample): SampleVillage {
 }
 
 /** The villages that have joined the platform. */
-export const villages = samples('village', joined.length, village)
+export const villages = samples('village', joinedRegions.length, createVillage)
 
 export const entitiesOf = ({ dictCode }: SampleVillage) =>
   entities.filter(({ regionCode }) => regionCode === dictCode)
@@ -104,17 +106,17 @@ export const isCadreOf = (person: Person | undefined, { dictCode }: SampleVillag
 
 export function villageById(id: string | undefined) {
   const village = villages.find((village) => village.id === id)
-  if (!village) throw new Refusal('村庄不存在')
+  if (!village) throw new RequestError('村庄不存在')
   return village
 }
 
 /** For `editor`: whether the user may edit what this village publishes. */
-export const isCadreFor = (person: Person, { villageId }: { villageId: string }) =>
+export const canEditVillageRecord = (person: Person, { villageId }: { villageId: string }) =>
   isCadreOf(person, villageById(villageId))
 
 /** Returns the village with this region code. Throws unless the user is one of its cadres. */
 export function ownVillageByCode(person: Person, code: unknown) {
   const village = villages.find(({ dictCode }) => dictCode === code)
-  if (!village || !isCadreOf(person, village)) throw new Refusal('您没有权限发布该村的内容')
+  if (!village || !isCadreOf(person, village)) throw new RequestError('您没有权限发布该村的内容')
   return village
 }

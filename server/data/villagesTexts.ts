@@ -74,7 +74,7 @@ export const villageKinds: VillageKind[] = [
 ]
 
 /** Templates for the first sentence of an introduction. */
-export const locations = [
+export const locationTemplates = [
   '位于{town}东部，距县城{far}公里，辖{groups}个村民小组，{families}户、{people}人。',
   '地处{town}的山谷之中，全村{groups}个村民小组，共{families}户、{people}人，离集镇{far}公里。',
   '坐落在{town}的河湾边，{families}户人家、{people}人沿路而居，到高速出口{far}公里。',

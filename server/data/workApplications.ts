@@ -1,7 +1,7 @@
 import { people } from '../core/people'
-import { chance } from './chance'
 import { labourPosts } from './labourPostsSamples'
 import { samples } from './samples'
+import { seededRandom } from './seededRandom'
 
 /** An application for a job post. */
 export interface WorkApplication {
@@ -20,13 +20,13 @@ export interface WorkApplication {
   isCheck: number
 }
 
-const own = labourPosts.filter(
+const userPosts = labourPosts.filter(
   ({ jyztid, supplyOrDemand }) =>
     supplyOrDemand === '0' &&
     people.some(({ entities }) => entities.some(({ id }) => id === jyztid)),
 )
 /** The post with most applications: its unread ones fill more than a page. */
-const [busiest] = own.filter(({ jyztid }) => jyztid === '1760000000000000003')
+const [busiestPost] = userPosts.filter(({ jyztid }) => jyztid === '1760000000000000003')
 
 const introductions = [
   '在附近摘了三年果子，手脚快，自己有摩托车，随时可以来。',
@@ -37,7 +37,7 @@ const introductions = [
 
 /** Newest first. */
 export const workApplications = samples('workApplication', 90, (some): WorkApplication => {
-  const post = some.index % 2 ? own[some.index % own.length]! : busiest!
+  const post = some.index % 2 ? userPosts[some.index % userPosts.length]! : busiestPost!
   return {
     id: some.id,
     userId: '',
@@ -48,6 +48,6 @@ export const workApplications = samples('workApplication', 90, (some): WorkAppli
     introduce: some.pick(introductions),
     pictures: some.photos('people/worker', some.pick([0, 0, 1, 3, 5])),
     createTime: some.time(),
-    isCheck: chance('read', some.id) < 0.45 ? 1 : 0,
+    isCheck: seededRandom('read', some.id) < 0.45 ? 1 : 0,
   }
 })

@@ -1,9 +1,9 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { cancelAccount, people, type Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { checkSmsCode, sendSmsCode } from '../core/smsCodes'
-import { fileAddress, isPicture, receiveFile } from '../core/storedFiles'
+import { fileUrl, isPicture, receiveFile } from '../core/storedFiles'
 
 interface Feedback {
   id: string
@@ -27,14 +27,15 @@ const labelFields = [
 /** Returns the entity with this id, or the person's current one. Administrators may request any entity. */
 function entityOf({ entities, role }: Person, id?: string) {
   if (!id) return entities[0]
-  const within = role === 'administrator' ? people.flatMap((person) => person.entities) : entities
-  return within.find((entity) => entity.id === id)
+  const visibleEntities =
+    role === 'administrator' ? people.flatMap((person) => person.entities) : entities
+  return visibleEntities.find((entity) => entity.id === id)
 }
 
 export const account: Feature = (platform) => {
   platform.get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', (request) => {
-    const person = loggedIn(request)
-    const entity = entityOf(person, textsOf(request).businessId)
+    const person = requireUser(request)
+    const entity = entityOf(person, readParams(request).businessId)
     return ok({
       headImg: person.headImg,
       nickname: person.nickname,
@@ -47,51 +48,53 @@ export const account: Feature = (platform) => {
   })
 
   platform.get('/base/api/sys/user/:id', (request) => {
-    const { userId: id, realName, phone: cellphone, address: location } = loggedIn(request)
+    const { userId: id, realName, phone: cellphone, address: location } = requireUser(request)
     return ok({ id, realName, cellphone, location })
   })
 
   platform.put('/brenu/api/tUserOwn/updateNickname', (request) => {
-    const person = loggedIn(request)
-    const { nickname = '' } = textsOf(request)
-    if (!nickname) throw new Refusal('昵称不能为空')
+    const person = requireUser(request)
+    const { nickname = '' } = readParams(request)
+    if (!nickname) throw new RequestError('昵称不能为空')
     person.nickname = nickname
     return ok()
   })
 
   platform.post('/brenu/api/tUserOwn/updateHeadImg', async (request) => {
-    const person = loggedIn(request)
+    const person = requireUser(request)
     const { name } = await receiveFile(request)
-    if (!isPicture(name)) throw new Refusal('请选择图片', 206)
-    person.headImg = fileAddress(name)
+    if (!isPicture(name)) throw new RequestError('请选择图片', 206)
+    person.headImg = fileUrl(name)
     return ok(person.headImg)
   })
 
-  platform.get('/base/api/sys/user/labelInfo', (request) => ok(loggedIn(request).labels))
+  platform.get('/base/api/sys/user/labelInfo', (request) => ok(requireUser(request).labels))
 
   platform.put('/base/api/sys/user/editUserLabel', (request) => {
-    const person = loggedIn(request)
-    const sent = textsOf(request)
-    person.labels = Object.fromEntries(labelFields.map((field) => [field, sent[field] ?? '']))
+    const person = requireUser(request)
+    const requestParams = readParams(request)
+    person.labels = Object.fromEntries(
+      labelFields.map((field) => [field, requestParams[field] ?? '']),
+    )
     return ok()
   })
 
   platform.get('/base/api/cancelSendMsg', (request) => {
-    sendSmsCode(loggedIn(request).phone)
+    sendSmsCode(requireUser(request).phone)
     return ok(null, '验证码已发送')
   })
 
   platform.get('/base/api/cancelVarifyMsg', (request) => {
-    checkSmsCode(loggedIn(request).phone, textsOf(request).smsCode)
+    checkSmsCode(requireUser(request).phone, readParams(request).smsCode)
     return ok()
   })
 
   platform.get('/base/api/cancelAccount', (request) => {
-    cancelAccount(loggedIn(request))
+    cancelAccount(requireUser(request))
     return ok(null, '注销成功')
   })
 
-  resource<Feedback>(platform, {
+  addResourceRoutes<Feedback>(platform, {
     rows: [],
     owner: { user: 'userId' },
     time: 'createTime',

@@ -108,4 +108,4 @@ const features: Feature[] = [
 ]
 
 /** Creates the complete mock server, with sample users and records. */
-export const wholePlatform = () => createPlatform(features)
+export const createFullPlatform = () => createPlatform(features)

@@ -1,4 +1,4 @@
-import { stamp } from '../core/now'
+import { formatTime } from '../core/now'
 import { newId } from '../core/reply'
 import {
   bids,
@@ -28,29 +28,30 @@ export function nextPrice(bidding: SampleBidding, isFirstBuyer = false) {
 }
 
 /** Returns why a bid is invalid; undefined if it is valid. */
-export function refusalOf(
+export function getBidError(
   bidding: SampleBidding,
   { jph, sfyxgmr }: SampleRegistration,
   amount: number,
 ) {
-  const all = bidsIn(bidding)
+  const allBids = bidsIn(bidding)
   if (bidding.state !== '竞价中') return '竞价未开始或已结束'
   if (!Number.isFinite(amount) || amount < 0) return '出价金额有误'
   if (isOneShot(bidding)) {
-    if (all.some((bid) => bid.jph === jph)) return '您已出过价，无法再次出价'
+    if (allBids.some((bid) => bid.jph === jph)) return '您已出过价，无法再次出价'
     return amount < bidding.qsjpjg ? '报价不能低于底价' : undefined
   }
   if (isAtLimit(bidding)) {
-    if (all.some((bid) => bid.jph === jph && bid.dqjpjg === bidding.limit))
+    if (allBids.some((bid) => bid.jph === jph && bid.dqjpjg === bidding.limit))
       return '您已接受最低限价'
     return amount === bidding.limit ? undefined : '已有人触发最低限价，只能以最低限价参加'
   }
-  if (all[0]?.jph === jph) return '您的出价已领先，无需再次出价'
-  const next = nextPrice(bidding, sfyxgmr === '1')
-  if (isDescending(bidding) ? amount > next : amount < next) return '价格已更新，请按最新价格出价'
-  const steps = (cents(amount) - cents(bidding.qsjpjg)) % cents(bidding.bidIncrement)
+  if (allBids[0]?.jph === jph) return '您的出价已领先，无需再次出价'
+  const requiredPrice = nextPrice(bidding, sfyxgmr === '1')
+  if (isDescending(bidding) ? amount > requiredPrice : amount < requiredPrice)
+    return '价格已更新，请按最新价格出价'
+  const remainder = (cents(amount) - cents(bidding.qsjpjg)) % cents(bidding.bidIncrement)
   // The limit price may lie between two increments.
-  if (steps && amount > bidding.limit) return '出价需为幅度的倍数'
+  if (remainder && amount > bidding.limit) return '出价需为幅度的倍数'
 }
 
 /** Stores a valid bid. In a descending bidding, a bid below the limit is raised to the limit. */
@@ -61,13 +62,13 @@ export function placeBid(bidding: SampleBidding, bidder: SampleRegistration, amo
     userid: bidder.userid,
     jph: bidder.jph,
     dqjpjg: isDescending(bidding) ? Math.max(amount, bidding.limit) : amount,
-    jpsj: stamp(),
+    jpsj: formatTime(),
     dqzt: '领先',
     sfyxgmrFlag: bidder.sfyxgmr === '1',
   }
-  const better = bidsIn(bidding).filter(({ dqjpjg }) => isOneShot(bidding) && dqjpjg >= amount)
-  const last = better.at(-1)
-  bids.splice(last ? bids.indexOf(last) + 1 : 0, 0, bid)
+  const betterBids = bidsIn(bidding).filter(({ dqjpjg }) => isOneShot(bidding) && dqjpjg >= amount)
+  const lastBetterBid = betterBids.at(-1)
+  bids.splice(lastBetterBid ? bids.indexOf(lastBetterBid) + 1 : 0, 0, bid)
   for (const [place, each] of bidsIn(bidding).entries())
     each.dqzt = place === 0 || each.dqjpjg === bidsIn(bidding)[0]?.dqjpjg ? '领先' : '出局'
   updateRow(bidding)
@@ -81,7 +82,7 @@ export const biddersIn = ({ jpid }: SampleBidding) =>
 /** Returns the winner's user id: the best bidder, or one drawn from those tied at the limit. */
 export function drawWinner(bidding: SampleBidding) {
   const [best, ...others] = bidsIn(bidding)
-  const equal = others.filter(({ dqjpjg }) => isAtLimit(bidding) && dqjpjg === best?.dqjpjg)
-  const drawn = [best, ...equal]
-  return drawn[Math.floor(Math.random() * drawn.length)]?.userid
+  const tiedBids = others.filter(({ dqjpjg }) => isAtLimit(bidding) && dqjpjg === best?.dqjpjg)
+  const candidates = [best, ...tiedBids]
+  return candidates[Math.floor(Math.random() * candidates.length)]?.userid
 }

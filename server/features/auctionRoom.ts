@@ -1,25 +1,25 @@
 import type { WebSocket } from '@fastify/websocket'
 import dayjs from 'dayjs'
-import { later, now, stamp } from '../core/now'
+import { createReviewer } from '../core/createReviewer'
+import { formatTime, now, runLater } from '../core/now'
 import { people } from '../core/people'
-import { reviewer } from '../core/reviewer'
 import type { SampleBidding, SampleRegistration } from '../data/biddings'
 import { bidsIn, setState, updateRow } from '../data/tradingRows'
 import {
   biddersIn,
   drawWinner,
+  getBidError,
   isAtLimit,
   isOneShot,
   nextPrice,
   placeBid,
-  refusalOf,
 } from './auction'
 
 /** Types of WebSocket messages. */
-const announced = 3
-const bidPlaced = 2
-const closed = 4
-const prolonged = 5
+const stateMessageType = 3
+const bidMessageType = 2
+const endMessageType = 4
+const extensionMessageType = 5
 
 interface Room {
   bidding: SampleBidding
@@ -30,7 +30,8 @@ interface Room {
 }
 
 const rooms = new Map<string, Room>()
-const isMember = ({ userid }: SampleRegistration) => people.some(({ userId }) => userId === userid)
+const isRealUser = ({ userid }: SampleRegistration) =>
+  people.some(({ userId }) => userId === userid)
 
 export const delayText = ({ delaySeconds }: SampleBidding) =>
   `每轮${delaySeconds % 60 ? `${delaySeconds}秒` : `${delaySeconds / 60}分钟`}`
@@ -42,59 +43,64 @@ const stateOf = (bidding: SampleBidding) => ({
   ...(isAtLimit(bidding) && { limitStatus: '1', currentJpjg: bidding.limit }),
 })
 
-function tell({ seats }: Room, frame: object) {
+function broadcast({ seats }: Room, frame: object) {
   for (const seat of seats.keys()) seat.send(JSON.stringify(frame))
 }
 
 /**
  * Returns the room of a running bidding. The room ends the bidding on time and simulates other bidders for a lone user.
  */
-export function roomOf(bidding: SampleBidding) {
+export function openRoom(bidding: SampleBidding) {
   let room = rooms.get(bidding.jpid)
   if (!room) {
     room = { bidding, seats: new Map() }
     rooms.set(bidding.jpid, room)
-    watchClock(room)
+    scheduleEnd(room)
   }
   return room
 }
 
-function watchClock(room: Room) {
+function scheduleEnd(room: Room) {
   room.clock?.()
-  const left = dayjs(room.bidding.jpjssj).diff(now(), 'second', true)
-  room.clock = later(left, () => timeIsUp(room))
+  const secondsLeft = dayjs(room.bidding.jpjssj).diff(now(), 'second', true)
+  room.clock = runLater(secondsLeft, () => extendOrEnd(room))
 }
 
 /** After free bidding with bids, starts an extension; otherwise ends the bidding. */
-function timeIsUp(room: Room) {
+function extendOrEnd(room: Room) {
   const { bidding } = room
-  const wantsRounds = !isOneShot(bidding) && bidding.delaySeconds && !bidding.delays
-  if (!wantsRounds || !bidsIn(bidding).length) return end(room)
-  prolong(bidding)
-  watchClock(room)
-  tell(room, { type: prolonged, data: stateOf(bidding) })
+  const canExtend = !isOneShot(bidding) && bidding.delaySeconds && !bidding.delays
+  if (!canExtend || !bidsIn(bidding).length) return endBidding(room)
+  extendBidding(bidding)
+  scheduleEnd(room)
+  broadcast(room, { type: extensionMessageType, data: stateOf(bidding) })
 }
 
-function prolong(bidding: SampleBidding) {
+function extendBidding(bidding: SampleBidding) {
   bidding.delays++
-  bidding.jpjssj = stamp(now().add(bidding.delaySeconds, 'second'))
+  bidding.jpjssj = formatTime(now().add(bidding.delaySeconds, 'second'))
   updateRow(bidding)
 }
 
-const award = reviewer<SampleBidding>({ waiting: {}, passed: {}, refused: {}, then: nameWinner })
-const confirmDeal = reviewer<SampleBidding>({
+const award = createReviewer<SampleBidding>({
+  waiting: {},
+  passed: {},
+  refused: {},
+  then: nameWinner,
+})
+const confirmDeal = createReviewer<SampleBidding>({
   waiting: {},
   passed: {},
   refused: {},
   then: (bidding) => setState(bidding, '已成交'),
 })
 
-function end(room: Room) {
+function endBidding(room: Room) {
   const { bidding, seats } = room
   room.neighbour?.()
   rooms.delete(bidding.jpid)
   setState(bidding, bidsIn(bidding).length ? '已结束' : '流标')
-  tell(room, { type: closed, data: stateOf(bidding) })
+  broadcast(room, { type: endMessageType, data: stateOf(bidding) })
   for (const seat of seats.keys()) seat.close()
   if (bidding.state === '已结束') award(bidding)
 }
@@ -103,71 +109,76 @@ function nameWinner(bidding: SampleBidding) {
   bidding.winner = drawWinner(bidding)
   setState(bidding, '定标审核中')
   // Simulated bidders sign automatically.
-  if (!people.some(({ userId }) => userId === bidding.winner)) sign(bidding, 'photos/signature.jpg')
+  if (!people.some(({ userId }) => userId === bidding.winner))
+    signDeal(bidding, 'photos/signature.jpg')
 }
 
-export function sign(bidding: SampleBidding, signature: string) {
+export function signDeal(bidding: SampleBidding, signature: string) {
   Object.assign(bidding, { isCjqrs: '1', cjqrs: signature })
   updateRow(bidding)
   confirmDeal(bidding)
 }
 
 /** Places a bid, or returns in `msg` why not. */
-export function bid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
-  const msg = refusalOf(bidding, bidder, amount)
+export function submitBid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
+  const msg = getBidError(bidding, bidder, amount)
   if (msg) return { msg }
-  const room = roomOf(bidding)
+  const room = openRoom(bidding)
   const placed = placeBid(bidding, bidder, amount)
   if (bidding.delays) {
-    prolong(bidding)
-    watchClock(room)
+    extendBidding(bidding)
+    scheduleEnd(room)
   }
   // Sealed bids aren't sent to other bidders.
   if (!isOneShot(bidding)) {
     const { jph, jpsj, dqjpjg: currentJpjg } = placed
     const data = { ...stateOf(bidding), currentJpjg, jph, jpsj }
-    tell(room, { type: bidPlaced, state: 'success', data })
+    broadcast(room, { type: bidMessageType, state: 'success', data })
   }
-  letNeighbourBid(room)
+  scheduleSimulatedBid(room)
   return { placed }
 }
 
-const patience = 6
+const maxPracticeBids = 6
 
 /**
- * Schedules a simulated bid against a lone user. In practice rounds, these stop after `patience` bids unless prices go
+ * Schedules a simulated bid against a lone user. In practice rounds, these stop after `maxPracticeBids` bids unless prices go
  * down.
  */
-function letNeighbourBid(room: Room) {
+function scheduleSimulatedBid(room: Room) {
   room.neighbour?.()
   const { bidding, seats } = room
-  const present = new Set([...seats.values()].map(({ userid }) => userid))
-  const own = bidsIn(bidding)
-  const neighbours = biddersIn(bidding).filter((bidder) => !isMember(bidder))
-  const next =
-    neighbours.find(({ jph }) => !own.some((bid) => bid.jph === jph)) ??
-    neighbours.find(({ jph }) => jph !== own[0]?.jph)
-  const [best] = own
-  const isTheirs = !!best && neighbours.some(({ jph }) => jph === best.jph)
-  const theirs = own.filter(({ jph }) => neighbours.some((each) => each.jph === jph))
-  const isTired = bidding.jpfs !== '2' && theirs.length >= patience && bidding.practice
-  if (present.size !== 1 || !next || isTheirs || isTired) return
-  room.neighbour = later(
+  const presentUserIds = new Set([...seats.values()].map(({ userid }) => userid))
+  const allBids = bidsIn(bidding)
+  const simulatedBidders = biddersIn(bidding).filter((bidder) => !isRealUser(bidder))
+  const nextBidder =
+    simulatedBidders.find(({ jph }) => !allBids.some((bid) => bid.jph === jph)) ??
+    simulatedBidders.find(({ jph }) => jph !== allBids[0]?.jph)
+  const [bestBid] = allBids
+  const isSimulatedLeading = !!bestBid && simulatedBidders.some(({ jph }) => jph === bestBid.jph)
+  const simulatedBids = allBids.filter(({ jph }) =>
+    simulatedBidders.some((each) => each.jph === jph),
+  )
+  const hasReachedMaximum =
+    bidding.jpfs !== '2' && simulatedBids.length >= maxPracticeBids && bidding.practice
+  if (presentUserIds.size !== 1 || !nextBidder || isSimulatedLeading || hasReachedMaximum) return
+  room.neighbour = runLater(
     bidding.delaySeconds < 60 ? 5 : 8,
-    () => void bid(bidding, next, nextPrice(bidding, next.sfyxgmr === '1')),
+    () => void submitBid(bidding, nextBidder, nextPrice(bidding, nextBidder.sfyxgmr === '1')),
   )
 }
 
-export function takeSeat(socket: WebSocket, bidding: SampleBidding, bidder: SampleRegistration) {
-  const room = roomOf(bidding)
+export function joinRoom(socket: WebSocket, bidding: SampleBidding, bidder: SampleRegistration) {
+  const room = openRoom(bidding)
   room.seats.set(socket, bidder)
-  if (isAtLimit(bidding)) socket.send(JSON.stringify({ type: announced, data: stateOf(bidding) }))
-  letNeighbourBid(room)
+  if (isAtLimit(bidding))
+    socket.send(JSON.stringify({ type: stateMessageType, data: stateOf(bidding) }))
+  scheduleSimulatedBid(room)
   socket.on('close', () => room.seats.delete(socket))
   socket.on('message', (bytes: Buffer) => {
     const text = bytes.toString()
     if (text === 'ping') return socket.send('pong')
-    const { msg } = bid(bidding, bidder, /^\d+(\.\d{1,2})?$/.test(text) ? Number(text) : NaN)
-    if (msg) socket.send(JSON.stringify({ type: bidPlaced, state: 'fail', msg }))
+    const { msg } = submitBid(bidding, bidder, /^\d+(\.\d{1,2})?$/.test(text) ? Number(text) : NaN)
+    if (msg) socket.send(JSON.stringify({ type: bidMessageType, state: 'fail', msg }))
   })
 }

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
+import { createReviewer } from '../core/createReviewer'
 import { now } from '../core/now'
-import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
-import { reviewer } from '../core/reviewer'
+import { type Feature, findUser, readParams, requireUser } from '../core/platform'
+import { newId, ok, RequestError } from '../core/reply'
 import { receiveFile } from '../core/storedFiles'
 import {
   biddings,
@@ -11,22 +11,22 @@ import {
   type SampleBidding,
   type SampleRegistration,
 } from '../data/biddings'
-import { startSoon } from '../data/practiceRounds'
+import { scheduleStart } from '../data/practiceRounds'
 import { tradingRows, updateRow, winnerOf } from '../data/tradingRows'
-import { roomOf, sign } from './auctionRoom'
-import { askedBidding, registrationOf } from './bidsFeature'
+import { openRoom, signDeal } from './auctionRoom'
+import { findRequestedBidding, registrationOf } from './bidsFeature'
 import { certifiedEntity } from './certificationFeature'
 
 const biddingOf = ({ jpid }: SampleRegistration) => biddings.find((each) => each.jpid === jpid)!
 
 const owesFees = ({ sfjnbzj, sfbmf }: SampleBidding) => [sfjnbzj, sfbmf].includes('1')
 
-function confirmed(registration: SampleRegistration) {
+function onRegistrationConfirmed(registration: SampleRegistration) {
   const bidding = biddingOf(registration)
-  startSoon(bidding, () => roomOf(bidding))
+  scheduleStart(bidding, () => openRoom(bidding))
 }
 
-const reviewRegistration = reviewer<SampleRegistration>({
+const reviewRegistration = createReviewer<SampleRegistration>({
   waiting: { zt: 1 },
   passed: { zt: 4 },
   refused: { zt: 3 },
@@ -34,36 +34,37 @@ const reviewRegistration = reviewer<SampleRegistration>({
   then(registration) {
     if (registration.zt !== 4 || owesFees(biddingOf(registration))) return
     registration.zt = 5
-    confirmed(registration)
+    onRegistrationConfirmed(registration)
   },
 })
-const reviewVouchers = reviewer<SampleRegistration>({
+const reviewVouchers = createReviewer<SampleRegistration>({
   waiting: { zt: 4 },
   passed: { zt: 5 },
   refused: { zt: 4, bmfpz: '', jzfpz: '', bzjpz: '' },
-  then: (registration) => registration.zt === 5 && confirmed(registration),
+  then: (registration) => registration.zt === 5 && onRegistrationConfirmed(registration),
 })
 
 /** The user's own registration, by its id. */
-function own(request: FastifyRequest) {
-  const { userId } = loggedIn(request)
-  const { bmrid } = textsOf(request)
+function findOwnRegistration(request: FastifyRequest) {
+  const { userId } = requireUser(request)
+  const { bmrid } = readParams(request)
   const registration = registrations.find(({ id }) => id === bmrid)
-  if (registration?.userid !== userId) throw new Refusal('报名记录不存在')
+  if (registration?.userid !== userId) throw new RequestError('报名记录不存在')
   return registration
 }
 
 function register(request: FastifyRequest) {
-  const person = loggedIn(request)
-  const bidding = askedBidding(request)
-  const { fj = '', sqsmj = '' } = textsOf(request)
+  const person = requireUser(request)
+  const bidding = findRequestedBidding(request)
+  const { fj = '', sqsmj = '' } = readParams(request)
   const [entity] = person.entities
-  const before = registrationOf(person, bidding)
-  if (entity?.shzt !== '1') throw new Refusal('请先完成实名认证')
-  if (bidding.state !== '报名中') throw new Refusal('报名已结束')
-  if (before && before.zt !== 3) throw new Refusal('您已报名，请勿重复提交')
-  if (bidding.ifRequiredFj === '1' && !fj) throw new Refusal('请上传补充资料')
-  const registration = before ?? {
+  const previousRegistration = registrationOf(person, bidding)
+  if (entity?.shzt !== '1') throw new RequestError('请先完成实名认证')
+  if (bidding.state !== '报名中') throw new RequestError('报名已结束')
+  if (previousRegistration && previousRegistration.zt !== 3)
+    throw new RequestError('您已报名，请勿重复提交')
+  if (bidding.ifRequiredFj === '1' && !fj) throw new RequestError('请上传补充资料')
+  const registration = previousRegistration ?? {
     id: newId(),
     jpid: bidding.jpid,
     userid: person.userId,
@@ -77,7 +78,7 @@ function register(request: FastifyRequest) {
     bzjpz: '',
     shjy: '',
   }
-  if (!before) registrations.unshift(registration)
+  if (!previousRegistration) registrations.unshift(registration)
   Object.assign(registration, { fj, sqsmj })
   updateRow(bidding)
   reviewRegistration(registration)
@@ -88,44 +89,49 @@ const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz ||
 /** The steps that a registration has reached: 1 current, 2 passed, 3 not passed. */
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
-  const opened = dayjs(bidding.bmkssj)
+  const openedAt = dayjs(bidding.bmkssj)
   // The displayed times spread over a day, or over the registration period if it is shorter.
-  const day = Math.min(dayjs(bidding.bmjssj).diff(opened), 86_400_000)
-  const time = (part: number) => opened.add(part * day, 'ms').format('YYYY-MM-DD HH:mm')
-  const begun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
+  const periodMs = Math.min(dayjs(bidding.bmjssj).diff(openedAt), 86_400_000)
+  const formatTimeAt = (part: number) =>
+    openedAt.add(part * periodMs, 'ms').format('YYYY-MM-DD HH:mm')
+  const hasBegun = ['竞价中', '已结束', '定标审核中', '已成交', '竞价结束'].includes(bidding.state)
   const steps: [string, number, string?][] = [
-    ['提交报名申请', 2, time(0.1)],
-    ['通过资格审查', { 1: 1, 3: 3 }[zt] ?? 2, zt > 3 ? time(0.5) : ''],
+    ['提交报名申请', 2, formatTimeAt(0.1)],
+    ['通过资格审查', { 1: 1, 3: 3 }[zt] ?? 2, zt > 3 ? formatTimeAt(0.5) : ''],
   ]
   if (zt > 3) steps.push(['提交缴费凭证', hasVouchers(registration) || zt === 5 ? 2 : 1])
-  if (zt === 5) steps.push(['已缴费', 2], ['报名成功', 2, time(1)])
-  if (zt === 5 && begun)
+  if (zt === 5) steps.push(['已缴费', 2], ['报名成功', 2, formatTimeAt(1)])
+  if (zt === 5 && hasBegun)
     steps.push(['竞价开始', bidding.state === '竞价中' ? 1 : 2, bidding.jpqssjj.slice(0, 16)])
   if (zt === 5 && winnerOf(bidding)) steps.push(['竞价结果', 2, bidding.jpjssj.slice(0, 16)])
   return steps.map(([name, state, showTime = '']) => ({ name, zt: state, showTime }))
 }
 
 /** Filters that compare the state of the user's registration; all others compare the bidding's. */
-const states: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: number }) => boolean>> = {
-  '2T5': ({ bmrJpzt }) => bmrJpzt === 5,
-  '2T3': ({ bmrJpzt }) => bmrJpzt === 3,
-}
+const stateFilters: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: number }) => boolean>> =
+  {
+    '2T5': ({ bmrJpzt }) => bmrJpzt === 5,
+    '2T3': ({ bmrJpzt }) => bmrJpzt === 3,
+  }
 
 /** Serves a bidder's calls, from the registration to the winner's signature. */
 export const biddingRegistrations: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/mh/mhMyJpList', (request) => {
-    const { userId } = loggedIn(request)
-    const { jpzt = '', search = '', pageNum = 1, pageSize = 10 } = textsOf(request)
-    const found = registrations.flatMap((own) => {
-      if (own.userid !== userId) return []
-      const project = tradingRows.find((row) => 'jpid' in row && row.jpid === own.jpid)
+    const { userId } = requireUser(request)
+    const { jpzt = '', search = '', pageNum = 1, pageSize = 10 } = readParams(request)
+    const ownBiddings = registrations.flatMap((ownRegistration) => {
+      if (ownRegistration.userid !== userId) return []
+      const project = tradingRows.find((row) => 'jpid' in row && row.jpid === ownRegistration.jpid)
       if (!project || !('jpid' in project) || !project.xmmc.includes(search)) return []
-      const { id: bmid, zt: bmrJpzt, bmfpz, jzfpz, bzjpz } = own
+      const { id: bmid, zt: bmrJpzt, bmfpz, jzfpz, bzjpz } = ownRegistration
       const row = { ...project, bmid, bmrJpzt, bmfpz, jzfpz, bzjpz }
-      return !jpzt || (states[jpzt]?.(row) ?? row.jpzt === jpzt) ? [row] : []
+      return !jpzt || (stateFilters[jpzt]?.(row) ?? row.jpzt === jpzt) ? [row] : []
     })
-    const first = (Number(pageNum) - 1) * Number(pageSize)
-    return ok({ rows: found.slice(first, first + Number(pageSize)), total: found.length })
+    const startIndex = (Number(pageNum) - 1) * Number(pageSize)
+    return ok({
+      rows: ownBiddings.slice(startIndex, startIndex + Number(pageSize)),
+      total: ownBiddings.length,
+    })
   })
 
   platform.post('/portal/api/tJyglJpgl/bmJpmx', (request) => {
@@ -133,15 +139,15 @@ export const biddingRegistrations: Feature = (platform) => {
     return ok(null, '报名成功')
   })
   platform.post('/portal/api/tJyglJpgl/supervise/sendJpglBmApproval', (request) => {
-    const registration = own(request)
-    if (![1, 3].includes(registration.zt)) throw new Refusal('报名已通过审核，无需重新提交')
-    registration.fj = textsOf(request).fj
+    const registration = findOwnRegistration(request)
+    if (![1, 3].includes(registration.zt)) throw new RequestError('报名已通过审核，无需重新提交')
+    registration.fj = readParams(request).fj
     reviewRegistration(registration)
     return ok(null, '提交成功，请等待审核')
   })
 
   platform.get('/portal/api/tJyglLrfsq/getFyInfo', (request) => {
-    const { bmfpz, jzfpz, bzjpz, ...registration } = own(request)
+    const { bmfpz, jzfpz, bzjpz, ...registration } = findOwnRegistration(request)
     const { project, bmjssj, sfjnbzj, bzj, sfbmf, bmf, sfjzf, jzf } = biddingOf({
       bmfpz,
       jzfpz,
@@ -167,20 +173,20 @@ export const biddingRegistrations: Feature = (platform) => {
     })
   })
   platform.post('/portal/api/tJyglJpgl/bmfyUpload', (request) => {
-    const registration = own(request)
-    const { bmfpz = '', jzfpz = '', bzjpz = '' } = textsOf(request)
+    const registration = findOwnRegistration(request)
+    const { bmfpz = '', jzfpz = '', bzjpz = '' } = readParams(request)
     const { sfjnbzj, sfbmf } = biddingOf(registration)
-    if (registration.zt !== 4) throw new Refusal('当前无需缴费')
+    if (registration.zt !== 4) throw new RequestError('当前无需缴费')
     if ((sfjnbzj === '1' && !bzjpz) || (sfbmf === '1' && !bmfpz))
-      throw new Refusal('请上传相关凭证后再提交！')
+      throw new RequestError('请上传相关凭证后再提交！')
     Object.assign(registration, { bmfpz, jzfpz, bzjpz })
     reviewVouchers(registration)
     return ok()
   })
 
   platform.get('/portal/api/tJyglLrfsq/getJpSqsData', (request) => {
-    const person = loggedIn(request)
-    const bidding = askedBidding(request)
+    const person = requireUser(request)
+    const bidding = findRequestedBidding(request)
     const { project, bzj, bmf, jzf } = bidding
     const entity = certifiedEntity(person)
     return ok({
@@ -198,25 +204,25 @@ export const biddingRegistrations: Feature = (platform) => {
     })
   })
   platform.post('/portal/api/tJyglLrfsq/downJpSQS', async (request) => {
-    loggedIn(request)
+    requireUser(request)
     return ok((await receiveFile(request)).name)
   })
   platform.put('/portal/api/tJyglJpgl', (request) => {
-    const { userId } = loggedIn(request)
-    const bidding = askedBidding(request)
-    const { cjqrs } = textsOf(request)
+    const { userId } = requireUser(request)
+    const bidding = findRequestedBidding(request)
+    const { cjqrs } = readParams(request)
     if (bidding.state !== '定标审核中' || winnerOf(bidding) !== userId)
-      throw new Refusal('只有竞得人可以签署成交申请书')
-    if (bidding.isCjqrs) throw new Refusal('您已签署成交申请书')
-    if (!cjqrs) throw new Refusal('请先签署成交申请书')
-    sign(bidding, cjqrs)
+      throw new RequestError('只有竞得人可以签署成交申请书')
+    if (bidding.isCjqrs) throw new RequestError('您已签署成交申请书')
+    if (!cjqrs) throw new RequestError('请先签署成交申请书')
+    signDeal(bidding, cjqrs)
     return ok()
   })
 
   platform.get('/portal/api/tJyglJpgl/getAppBmrJpProcess', (request) => {
-    const bidding = askedBidding(request)
-    const registration = registrationOf(askedBy(request), bidding)
-    if (!registration) throw new Refusal('报名记录不存在')
+    const bidding = findRequestedBidding(request)
+    const registration = registrationOf(findUser(request), bidding)
+    if (!registration) throw new RequestError('报名记录不存在')
     return ok({
       bmid: registration.id,
       jpid: bidding.jpid,

@@ -4,7 +4,7 @@ import { createPlatform, type Platform } from '../core/platform'
 import { biddings, registrations, type SampleRegistration } from '../data/biddings'
 import { dealNotice } from '../data/dealNotices'
 import { bidsIn, winnerOf } from '../data/tradingRows'
-import { placeBid, refusalOf } from './auction'
+import { getBidError, placeBid } from './auction'
 import { biddingRegistrations } from './biddingRegistrationsFeature'
 import { bidsOnProjects } from './bidsFeature'
 
@@ -19,52 +19,54 @@ const rival = personByPhone('13800000003')!
 const headers = { authorization: `Bearer ${newToken(farmer)}` }
 
 test('nobody reads, signs or bids for another', async () => {
-  const foreign = registrations.find(({ userid }) => userid === rival.userId)!
-  const fees = `/portal/api/tJyglLrfsq/getFyInfo?jpid=${foreign.jpid}&bmrid=${foreign.id}`
-  expect((await platform.inject({ url: fees, headers })).json()).toMatchObject({ data: null })
+  const rivalRegistration = registrations.find(({ userid }) => userid === rival.userId)!
+  const feesUrl = `/portal/api/tJyglLrfsq/getFyInfo?jpid=${rivalRegistration.jpid}&bmrid=${rivalRegistration.id}`
+  expect((await platform.inject({ url: feesUrl, headers })).json()).toMatchObject({ data: null })
 
-  const won = biddings.find((bidding) => winnerOf(bidding) && winnerOf(bidding) !== farmer.userId)!
-  const payload = { jpid: won.jpid, cjqrs: 'signature.png', isCjqrs: '1' }
+  const wonBidding = biddings.find(
+    (bidding) => winnerOf(bidding) && winnerOf(bidding) !== farmer.userId,
+  )!
+  const payload = { jpid: wonBidding.jpid, cjqrs: 'signature.png', isCjqrs: '1' }
   const url = '/portal/api/tJyglJpgl'
-  const signed = await platform.inject({ method: 'PUT', url, headers, payload })
-  expect(signed.json()).toMatchObject({ code: 500 })
+  const signReply = await platform.inject({ method: 'PUT', url, headers, payload })
+  expect(signReply.json()).toMatchObject({ code: 500 })
 
-  const live = biddings.find(({ jpid, state }) => {
+  const liveBidding = biddings.find(({ jpid, state }) => {
     const mayBid = (row: SampleRegistration) => row.userid === rival.userId && row.zt === 5
     return state === '竞价中' && registrations.some((row) => row.jpid === jpid && mayBid(row))
   })!
-  const room = (token: string) =>
-    `/portal/websocket/jpgl?jpid=${live.jpid}&userid=${rival.userId}&token=${token}`
-  await expect(platform.injectWS(room(newToken(farmer)))).rejects.toThrow()
-  const seat = await platform.injectWS(room(newToken(rival)))
-  seat.terminate()
+  const socketUrl = (token: string) =>
+    `/portal/websocket/jpgl?jpid=${liveBidding.jpid}&userid=${rival.userId}&token=${token}`
+  await expect(platform.injectWS(socketUrl(newToken(farmer)))).rejects.toThrow()
+  const socket = await platform.injectWS(socketUrl(newToken(rival)))
+  socket.terminate()
 })
 
 test('bids count by whole steps, and below the limit nobody goes', () => {
-  const [up, down] = ['1', '2'].map((jpfs) =>
+  const [ascendingBidding, descendingBidding] = ['1', '2'].map((jpfs) =>
     biddings.find((each) => each.practice && each.jpfs === jpfs)!,
   )
-  const [ann, ben] = registrations.filter(({ jpid }) => jpid === up!.jpid) as [
+  const [ann, ben] = registrations.filter(({ jpid }) => jpid === ascendingBidding!.jpid) as [
     SampleRegistration,
     SampleRegistration,
   ]
   expect(people).not.toContain(ann)
-  expect(refusalOf(up!, ann, 600)).toBe('竞价未开始或已结束')
-  for (const bidding of [up!, down!]) bidding.state = '竞价中'
+  expect(getBidError(ascendingBidding!, ann, 600)).toBe('竞价未开始或已结束')
+  for (const bidding of [ascendingBidding!, descendingBidding!]) bidding.state = '竞价中'
 
-  expect(refusalOf(up!, ann, 600)).toBeUndefined()
-  placeBid(up!, ann, 600)
-  const refused = [600, 605, 615].map((amount) => !!refusalOf(up!, ben, amount))
+  expect(getBidError(ascendingBidding!, ann, 600)).toBeUndefined()
+  placeBid(ascendingBidding!, ann, 600)
+  const refused = [600, 605, 615].map((amount) => !!getBidError(ascendingBidding!, ben, amount))
   expect(refused).toEqual([true, true, true])
-  expect(refusalOf(up!, ann, 610)).toBe('您的出价已领先，无需再次出价')
-  expect(refusalOf(up!, ben, 630)).toBeUndefined()
+  expect(getBidError(ascendingBidding!, ann, 610)).toBe('您的出价已领先，无需再次出价')
+  expect(getBidError(ascendingBidding!, ben, 630)).toBeUndefined()
 
-  placeBid(down!, ann, 500)
-  expect(bidsIn(down!)[0]?.dqjpjg).toBe(550)
-  expect(refusalOf(down!, ben, 540)).toContain('最低限价')
-  expect(refusalOf(down!, ben, 550)).toBeUndefined()
+  placeBid(descendingBidding!, ann, 500)
+  expect(bidsIn(descendingBidding!)[0]?.dqjpjg).toBe(550)
+  expect(getBidError(descendingBidding!, ben, 540)).toContain('最低限价')
+  expect(getBidError(descendingBidding!, ben, 550)).toBeUndefined()
 
-  placeBid(down!, ben, 550)
-  Object.assign(down!, { state: '已成交', winner: ben.userid })
-  expect(dealNotice(down!)?.nr).toContain(ben.jph)
+  placeBid(descendingBidding!, ben, 550)
+  Object.assign(descendingBidding!, { state: '已成交', winner: ben.userid })
+  expect(dealNotice(descendingBidding!)?.nr).toContain(ben.jph)
 })

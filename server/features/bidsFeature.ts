@@ -2,17 +2,17 @@ import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
 import { bidModes } from '../../src/utils/bidModes'
 import { type Person, personByToken } from '../core/people'
-import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
+import { type Feature, findUser, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { biddings, registrations, type SampleBidding } from '../data/biddings'
 import { bidsIn, winnerOf } from '../data/tradingRows'
 import { isOneShot } from './auction'
-import { bid, delayText, takeSeat } from './auctionRoom'
+import { delayText, joinRoom, submitBid } from './auctionRoom'
 
 /** Returns the bidding with the `jpid` in the request. */
-export function askedBidding(request: FastifyRequest) {
-  const bidding = biddings.find(({ jpid }) => jpid === textsOf(request).jpid)
-  if (!bidding) throw new Refusal('竞价不存在或已被删除')
+export function findRequestedBidding(request: FastifyRequest) {
+  const bidding = biddings.find(({ jpid }) => jpid === readParams(request).jpid)
+  if (!bidding) throw new RequestError('竞价不存在或已被删除')
   return bidding
 }
 
@@ -22,14 +22,14 @@ export const registrationOf = (person: Person | undefined, { jpid }: SampleBiddi
 /** Returns the user's registration; throws unless it is confirmed. */
 function bidderOf(person: Person | undefined, bidding: SampleBidding) {
   const registration = registrationOf(person, bidding)
-  if (registration?.zt !== 5) throw new Refusal('您没有竞价资格')
+  if (registration?.zt !== 5) throw new RequestError('您没有竞价资格')
   return registration
 }
 
 /** During sealed bidding, users see only their own bids. */
-function shownBids(request: FastifyRequest) {
-  const bidding = askedBidding(request)
-  const asker = askedBy(request)
+function listVisibleBids(request: FastifyRequest) {
+  const bidding = findRequestedBidding(request)
+  const asker = findUser(request)
   const rows = bidsIn(bidding).filter(
     ({ userid }) => !(isOneShot(bidding) && bidding.state === '竞价中') || userid === asker?.userId,
   )
@@ -38,72 +38,74 @@ function shownBids(request: FastifyRequest) {
 
 const rulesOf = (bidding: SampleBidding) => {
   const { qsjpjg, bidIncrement, jpfs } = bidding
-  const length = dayjs(bidding.jpjssj).diff(bidding.jpqssjj, 'minute')
-  const values = ['', `${length}分钟`, qsjpjg, isOneShot(bidding) ? qsjpjg : bidIncrement]
-  const delay = isOneShot(bidding) ? 0 : bidding.delaySeconds
-  return [...values, delay, '', '', jpfs === '3' ? '价高者得' : ''].map((value) => ({ value }))
+  const durationMinutes = dayjs(bidding.jpjssj).diff(bidding.jpqssjj, 'minute')
+  const values = ['', `${durationMinutes}分钟`, qsjpjg, isOneShot(bidding) ? qsjpjg : bidIncrement]
+  const delaySeconds = isOneShot(bidding) ? 0 : bidding.delaySeconds
+  return [...values, delaySeconds, '', '', jpfs === '3' ? '价高者得' : ''].map((value) => ({
+    value,
+  }))
 }
 
 export const bidsOnProjects: Feature = (platform) => {
   platform.get('/portal/api/tJyglJpgl/getJpRule', (request) => {
-    const bidding = askedBidding(request)
+    const bidding = findRequestedBidding(request)
     return ok({
       jjgzdata: rulesOf(bidding),
       delayNumber: bidding.delays,
       delayTime: delayText(bidding),
     })
   })
-  platform.get('/portal/api/tJyglJpls', shownBids)
-  platform.get('/portal/api/tJyglJpls/list', shownBids)
+  platform.get('/portal/api/tJyglJpls', listVisibleBids)
+  platform.get('/portal/api/tJyglJpls/list', listVisibleBids)
   platform.get('/portal/api/tJyglJpls/getDqjpjgByLoginUserid', (request) => {
-    const { userId } = loggedIn(request)
-    return ok(bidsIn(askedBidding(request)).find(({ userid }) => userid === userId) ?? {})
+    const { userId } = requireUser(request)
+    return ok(bidsIn(findRequestedBidding(request)).find(({ userid }) => userid === userId) ?? {})
   })
   platform.post('/portal/api/tJyglJpls/bidPrice', (request) => {
-    const bidding = askedBidding(request)
-    const bidder = bidderOf(loggedIn(request), bidding)
-    const { placed, msg } = bid(bidding, bidder, Number(textsOf(request).dqjpjg))
-    if (!placed) throw new Refusal(msg)
+    const bidding = findRequestedBidding(request)
+    const bidder = bidderOf(requireUser(request), bidding)
+    const { placed, msg } = submitBid(bidding, bidder, Number(readParams(request).dqjpjg))
+    if (!placed) throw new RequestError(msg)
     return ok({ jph: placed.jph, jpsj: placed.jpsj })
   })
 
   platform.get('/portal/api/tJyglJpgl/getJpResultInfo', (request) => {
-    const bidding = askedBidding(request)
+    const bidding = findRequestedBidding(request)
     const winner = winnerOf(bidding)
-    const all = bidsIn(bidding)
+    const allBids = bidsIn(bidding)
     // Bids stay hidden until there is a winner.
     if (!winner) return ok({ jpls: [] })
     return ok({
       jpsj: `${bidding.jpqssjj.slice(0, 16)} ${bidding.jpjssj.slice(0, 16)}`,
-      cjje: all[0]?.dqjpjg,
+      cjje: allBids[0]?.dqjpjg,
       jgdwText: bidding.jgdwText,
       jpResult: bidding.state === '已成交' ? '竞价成功' : '定标审核中',
       userid: winner,
       isCjqrs: bidding.isCjqrs || 0,
       cjr: registrations.find((row) => row.jpid === bidding.jpid && row.userid === winner)?.cjr,
-      jpCounts: all.length,
-      jpUserNums: new Set(all.map(({ userid }) => userid)).size,
+      jpCounts: allBids.length,
+      jpUserNums: new Set(allBids.map(({ userid }) => userid)).size,
       yssc: Math.round((bidding.delays * bidding.delaySeconds) / 6) / 10,
       jpfs: bidModes[bidding.jpfs],
-      jpls: all,
+      jpls: allBids,
     })
   })
 
   /** The token identifies the bidder; the user id in the URL must match it. */
-  const seatOf = (request: FastifyRequest) => {
-    const { token, userid } = textsOf(request)
+  const authenticateBidder = (request: FastifyRequest) => {
+    const { token, userid } = readParams(request)
     const person = personByToken(token)
-    if (!person || person.userId !== userid) throw new Refusal('用户未登录', 401)
-    const bidding = askedBidding(request)
-    if (bidding.state !== '竞价中') throw new Refusal('竞价未开始或已结束')
+    if (!person || person.userId !== userid) throw new RequestError('用户未登录', 401)
+    const bidding = findRequestedBidding(request)
+    if (bidding.state !== '竞价中') throw new RequestError('竞价未开始或已结束')
     return { bidding, bidder: bidderOf(person, bidding) }
   }
   platform.get(
     '/portal/websocket/jpgl',
-    { websocket: true, preValidation: async (request) => void seatOf(request) },
+    { websocket: true, preValidation: async (request) => void authenticateBidder(request) },
     (socket, request) => {
-      const { bidding, bidder } = seatOf(request)
-      takeSeat(socket, bidding, bidder)
+      const { bidding, bidder } = authenticateBidder(request)
+      joinRoom(socket, bidding, bidder)
     },
   )
 }

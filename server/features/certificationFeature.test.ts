@@ -1,13 +1,13 @@
 import { beforeAll, expect, test } from 'vitest'
+import { rejectedWord } from '../core/createReviewer'
 import { passTime } from '../core/now'
-import { cancelAccount, newToken, personByPhone, register } from '../core/people'
+import { cancelAccount, createAccount, newToken, personByPhone } from '../core/people'
 import { createPlatform, type Platform } from '../core/platform'
-import { refusedWord } from '../core/reviewer'
 import { certification } from './certificationFeature'
 import { entityPages } from './entitiesFeature'
 
-const entity = '/portal/api/mh/tJyglJyzt'
-const paper = { xz: '1', xzqh: '43010800000000', sshy: ['01'], sfzhm: 'card' }
+const entityPath = '/portal/api/mh/tJyglJyzt'
+const certificationForm = { xz: '1', xzqh: '43010800000000', sshy: ['01'], sfzhm: 'card' }
 
 let platform: Platform
 beforeAll(async () => {
@@ -26,7 +26,10 @@ async function call<Data>(
 }
 
 const certify = (phone: string, change: object) =>
-  call(phone, 'POST', `${entity}/JyztAuthenticationUpload02`, { ...paper, ...change })
+  call(phone, 'POST', `${entityPath}/JyztAuthenticationUpload02`, {
+    ...certificationForm,
+    ...change,
+  })
 const isRepeat = async (phone: string, yyzz: string) => {
   const url = `/portal/api/admin/mh/tJyglJyzt/isJyztRepeat?sfzhm=card&yyzz=${yyzz}`
   return (await call<{ isRepeat: boolean }>(phone, 'GET', url)).data.isRepeat
@@ -38,7 +41,7 @@ test('a refused entity is tried again by its owner alone, and passes into the di
   const [farmer, neighbour] = ['13800000001', '13800000006']
   const farm = { jyztmc: '小满家庭农场', yyzz: 'licence' }
 
-  await certify(farmer, { ...farm, kfyh: refusedWord })
+  await certify(farmer, { ...farm, kfyh: rejectedWord })
   expect(await stateOf(farmer)).toBe('0')
   expect(await isRepeat(farmer, 'licence')).toBe(true)
   passTime(10)
@@ -49,7 +52,7 @@ test('a refused entity is tried again by its owner alone, and passes into the di
   await certify(farmer, farm)
   passTime(10)
   expect(await stateOf(farmer)).toBe('1')
-  const url = `${entity}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
+  const url = `${entityPath}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
   const directory = await call<{ total: number }>(neighbour, 'GET', url)
   expect(directory.data.total).toBe(1)
 })
@@ -57,24 +60,24 @@ test('a refused entity is tried again by its owner alone, and passes into the di
 test('nobody changes or reads the registration of others', async () => {
   const id = '1760000000000000003'
   const [owner, stranger] = ['13800000003', '13800000002']
-  expect((await call(stranger, 'PUT', entity, { id, kfyh: '别家银行' })).code).toBe(500)
-  expect((await call(stranger, 'GET', `${entity}/${id}`)).data).toBeNull()
-  await call(owner, 'PUT', entity, { id, tag: ['有机'] })
-  expect((await call(owner, 'GET', `${entity}/${id}`)).data).toMatchObject({ tag: '["有机"]' })
+  expect((await call(stranger, 'PUT', entityPath, { id, kfyh: '别家银行' })).code).toBe(500)
+  expect((await call(stranger, 'GET', `${entityPath}/${id}`)).data).toBeNull()
+  await call(owner, 'PUT', entityPath, { id, tag: ['有机'] })
+  expect((await call(owner, 'GET', `${entityPath}/${id}`)).data).toMatchObject({ tag: '["有机"]' })
 })
 
 test('who cancels his account leaves no certification behind, and is certified anew', async () => {
   const phone = '13900000001'
   const farm = { jyztmc: '归田家庭农场', yyzz: 'returned' }
-  const entries = async () => {
+  const certifyAndCount = async () => {
     expect(await certify(phone, farm)).toMatchObject({ code: 200 })
     passTime(10)
-    const url = `${entity}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
+    const url = `${entityPath}/getListByXz?jyztmc=${encodeURIComponent(farm.jyztmc)}`
     return (await call<{ total: number }>(phone, 'GET', url)).data.total
   }
-  const before = register(phone, 'password')
-  expect(await entries()).toBe(1)
-  cancelAccount(before)
-  register(phone, 'password')
-  expect(await entries()).toBe(1)
+  const cancelledAccount = createAccount(phone, 'password')
+  expect(await certifyAndCount()).toBe(1)
+  cancelAccount(cancelledAccount)
+  createAccount(phone, 'password')
+  expect(await certifyAndCount()).toBe(1)
 })

@@ -19,12 +19,12 @@ interface Reply {
 }
 
 const [owner, stranger] = people as [Person, Person]
-const members = '/brenu/api/ftChildren'
+const membersPath = '/brenu/api/ftChildren'
 
 let platform: Platform
 let familyId: string
 
-async function ask(
+async function sendRequest(
   person: Person,
   method: 'GET' | 'POST' | 'PUT' | 'DELETE',
   url: string,
@@ -33,26 +33,32 @@ async function ask(
   const headers = { authorization: `Bearer ${newToken(person)}` }
   return (await platform.inject({ url, method, payload, headers })).json<Reply>()
 }
-const tree = async () =>
-  (await ask(owner, 'GET', `/brenu/api/ftFamily/getFamilyTree?familyId=${familyId}`)).data as Node[]
-const add = async (firstName: string, sex: string, parentRelation?: string, parentId?: string) => {
+const loadTree = async () =>
+  (await sendRequest(owner, 'GET', `/brenu/api/ftFamily/getFamilyTree?familyId=${familyId}`))
+    .data as Node[]
+const addMember = async (
+  firstName: string,
+  sex: string,
+  parentRelation?: string,
+  parentId?: string,
+) => {
   const member = { familyId, lastName: '田', firstName, sex, parentRelation, parentId }
-  return (await ask(owner, 'POST', members, member)).data as string
+  return (await sendRequest(owner, 'POST', membersPath, member)).data as string
 }
 
 beforeAll(async () => {
   platform = await createPlatform([clanTree, familyPedigrees])
   const pedigree = { surname: '田', name: '田家' }
-  familyId = ((await ask(owner, 'POST', '/brenu/api/ftFamily', pedigree)).data as Node).id
+  familyId = ((await sendRequest(owner, 'POST', '/brenu/api/ftFamily', pedigree)).data as Node).id
 })
 
 test('relatives find their places in the tree, and leave it from its last generation', async () => {
-  const son = await add('乙', '男')
-  const father = await add('甲', '男', 'father', son)
-  const mother = await add('妻', '女', 'spouse', father)
-  await add('丙', '女', 'daughter', mother)
-  await add('丁', '男', 'brother', son)
-  const [founder, ...others] = await tree()
+  const son = await addMember('乙', '男')
+  const father = await addMember('甲', '男', 'father', son)
+  const mother = await addMember('妻', '女', 'spouse', father)
+  await addMember('丙', '女', 'daughter', mother)
+  await addMember('丁', '男', 'brother', son)
+  const [founder, ...others] = await loadTree()
   expect(others).toEqual([])
   expect(founder).toMatchObject({ name: '田甲', relation: '始祖', level: '一' })
   expect(founder?.spouse).toMatchObject([{ name: '田妻', relation: '妻子', level: '一' }])
@@ -62,17 +68,21 @@ test('relatives find their places in the tree, and leave it from its last genera
     '田丁儿子二',
   ])
 
-  expect((await ask(owner, 'DELETE', `${members}/${father}`)).msg).toBe('只能从最后一代进行删除')
-  await ask(owner, 'DELETE', `${members}/${mother}`)
-  const [widower] = await tree()
+  expect((await sendRequest(owner, 'DELETE', `${membersPath}/${father}`)).msg).toBe(
+    '只能从最后一代进行删除',
+  )
+  await sendRequest(owner, 'DELETE', `${membersPath}/${mother}`)
+  const [widower] = await loadTree()
   expect([widower?.spouse.length, widower?.children.length]).toEqual([0, 3])
 })
 
 test('only who may work on a pedigree changes its people, and nobody moves them to another', async () => {
-  const [founder] = await tree()
-  const changed = { id: founder?.id, familyId: 'another', lastName: '田', firstName: '改' }
-  expect((await ask(stranger, 'PUT', members, changed)).msg).toBe('您没有权限')
-  expect((await ask(owner, 'PUT', members, changed)).code).toBe(200)
-  expect((await tree())[0]?.name).toBe('田改')
-  expect((await ask(owner, 'PUT', members, { ...changed, firstName: '' })).code).toBe(206)
+  const [founder] = await loadTree()
+  const changedMember = { id: founder?.id, familyId: 'another', lastName: '田', firstName: '改' }
+  expect((await sendRequest(stranger, 'PUT', membersPath, changedMember)).msg).toBe('您没有权限')
+  expect((await sendRequest(owner, 'PUT', membersPath, changedMember)).code).toBe(200)
+  expect((await loadTree())[0]?.name).toBe('田改')
+  expect(
+    (await sendRequest(owner, 'PUT', membersPath, { ...changedMember, firstName: '' })).code,
+  ).toBe(206)
 })

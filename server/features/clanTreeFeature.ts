@@ -1,9 +1,9 @@
 import type { FastifyRequest } from 'fastify'
 import { chineseNumeral } from '../../src/utils/chineseNumeral'
-import { stamp } from '../core/now'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
-import { asTexts } from '../core/resource'
+import { stringifyObjects } from '../core/addResourceRoutes'
+import { formatTime } from '../core/now'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { newId, ok, RequestError } from '../core/reply'
 import { type ClanMember, clanMembers } from '../data/clanMembers'
 import { checkTexts, pedigreeById, permissionOf } from './pedigreesFeature'
 
@@ -26,7 +26,7 @@ interface Node {
   children: Node[]
 }
 
-function node(member: ClanMember, generation: number): Node {
+function createNode(member: ClanMember, generation: number): Node {
   const { id, parentId, spouseOf, lastName, firstName, headPicture, sort } = member
   const sex = member.sex === '女' ? '女' : '男'
   const isFounder = !parentId && !spouseOf
@@ -40,91 +40,98 @@ function node(member: ClanMember, generation: number): Node {
     name: lastName + firstName,
     level: chineseNumeral(generation),
     relation: isFounder ? '始祖' : relations[spouseOf ? 'spouse' : 'child'][sex],
-    spouse: spousesOf(member).map((one) => node(one, generation)),
-    children: childrenOf(member).map((one) => node(one, generation + 1)),
+    spouse: spousesOf(member).map((one) => createNode(one, generation)),
+    children: childrenOf(member).map((one) => createNode(one, generation + 1)),
     show: true,
   } as Node
 }
 
 function memberById(id = '') {
   const member = clanMembers.find((row) => row.id === id)
-  if (!member) throw new Refusal('族员不存在或已被删除')
+  if (!member) throw new RequestError('族员不存在或已被删除')
   return member
 }
 
 /** Throws unless the user may edit this pedigree, and updates its modification time. */
-function revise(request: FastifyRequest, familyId: string) {
+function authoriseEdit(request: FastifyRequest, familyId: string) {
   const pedigree = pedigreeById(familyId)
-  if (permissionOf(loggedIn(request), pedigree) === 'view') throw new Refusal('您没有权限')
-  pedigree.updateTime = stamp()
+  if (permissionOf(requireUser(request), pedigree) === 'view') throw new RequestError('您没有权限')
+  pedigree.updateTime = formatTime()
 }
 
-const checked = (sent: Partial<ClanMember>) => {
+const validateMember = (sent: Partial<ClanMember>) => {
   checkTexts(sent, { lastName: '姓', firstName: '名' })
-  return asTexts(sent)
+  return stringifyObjects(sent)
 }
 
 /** Returns the position of a new member in the tree, from the relation to an existing member. */
-function placeOf(relation: string | undefined, to: ClanMember) {
+function getTreePosition(relation: string | undefined, existingMember: ClanMember) {
   // Children are stored under the blood relative, whichever parent was selected.
-  const blood = to.spouseOf ? memberById(to.spouseOf) : to
-  if (relation === 'son' || relation === 'daughter') return { parentId: blood.id }
-  if (to.spouseOf) throw new Refusal('请在族人处添加')
-  if (relation === 'spouse') return { spouseOf: to.id }
-  if (relation === 'brother' && to.parentId) return { parentId: to.parentId }
-  if (relation === 'father' && !to.parentId) return {}
-  throw new Refusal('不能添加该亲属')
+  const bloodRelative = existingMember.spouseOf
+    ? memberById(existingMember.spouseOf)
+    : existingMember
+  if (relation === 'son' || relation === 'daughter') return { parentId: bloodRelative.id }
+  if (existingMember.spouseOf) throw new RequestError('请在族人处添加')
+  if (relation === 'spouse') return { spouseOf: existingMember.id }
+  if (relation === 'brother' && existingMember.parentId)
+    return { parentId: existingMember.parentId }
+  if (relation === 'father' && !existingMember.parentId) return {}
+  throw new RequestError('不能添加该亲属')
 }
 
 /** Serves the members of a clan and its family tree. */
 export function clanTree(platform: Platform) {
-  const members = '/brenu/api/ftChildren'
+  const membersPath = '/brenu/api/ftChildren'
 
   platform.get('/brenu/api/ftFamily/getFamilyTree', (request) => {
-    const { id } = pedigreeById(textsOf(request).familyId)
-    const first = clanMembers.filter(
+    const { id } = pedigreeById(readParams(request).familyId)
+    const founders = clanMembers.filter(
       ({ familyId, parentId, spouseOf }) => familyId === id && !parentId && !spouseOf,
     )
-    return ok(first.map((member) => node(member, 1)))
+    return ok(founders.map((member) => createNode(member, 1)))
   })
-  platform.get<{ Params: { id: string } }>(`${members}/:id`, ({ params }) => {
+  platform.get<{ Params: { id: string } }>(`${membersPath}/:id`, ({ params }) => {
     // Only the tree contains a member's position.
     return ok({ ...memberById(params.id), parentId: undefined, spouseOf: undefined })
   })
 
-  platform.post(members, (request) => {
-    type Sent = Partial<ClanMember> & { parentRelation?: string }
-    const { parentId, parentRelation, ...sent } = request.body as Sent
+  platform.post(membersPath, (request) => {
+    type NewMember = Partial<ClanMember> & { parentRelation?: string }
+    const { parentId, parentRelation, ...sent } = request.body as NewMember
     const familyId = String(sent.familyId)
-    revise(request, familyId)
-    const to = parentId ? memberById(parentId) : undefined
-    if (to ? to.familyId !== familyId : clanMembers.some((row) => row.familyId === familyId))
-      throw new Refusal('请从树谱中选择亲属')
-    const place = to && placeOf(parentRelation, to)
+    authoriseEdit(request, familyId)
+    const selectedMember = parentId ? memberById(parentId) : undefined
+    if (
+      selectedMember
+        ? selectedMember.familyId !== familyId
+        : clanMembers.some((row) => row.familyId === familyId)
+    )
+      throw new RequestError('请从树谱中选择亲属')
+    const treePosition = selectedMember && getTreePosition(parentRelation, selectedMember)
     const id = newId()
     clanMembers.push({
-      ...checked(sent),
+      ...validateMember(sent),
       id,
       parentId: '',
       spouseOf: '',
-      ...place,
+      ...treePosition,
     } as ClanMember)
     // A father of the founder becomes the new founder.
-    if (to && parentRelation === 'father') to.parentId = id
+    if (selectedMember && parentRelation === 'father') selectedMember.parentId = id
     return ok(id)
   })
-  platform.put(members, (request) => {
-    const sent = request.body as Partial<ClanMember>
-    const member = memberById(sent.id)
+  platform.put(membersPath, (request) => {
+    const requestBody = request.body as Partial<ClanMember>
+    const member = memberById(requestBody.id)
     const { familyId, parentId, spouseOf } = member
-    revise(request, familyId)
-    Object.assign(member, checked(sent), { familyId, parentId, spouseOf })
+    authoriseEdit(request, familyId)
+    Object.assign(member, validateMember(requestBody), { familyId, parentId, spouseOf })
     return ok()
   })
-  platform.delete<{ Params: { id: string } }>(`${members}/:id`, (request) => {
+  platform.delete<{ Params: { id: string } }>(`${membersPath}/:id`, (request) => {
     const member = memberById(request.params.id)
-    revise(request, member.familyId)
-    if (childrenOf(member).length) throw new Refusal('只能从最后一代进行删除')
+    authoriseEdit(request, member.familyId)
+    if (childrenOf(member).length) throw new RequestError('只能从最后一代进行删除')
     for (const gone of [member, ...spousesOf(member)])
       clanMembers.splice(clanMembers.indexOf(gone), 1)
     return ok()

@@ -1,17 +1,17 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { answerList } from '../core/listing'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { offendingWords } from '../data/classroomForum'
 import {
   classroomNews,
   courses,
+  createNotice,
   expertArticles,
   experts,
+  findMarks,
   forumNotices,
-  markedKind,
-  noticeOf,
   postComments,
   posts,
   type SamplePost,
@@ -27,13 +27,13 @@ const byTime = (a: { publishTime: string }, b: { publishTime: string }, order?: 
     : b.publishTime.localeCompare(a.publishTime)
 
 /** Each record has two detail calls. Only the one that requires a login includes the user's likes and favourites. */
-const details = (name: string, show: ReturnType<typeof withReactions>) => [
+const createDetailRoutes = (name: string, show: ReturnType<typeof withReactions>) => [
   { path: `${api}/${name}/:id` as const, seenBy: 'members' as const, show },
   `${api}/${name}/getDetailById/:id` as const,
 ]
 
 function lessons(platform: Platform) {
-  resource(platform, {
+  addResourceRoutes(platform, {
     rows: courses,
     list: {
       path: `${api}/breedingClass/getPageClassList`,
@@ -41,42 +41,42 @@ function lessons(platform: Platform) {
       equals: ['classify', 'form'],
       sort: (a, b, { time }) => byTime(a, b, time),
     },
-    detail: details('breedingClass', withReactions('learn')),
+    detail: createDetailRoutes('breedingClass', withReactions('learn')),
   })
-  resource(platform, {
+  addResourceRoutes(platform, {
     rows: classroomNews,
     list: { path: `${api}/breedingNews/getPageNewsList`, contains: ['title'] },
-    detail: details('breedingNews', withReactions('news')),
+    detail: createDetailRoutes('breedingNews', withReactions('news')),
   })
-  resource(platform, {
+  addResourceRoutes(platform, {
     rows: experts,
     list: {
       path: `${api}/breedingExpert/getPageExpertList`,
       contains: ['name'],
       equals: ['classify'],
     },
-    detail: details('breedingExpert', withReactions('expert')),
+    detail: createDetailRoutes('breedingExpert', withReactions('expert')),
   })
-  resource(platform, {
+  addResourceRoutes(platform, {
     rows: expertArticles,
     list: {
       path: `${api}/breedingArticle/getExpertArticleList`,
       where: { id: ({ expertId }, id) => expertId === id },
     },
-    detail: details('breedingArticle', withReactions('eArticle')),
+    detail: createDetailRoutes('breedingArticle', withReactions('eArticle')),
   })
 }
 
 /** Keeps texts with offending words from being stored. The reply is still a success, and lists the words. */
-async function holdBack(request: FastifyRequest, reply: FastifyReply) {
+async function rejectOffendingTexts(request: FastifyRequest, reply: FastifyReply) {
   if (request.method !== 'POST' && request.method !== 'PUT') return
-  loggedIn(request)
-  const texts = textsOf(request)
-  const found = ['title', 'content', 'comment'].flatMap((field) => {
+  requireUser(request)
+  const texts = readParams(request)
+  const offendingFields = ['title', 'content', 'comment'].flatMap((field) => {
     const words = offendingWords.filter((word) => texts[field]?.includes(word))
     return words.length ? { field, word: words.join() } : []
   })
-  if (found.length) await reply.send(ok({ flag: '1', data: found }))
+  if (offendingFields.length) await reply.send(ok({ flag: '1', data: offendingFields }))
 }
 
 const isPassed = ({ reviewStatus }: SamplePost) => reviewStatus === 1
@@ -84,9 +84,9 @@ const isPassed = ({ reviewStatus }: SamplePost) => reviewStatus === 1
 const postOf = (comment: { serviceId: string }) => posts.find(({ id }) => id === comment.serviceId)
 
 function forum(platform: Platform) {
-  platform.addHook('preHandler', holdBack)
+  platform.addHook('preHandler', rejectOffendingTexts)
 
-  resource<SamplePost>(platform, {
+  addResourceRoutes<SamplePost>(platform, {
     rows: posts,
     owner: { user: 'userId' },
     reader: (_, post) => isPassed(post),
@@ -101,7 +101,7 @@ function forum(platform: Platform) {
     // The editor sends back the whole record: only these fields count.
     take: ({ title = '', content = '', file }) => {
       if (!title || !Array.isArray(file) || !file.length)
-        throw new Refusal('请填写标题并添加照片', 206)
+        throw new RequestError('请填写标题并添加照片', 206)
       return { title, content, file: JSON.stringify(file) }
     },
     review: {
@@ -121,26 +121,26 @@ function forum(platform: Platform) {
       },
       { path: `${api}/breedingForum/getUserRelease`, seenBy: 'owner', equals: ['reviewStatus'] },
     ],
-    detail: details('breedingForum', withReactions('forum')),
+    detail: createDetailRoutes('breedingForum', withReactions('forum')),
     add: `${api}/breedingForum`,
     update: `${api}/breedingForum`,
     remove: `${api}/breedingForum`,
   })
 
-  resource<SamplePostComment>(platform, {
+  addResourceRoutes<SamplePostComment>(platform, {
     rows: postComments,
     owner: { user: 'userId' },
     time: 'createTime',
     given: ({ nickname, headImg }) => ({ commentUserName: nickname, commentUserHeadImg: headImg }),
     take: ({ serviceId = '', comment = '' }) => {
-      if (!postOf({ serviceId })) throw new Refusal('帖子不存在或已被删除')
+      if (!postOf({ serviceId })) throw new RequestError('帖子不存在或已被删除')
       return { serviceId, comment }
     },
     added(comment) {
       const post = postOf(comment)
       if (!post) return
       post.commentNum++
-      if (post.userId !== comment.userId) forumNotices.unshift(noticeOf(comment, post))
+      if (post.userId !== comment.userId) forumNotices.unshift(createNotice(comment, post))
     },
     removed(comment) {
       const post = postOf(comment)
@@ -161,7 +161,7 @@ function forum(platform: Platform) {
     remove: `${api}/breedingComment`,
   })
 
-  resource(platform, {
+  addResourceRoutes(platform, {
     rows: forumNotices,
     owner: { user: 'belongedPerson' },
     list: { path: `${api}/agriTechLocalMessage/list`, seenBy: 'owner' },
@@ -169,29 +169,29 @@ function forum(platform: Platform) {
 }
 
 function reactions(platform: Platform) {
-  const react = (of: 'likes' | 'collections', done: boolean) => (request: FastifyRequest) => {
-    const { userId } = loggedIn(request)
-    const { serviceId, serviceType } = textsOf(request)
-    const kind = markedKind(serviceType)
+  const setReaction = (of: 'likes' | 'collections', done: boolean) => (request: FastifyRequest) => {
+    const { userId } = requireUser(request)
+    const { serviceId, serviceType } = readParams(request)
+    const kind = findMarks(serviceType)
     const row = kind?.rows.find(({ id }) => id === serviceId)
-    if (!kind || !row) throw new Refusal('记录不存在或已被删除')
+    if (!kind || !row) throw new RequestError('记录不存在或已被删除')
     kind[of].set(userId, row, done)
     return ok()
   }
-  platform.post(`${api}/breedingLike/likeService`, react('likes', true))
-  platform.put(`${api}/breedingLike/cancelLike`, react('likes', false))
-  platform.post(`${api}/breedingCollect/collectService`, react('collections', true))
-  platform.put(`${api}/breedingCollect/cancelCollect`, react('collections', false))
+  platform.post(`${api}/breedingLike/likeService`, setReaction('likes', true))
+  platform.put(`${api}/breedingLike/cancelLike`, setReaction('likes', false))
+  platform.post(`${api}/breedingCollect/collectService`, setReaction('collections', true))
+  platform.put(`${api}/breedingCollect/cancelCollect`, setReaction('collections', false))
 
-  const own = (of: 'likes' | 'collections') => (request: FastifyRequest) => {
-    const person = loggedIn(request)
-    const asked = textsOf(request)
-    const kind = markedKind(asked.serviceType ?? asked.type)
+  const listOwnReactions = (of: 'likes' | 'collections') => (request: FastifyRequest) => {
+    const person = requireUser(request)
+    const requestParams = readParams(request)
+    const kind = findMarks(requestParams.serviceType ?? requestParams.type)
     const rows = kind?.rows.filter((row) => kind[of].has(person.userId, row)) ?? []
-    return ok(answerList(rows, {}, asked, person, (row) => row))
+    return ok(answerList(rows, {}, requestParams, person, (row) => row))
   }
-  platform.get(`${api}/breedingLike/myLike`, own('likes'))
-  platform.get(`${api}/breedingCollect/getUserCollect`, own('collections'))
+  platform.get(`${api}/breedingLike/myLike`, listOwnReactions('likes'))
+  platform.get(`${api}/breedingCollect/getUserCollect`, listOwnReactions('collections'))
 }
 
 const crops = [
@@ -207,7 +207,7 @@ const crops = [
 /** Recognises a crop in any photo, but none in a PNG image. */
 function identification(platform: Platform) {
   platform.post('/ai/crop/identify', (request) => {
-    const photo = textsOf(request).img_base64 ?? ''
+    const photo = readParams(request).img_base64 ?? ''
     if (!/^data:image\/(?!png)[\w+.-]+;base64,./.test(photo)) return ok()
     const [cron_name, description] = crops[photo.length % crops.length]!
     return ok({ cron_name, description })

@@ -7,7 +7,7 @@ const platform = await createPlatform([cropsCheck])
 const [, , farmer, , , , checker, supervisor] = people
 type Person = (typeof people)[number] | undefined
 
-async function ask<Data = unknown>(person: Person, call: string, payload?: object) {
+async function sendRequest<Data = unknown>(person: Person, call: string, payload?: object) {
   const [method, path] = call.split(' ') as ['GET' | 'POST' | 'PUT' | 'DELETE', string]
   const headers = { authorization: `Bearer ${newToken(person!)}` }
   const url = `/zzhc/api/${path}`
@@ -20,23 +20,34 @@ interface Plot {
   dkbm: string
 }
 const village = '43010400500300'
-const plots = async (query = '') =>
-  (await ask<{ rows: Plot[] }>(checker, `GET dk/getPlot?regionCode=${village}&level=5${query}`))
-    .data.rows
-const plot = async (dkbm: string) => (await ask<Plot>(checker, `GET dk/getDk?dkbm=${dkbm}`)).data
-const [task] = (await ask<{ taskId: string }[]>(checker, 'GET taskAllocation')).data
+const loadPlots = async (query = '') =>
+  (
+    await sendRequest<{ rows: Plot[] }>(
+      checker,
+      `GET dk/getPlot?regionCode=${village}&level=5${query}`,
+    )
+  ).data.rows
+const loadPlot = async (dkbm: string) =>
+  (await sendRequest<Plot>(checker, `GET dk/getDk?dkbm=${dkbm}`)).data
+const [task] = (await sendRequest<{ taskId: string }[]>(checker, 'GET taskAllocation')).data
 const taskId = task!.taskId
 const update = (person: Person, check: object) =>
-  ask(person, 'PUT dk/updateDk', { taskId, ...check })
+  sendRequest(person, 'PUT dk/updateDk', { taskId, ...check })
 
 test('each role changes its own fields, and what a batch leaves empty stays', async () => {
-  const dkbms = (await plots('&status=0')).slice(0, 2).map(({ dkbm }) => dkbm)
+  const dkbms = (await loadPlots('&status=0')).slice(0, 2).map(({ dkbm }) => dkbm)
   const [first = ''] = dkbms
-  const all = { comments: '', zzdh: '', images_dc: [] }
+  const emptyFields = { comments: '', zzdh: '', images_dc: [] }
   await update(checker, { dkbms: [first], type2: '早稻', comments: '东边有水', images: ['a.jpg'] })
-  await update(checker, { ...all, dkbms, type2: '玉米', images: ['b.jpg'], type2_dc: '油菜' })
-  await update(supervisor, { ...all, dkbms, type2: '', images: [], type2_dc: '大豆' })
-  expect(await plot(first)).toMatchObject({
+  await update(checker, {
+    ...emptyFields,
+    dkbms,
+    type2: '玉米',
+    images: ['b.jpg'],
+    type2_dc: '油菜',
+  })
+  await update(supervisor, { ...emptyFields, dkbms, type2: '', images: [], type2_dc: '大豆' })
+  expect(await loadPlot(first)).toMatchObject({
     type2: '玉米',
     type2_dc: '大豆',
     comments: '东边有水',
@@ -45,29 +56,35 @@ test('each role changes its own fields, and what a batch leaves empty stays', as
 })
 
 test('nobody changes what is not his to change', async () => {
-  const [open] = await plots('&status=0')
-  const others = (await plots('&status=1')).find((plot) => plot.update_user !== checker!.userId)
-  const refused = [
-    await update(farmer, { dkbms: [open!.dkbm], type2: '早稻' }),
-    await update(checker, { dkbms: [open!.dkbm, others!.dkbm], type2: '早稻' }),
+  const [uncheckedPlot] = await loadPlots('&status=0')
+  const othersPlot = (await loadPlots('&status=1')).find(
+    (plot) => plot.update_user !== checker!.userId,
+  )
+  const refusedReplies = [
+    await update(farmer, { dkbms: [uncheckedPlot!.dkbm], type2: '早稻' }),
+    await update(checker, { dkbms: [uncheckedPlot!.dkbm, othersPlot!.dkbm], type2: '早稻' }),
     await update(checker, { dkbms: ['43010400500100001'], type2: '早稻' }),
-    await ask(checker, 'DELETE dk/delete', { taskId, dkbm: open!.dkbm }),
-    await ask(checker, 'POST dk/reject', { taskId, regionCode: village, rejectReason: '-' }),
+    await sendRequest(checker, 'DELETE dk/delete', { taskId, dkbm: uncheckedPlot!.dkbm }),
+    await sendRequest(checker, 'POST dk/reject', {
+      taskId,
+      regionCode: village,
+      rejectReason: '-',
+    }),
   ]
-  expect(refused.map(({ code }) => code)).toEqual(refused.map(() => 500))
-  expect((await plot(open!.dkbm)).type2).toBe('')
+  expect(refusedReplies.map(({ code }) => code)).toEqual(refusedReplies.map(() => 500))
+  expect((await loadPlot(uncheckedPlot!.dkbm)).type2).toBe('')
 })
 
 test('a submitted village stays as it is until it is sent back with a reason', async () => {
-  const [open] = await plots('&status=0')
-  const change = () => update(checker, { dkbms: [open!.dkbm], type2: '蔬菜' })
+  const [submittedPlot] = await loadPlots('&status=0')
+  const change = () => update(checker, { dkbms: [submittedPlot!.dkbm], type2: '蔬菜' })
   const submission = { taskId, regionCode: village, checkColumn: { 早稻: 12.5 } }
-  expect(await ask(checker, 'POST dk/sendExamine', submission)).toMatchObject({ code: 200 })
+  expect(await sendRequest(checker, 'POST dk/sendExamine', submission)).toMatchObject({ code: 200 })
   expect(await change()).toMatchObject({ code: 500 })
   const rejection = { taskId, regionCode: village, rejectReason: '照片不清楚' }
-  expect(await ask(supervisor, 'POST dk/reject', rejection)).toMatchObject({ code: 200 })
+  expect(await sendRequest(supervisor, 'POST dk/reject', rejection)).toMatchObject({ code: 200 })
   const records = `GET dk/plotRecords?taskId=${taskId}&regionCode=${village}&status=2`
-  const { data } = await ask<{ rows: Plot[] }>(checker, records)
+  const { data } = await sendRequest<{ rows: Plot[] }>(checker, records)
   expect(data.rows[0]).toMatchObject({ rejectReason: '照片不清楚', checkColumn: '{"早稻":12.5}' })
   expect(await change()).toMatchObject({ code: 200 })
 })

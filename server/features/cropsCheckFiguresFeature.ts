@@ -3,20 +3,20 @@ import type { FastifyRequest } from 'fastify'
 import { answerList } from '../core/listing'
 import { now } from '../core/now'
 import type { Person } from '../core/people'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok } from '../core/reply'
 import { isSubmitted } from '../data/cropsCheckAuditsSamples'
 import { type CheckPlot, plotsIn } from '../data/cropsCheckPlots'
 import { allocationOf, checkTasks } from '../data/cropsCheckTasks'
 import { type Region, regionByCode, regionsIn } from '../data/regionsSamples'
-import { regionOf } from './cropsCheckTasksFeature'
+import { toCheckRegion } from './cropsCheckTasksFeature'
 
 /** Serves the progress of the check: by region, by person, by planting type and by large grower. */
 export function cropsCheckFigures(platform: Platform) {
   platform.get('/zzhc/api/dk/getPlot', (request) => {
-    const person = loggedIn(request)
-    const asked = textsOf(request)
-    const { regionCode = '', taskId = '', level } = asked
+    const person = requireUser(request)
+    const requestParams = readParams(request)
+    const { regionCode = '', taskId = '', level } = requestParams
     if (level === '5') {
       const listing = {
         equals: ['zzdh' as const],
@@ -25,22 +25,22 @@ export function cropsCheckFigures(platform: Platform) {
           flag: (plot: CheckPlot, period: string) => isCheckedIn(plot, period, person),
         },
       }
-      return ok(answerList(plotsIn(regionCode), listing, asked, person, (plot) => plot))
+      return ok(answerList(plotsIn(regionCode), listing, requestParams, person, (plot) => plot))
     }
     const summaries = regionsIn(regionByCode(regionCode)).map((region) => summaryOf(taskId, region))
     type Summary = (typeof summaries)[number]
     const where = { status: (row: Summary, status: string) => !!row.status === (status === '1') }
-    return ok(answerList(summaries, { where }, asked, person, (row) => row))
+    return ok(answerList(summaries, { where }, requestParams, person, (row) => row))
   })
 
   platform.get('/zzhc/api/dk/getStatisticByTask', (request) => {
-    const { userId } = loggedIn(request)
-    const { regionCode, taskId } = textsOf(request)
+    const { userId } = requireUser(request)
+    const { regionCode, taskId } = readParams(request)
     const list = authorisedRegions(userId)
-    const own = list.flatMap((task) => task.list)
-    if (!own.length) return ok({ list, dkdto: [], type2Dto: [] })
+    const ownRegions = list.flatMap((task) => task.list)
+    if (!ownRegions.length) return ok({ list, dkdto: [], type2Dto: [] })
     // Without a region code, returns totals of all the user's regions, which can't be submitted.
-    const codes = regionCode ? [regionCode] : own.map(({ zzhcCode }) => zzhcCode)
+    const codes = regionCode ? [regionCode] : ownRegions.map(({ zzhcCode }) => zzhcCode)
     const region = regionByCode(regionCode ?? '')
     const plots = [...new Set(codes.flatMap(plotsIn))]
     const { area, checked, count, checkedCount, byType } = sumsOf(plots)
@@ -51,9 +51,9 @@ export function cropsCheckFigures(platform: Platform) {
           dkNum: count,
           checkNum: checkedCount,
           unCheckNum: count - checkedCount,
-          scmjm: rounded(area),
-          checkArea: rounded(checked),
-          unCheckArea: rounded(area - checked),
+          scmjm: roundArea(area),
+          checkArea: roundArea(checked),
+          unCheckArea: roundArea(area - checked),
           checkPermission: null,
           status: region && isSubmitted(taskId ?? '', region) ? 1 : 0,
         },
@@ -63,44 +63,44 @@ export function cropsCheckFigures(platform: Platform) {
   })
 
   platform.get('/zzhc/api/dk/getWorkLoad', (request) => {
-    const person = loggedIn(request)
-    const plots = plotsIn(textsOf(request).regionCode ?? '')
+    const person = requireUser(request)
+    const plots = plotsIn(readParams(request).regionCode ?? '')
     const [today, week] = ['0', '1'].map((period) =>
       sumsOf(plots.filter((plot) => isCheckedIn(plot, period, person))),
     )
     return ok({
       todayCount: today!.count,
-      todayArea: rounded(today!.area),
+      todayArea: roundArea(today!.area),
       weekCount: week!.count,
-      weekArea: rounded(week!.area),
+      weekArea: roundArea(week!.area),
     })
   })
 
   platform.get('/zzhc/api/dk/statistic', (request) => {
-    const { userId } = loggedIn(request)
+    const { userId } = requireUser(request)
     const codes = new Set(
       authorisedRegions(userId).flatMap(({ list }) => list.map(({ zzhcCode }) => zzhcCode)),
     )
     const plots = [...codes].flatMap(plotsIn).filter(({ type2 }) => type2)
-    const { area: whole, byType } = sumsOf(plots)
+    const { area: totalArea, byType } = sumsOf(plots)
     return ok(
       Object.entries(byType).map(([type2, area]) => ({
         type2,
         total: plots.filter((plot) => plot.type2 === type2).length,
         area,
-        areaPercentage: (100 * area) / whole,
+        areaPercentage: (100 * area) / totalArea,
       })),
     )
   })
 
   platform.get('/zzhc/api/dk/confirmTaskDataPage', (request) => {
-    const asked = textsOf(request)
-    const rows = growersIn(request, asked.dkCode ?? '')
-    return ok(answerList(rows, { contains: ['zzdh'] }, asked, undefined, (row) => row))
+    const growerParams = readParams(request)
+    const rows = growersIn(request, growerParams.dkCode ?? '')
+    return ok(answerList(rows, { contains: ['zzdh'] }, growerParams, undefined, (row) => row))
   })
 }
 
-const rounded = (area: number) => Number(area.toFixed(2))
+const roundArea = (area: number) => Number(area.toFixed(2))
 
 function sumsOf(plots: CheckPlot[]) {
   const sums = { count: plots.length, checkedCount: 0, area: 0, checked: 0 }
@@ -110,7 +110,7 @@ function sumsOf(plots: CheckPlot[]) {
     if (!type2) continue
     sums.checkedCount++
     sums.checked += scmjm
-    byType[type2] = rounded((byType[type2] ?? 0) + scmjm)
+    byType[type2] = roundArea((byType[type2] ?? 0) + scmjm)
   }
   return { ...sums, byType }
 }
@@ -124,8 +124,8 @@ function isCheckedIn(
   if (period === '2' || !type2) return !!type2
   // The week begins on Monday.
   const start = now().startOf('day')
-  const first = period === '0' ? start : start.subtract((start.day() + 6) % 7, 'day')
-  return update_user === asker.userId && !dayjs(update_time).isBefore(first)
+  const periodStart = period === '0' ? start : start.subtract((start.day() + 6) % 7, 'day')
+  return update_user === asker.userId && !dayjs(update_time).isBefore(periodStart)
 }
 
 function summaryOf(taskId: string, region: Region) {
@@ -136,9 +136,9 @@ function summaryOf(taskId: string, region: Region) {
     level: region.level,
     status: isSubmitted(taskId, region) ? 1 : 0,
     zzhccode: region.code,
-    scmjm: rounded(area),
-    checkarea: rounded(checked),
-    uncheckarea: rounded(area - checked),
+    scmjm: roundArea(area),
+    checkarea: roundArea(checked),
+    uncheckarea: roundArea(area - checked),
     chineseKeys: byType,
   }
 }
@@ -146,31 +146,31 @@ function summaryOf(taskId: string, region: Region) {
 /** Regions that a user is responsible for, by task. */
 const authorisedRegions = (userId: string) =>
   checkTasks.flatMap((task) => {
-    const own = allocationOf(task, userId)
-    if (!own) return []
+    const allocation = allocationOf(task, userId)
+    if (!allocation) return []
     const { taskId, taskName, checkFactor } = task
-    const list = own.regions.map((region, index) => ({
-      ...regionOf(region),
-      id: `${own.id}${index}`,
+    const list = allocation.regions.map((region, index) => ({
+      ...toCheckRegion(region),
+      id: `${allocation.id}${index}`,
       taskId,
       taskName,
       checkFactor,
-      allocationId: own.id,
-      personLimitDistance: own.personLimitDistance,
-      role: own.role,
+      allocationId: allocation.id,
+      personLimitDistance: allocation.personLimitDistance,
+      role: allocation.role,
       checkPermission: null,
     }))
     return { taskName, list }
   })
 
 function growersIn(request: FastifyRequest, code: string) {
-  loggedIn(request)
-  const byName = new Map<string, CheckPlot[]>()
+  requireUser(request)
+  const plotsByGrower = new Map<string, CheckPlot[]>()
   for (const plot of plotsIn(code))
-    if (plot.zzdh) byName.set(plot.zzdh, [...(byName.get(plot.zzdh) ?? []), plot])
-  return [...byName].map(([zzdh, plots]) => {
+    if (plot.zzdh) plotsByGrower.set(plot.zzdh, [...(plotsByGrower.get(plot.zzdh) ?? []), plot])
+  return [...plotsByGrower].map(([zzdh, plots]) => {
     const { area, count, byType } = sumsOf(plots)
     const list = Object.entries(byType).map(([name, value]) => ({ name, value }))
-    return { zzdh, scmjm: rounded(area), count, code, list }
+    return { zzdh, scmjm: roundArea(area), count, code, list }
   })
 }

@@ -1,13 +1,13 @@
 import type { FastifyRequest } from 'fastify'
-import { answerList, type Given } from '../core/listing'
-import { stamp } from '../core/now'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
-import { type Change, changes, noteChange } from '../data/cropsCheckChanges'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { answerList, type RequestParams } from '../core/listing'
+import { formatTime } from '../core/now'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
+import { type Change, changes, recordChange } from '../data/cropsCheckChanges'
 import { addPlot, type CheckPlot, plotByCode, plotsIn, removePlot } from '../data/cropsCheckPlots'
 import { isWithinRegion, regionByCode } from '../data/regionsSamples'
-import { mustMayChange, mustMayCheck, workOn } from './cropsCheckRights'
+import { ensureCanChange, ensureCanCheck, requireAssignment } from './cropsCheckRights'
 
 /** Body of a check request. The detail page sends its one plot as `dkbm`. */
 interface Check extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
@@ -16,97 +16,99 @@ interface Check extends Partial<Omit<CheckPlot, 'images' | 'images_dc'>> {
   images_dc?: string[]
 }
 
-const words = (text: string) => text.split(' ') as (keyof CheckPlot)[]
-const checkersFields = words('type2 images degree orientation zzdh comments jd wd')
-const supervisorsFields = words('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
+const splitFields = (text: string) => text.split(' ') as (keyof CheckPlot)[]
+const checkersFields = splitFields('type2 images degree orientation zzdh comments jd wd')
+const supervisorsFields = splitFields('type2_dc images_dc degree_dc orientation_dc jd_dc wd_dc')
 /** Fields accepted for a new plot, besides its name, outline and area. */
-const newPlotFields = words('type dkdz dknz dkxz dkbz cbr').concat(checkersFields)
+const newPlotFields = splitFields('type dkdz dknz dkxz dkbz cbr').concat(checkersFields)
 
 /** Returns the fields to store. In a batch, an empty field leaves the value of each plot unchanged. */
-function findingsIn(check: Check, fields: string[]) {
+function getFieldsToStore(check: Check, fields: string[]) {
   const isBatch = (check.dkbms?.length ?? 0) > 1
-  const isSaid = (value: unknown) =>
+  const hasValue = (value: unknown) =>
     value !== undefined && !(isBatch && (value === '' || (Array.isArray(value) && !value.length)))
   return Object.fromEntries(
     Object.entries(check)
-      .filter(([field, value]) => fields.includes(field) && isSaid(value))
+      .filter(([field, value]) => fields.includes(field) && hasValue(value))
       .map(([field, value]) => [field, Array.isArray(value) ? JSON.stringify(value) : value]),
   ) as Partial<CheckPlot>
 }
 
 export function cropsCheckPlots(platform: Platform) {
   platform.get('/zzhc/api/dk/getDk', (request) => {
-    const { dkbm = '' } = textsOf(request)
-    loggedIn(request)
+    const { dkbm = '' } = readParams(request)
+    requireUser(request)
     const plot = plotByCode(dkbm)
-    if (!plot) throw new Refusal('地块不存在或已被删除')
+    if (!plot) throw new RequestError('地块不存在或已被删除')
     const { group_name, add_flag, ...rest } = plot
     return ok({ ...rest, groupName: group_name, addFlag: add_flag })
   })
 
   platform.put('/zzhc/api/dk/updateDk', (request) => {
-    const work = workOn(request)
+    const work = requireAssignment(request)
     const check = request.body as Check
     const codes = check.dkbms ?? [check.dkbm ?? '']
-    if (!codes.length) throw new Refusal('请选择要核查的地块')
+    if (!codes.length) throw new RequestError('请选择要核查的地块')
     // Checks all plots before storing any: a half-stored batch would need manual correction.
     const plots = codes.map((code) => {
       const plot = plotByCode(code)
-      mustMayChange(work, plot)
+      ensureCanChange(work, plot)
       return plot
     })
-    const found = findingsIn(check, work.supervises ? supervisorsFields : checkersFields)
+    const newValues = getFieldsToStore(check, work.supervises ? supervisorsFields : checkersFields)
     const { userId, realName: fullname } = work.person
     for (const plot of plots) {
       if (!work.supervises) {
-        const { type2 = '', comments = '' } = found
+        const { type2 = '', comments = '' } = newValues
         const images = (check.images ?? []).join()
-        noteChange(plot, { userId, fullname, type2, comments, images, createTime: stamp() })
-        Object.assign(plot, { update_user: userId, update_time: stamp() })
+        recordChange(plot, { userId, fullname, type2, comments, images, createTime: formatTime() })
+        Object.assign(plot, { update_user: userId, update_time: formatTime() })
       }
-      Object.assign(plot, found)
+      Object.assign(plot, newValues)
     }
     return ok()
   })
 
   platform.post('/zzhc/api/dk/addDk', (request) => {
-    const work = workOn(request)
-    const sent = request.body as Check & { regionCode?: string }
-    const { dkmc, geom, scmjm } = sent
-    const village = regionByCode(sent.regionCode ?? '')
-    mustMayCheck(work, village?.level === 5 ? village : undefined)
-    if (!dkmc || !isOutline(geom)) throw new Refusal('地块名称或范围缺失')
+    const work = requireAssignment(request)
+    const requestBody = request.body as Check & { regionCode?: string }
+    const { dkmc, geom, scmjm } = requestBody
+    const village = regionByCode(requestBody.regionCode ?? '')
+    ensureCanCheck(work, village?.level === 5 ? village : undefined)
+    if (!dkmc || !isOutline(geom)) throw new RequestError('地块名称或范围缺失')
     const { dkbm } = addPlot(village!, {
-      ...findingsIn(sent, newPlotFields),
+      ...getFieldsToStore(requestBody, newPlotFields),
       dkmc,
       geom: geom!,
       scmjm: Number(scmjm) || 0,
       update_user: work.person.userId,
-      update_time: stamp(),
+      update_time: formatTime(),
     })
     return ok({ dkbm })
   })
 
   platform.delete('/zzhc/api/dk/delete', (request) => {
-    const plot = plotByCode(textsOf(request).dkbm ?? '')
-    mustMayChange(workOn(request), plot)
-    if (!plot.add_flag) throw new Refusal('只能删除新增的地块')
+    const plot = plotByCode(readParams(request).dkbm ?? '')
+    ensureCanChange(requireAssignment(request), plot)
+    if (!plot.add_flag) throw new RequestError('只能删除新增的地块')
     removePlot(plot)
     return ok()
   })
 
-  const newest = (a: Change, b: Change) => b.createTime.localeCompare(a.createTime)
+  const newestFirst = (a: Change, b: Change) => b.createTime.localeCompare(a.createTime)
   platform.get('/zzhc/api/zzhcUpdateRecords/list', (request) => {
-    const listing = { contains: ['dkbm' as const], sort: newest }
-    return ok(answerList(changesIn(request), listing, textsOf(request), undefined, rowOf))
+    const listing = { contains: ['dkbm' as const], sort: newestFirst }
+    return ok(answerList(changesIn(request), listing, readParams(request), undefined, rowOf))
   })
-  resource<Change>(platform, {
+  addResourceRoutes<Change>(platform, {
     rows: changes,
     detail: { path: '/zzhc/api/zzhcUpdateRecords/:id', seenBy: 'members' },
   })
   platform.get('/zzhc/api/zzhcUpdateRecords/getControversyList', (request) => {
     const listing = { contains: ['dkbm' as const] }
-    return ok(answerList(disputedIn(request), listing, textsOf(request), undefined, (row) => row))
+    return ok(
+      answerList(findDisputedPlots(request), listing, readParams(request), undefined, (row) => row),
+    )
   })
 }
 
@@ -123,19 +125,19 @@ const rowOf = ({ images: _, comments: __, ...row }: Change) => row
 
 /** Returns the changes in a region, or else in the village of the requested plot. */
 function changesIn(request: FastifyRequest) {
-  loggedIn(request)
-  const { zzhcCode, dkbm = '' }: Given = textsOf(request)
+  requireUser(request)
+  const { zzhcCode, dkbm = '' }: RequestParams = readParams(request)
   const code = zzhcCode ?? dkbm.slice(0, 12)
   // Creates the village's sample records on first access.
   plotsIn(code)
   return changes.filter((change) => isWithinRegion(change.dkbm.slice(0, 12), code))
 }
 
-function disputedIn(request: FastifyRequest) {
-  const people = new Map<string, Set<string>>()
+function findDisputedPlots(request: FastifyRequest) {
+  const userIdsByPlot = new Map<string, Set<string>>()
   for (const { dkbm, userId } of changesIn(request))
-    people.set(dkbm, (people.get(dkbm) ?? new Set()).add(userId))
-  return [...people].flatMap(([dkbm, { size }]) => {
+    userIdsByPlot.set(dkbm, (userIdsByPlot.get(dkbm) ?? new Set()).add(userId))
+  return [...userIdsByPlot].flatMap(([dkbm, { size }]) => {
     const plot = size > 1 && plotByCode(dkbm)
     return plot ? { dkbm, dkmc: plot.dkmc, scmjm: plot.scmjm, repeatCount: size } : []
   })

@@ -1,6 +1,6 @@
-import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok } from '../core/reply'
-import { resource } from '../core/resource'
 import { complaints, locationPhotos, notices } from '../data/cropsCheckNoticesSamples'
 import { type CheckAllocation, checkTasks, taskById } from '../data/cropsCheckTasks'
 import { dictionary } from '../data/dictionaries'
@@ -9,38 +9,40 @@ import { type Region, regionPath } from '../data/regionsSamples'
 /** Serves checkers their tasks, limits and notices, and stores their location photos and complaints. */
 export function cropsCheckTasks(platform: Platform) {
   platform.get('/zzhc/api/taskAllocation', (request) => {
-    const { userId } = loggedIn(request)
-    const { taskName = '' } = textsOf(request)
-    const mine = checkTasks.flatMap(({ limits: _, allocations, ...task }) => {
-      const own = allocations.find((allocation) => allocation.userId === userId)
-      return own && task.taskName.includes(taskName) ? { ...task, ...allocated(own) } : []
+    const { userId } = requireUser(request)
+    const { taskName = '' } = readParams(request)
+    const ownTasks = checkTasks.flatMap(({ limits: _, allocations, ...task }) => {
+      const ownAllocation = allocations.find((allocation) => allocation.userId === userId)
+      return ownAllocation && task.taskName.includes(taskName)
+        ? { ...task, ...toAllocationFields(ownAllocation) }
+        : []
     })
-    return ok(mine)
+    return ok(ownTasks)
   })
 
   platform.get<{ Params: { id: string } }>('/zzhc/api/taskInfo/getLimit/:id', (request) => {
-    loggedIn(request)
+    requireUser(request)
     return ok(taskById(request.params.id)?.limits ?? null)
   })
 
   // Positions aren't stored: the app never shows them.
   platform.post('/zzhc/api/dkUserRecords', (request) => {
-    loggedIn(request)
+    requireUser(request)
     return ok()
   })
 
-  resource<(typeof locationPhotos)[number]>(platform, {
+  addResourceRoutes<(typeof locationPhotos)[number]>(platform, {
     rows: locationPhotos,
     owner: { user: 'userId' },
     time: 'createTime',
     add: '/zzhc/api/imageRecord',
   })
-  resource<(typeof notices)[number]>(platform, {
+  addResourceRoutes<(typeof notices)[number]>(platform, {
     rows: notices,
     list: '/zzhc/api/app/zzhcNotice/list',
     detail: '/zzhc/api/app/zzhcNotice/:id',
   })
-  resource<(typeof complaints)[number]>(platform, {
+  addResourceRoutes<(typeof complaints)[number]>(platform, {
     rows: complaints,
     owner: { user: 'userId' },
     time: 'createTime',
@@ -55,17 +57,23 @@ export function cropsCheckTasks(platform: Platform) {
   })
 }
 
-const allocated = ({ id, role, personLimitDistance, regions, villages }: CheckAllocation) => ({
+const toAllocationFields = ({
+  id,
+  role,
+  personLimitDistance,
+  regions,
+  villages,
+}: CheckAllocation) => ({
   id,
   role,
   personLimitDistance,
   allocationId: id,
   regionCode: regions[0]!.code,
-  regions: villages.map((village) => ({ ...regionOf(village), allocationId: id })),
+  regions: villages.map((village) => ({ ...toCheckRegion(village), allocationId: id })),
 })
 
 /** A region with the field names of the crop check. */
-export const regionOf = ({ code, level }: Region) => ({
+export const toCheckRegion = ({ code, level }: Region) => ({
   level,
   regionCode: code,
   zzhcCode: code,

@@ -4,20 +4,21 @@ import { type DictEntry, dictionary } from '../data/dictionaries'
 import { dictionaryTexts } from '../data/dictionariesTexts'
 import { dictionaries } from './dictionariesFeature'
 
-const all = (list: DictEntry[]): DictEntry[] =>
-  list.flatMap((entry) => [entry, ...all(entry.children)])
+const flattenEntries = (list: DictEntry[]): DictEntry[] =>
+  list.flatMap((entry) => [entry, ...flattenEntries(entry.children)])
 
 test('no dictionary has an id or a code twice, nor an entry without a label', () => {
-  const faulty = Object.keys(dictionaryTexts).filter((name) => {
-    const entries = all(dictionary(name))
-    const different = (key: 'id' | 'dictCode') => new Set(entries.map((entry) => entry[key])).size
+  const faultyDictionaries = Object.keys(dictionaryTexts).filter((name) => {
+    const entries = flattenEntries(dictionary(name))
+    const countDifferent = (key: 'id' | 'dictCode') =>
+      new Set(entries.map((entry) => entry[key])).size
     return (
       !entries.every(({ id, label }) => /^\d{19}$/.test(id) && label) ||
-      different('id') < entries.length ||
-      different('dictCode') < entries.length
+      countDifferent('id') < entries.length ||
+      countDifferent('dictCode') < entries.length
     )
   })
-  expect(faulty).toEqual([])
+  expect(faultyDictionaries).toEqual([])
 })
 
 test('each kind of resource names a unit group that exists', () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
 import { collects } from './collectsFeature'
@@ -9,22 +9,29 @@ import { entityAssets } from './entityRecordsFeature'
 import { mapMarks } from './mapMarksFeature'
 
 type Row = Record<string, string>
-const entity = '/portal/api/mh/tJyglJyzt'
+const entityPath = '/portal/api/mh/tJyglJyzt'
 const businessId = '1760000000000000003'
 
 test('a farm that its owner moves stands there on its page, in the list and on the map', async () => {
   const platform = await createPlatform([entityPages, entityOwners, mapMarks])
   const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
-  const ask = async <Data>(method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
+  const sendRequest = async <Data>(
+    method: 'GET' | 'POST' | 'PUT',
+    url: string,
+    payload?: object,
+  ) => {
     const reply = await platform.inject({ method, url, payload, headers })
     return reply.json<{ code: number; data: Data }>().data
   }
-  const [jd, wd] = wgs84_to_gcj02(112.6, 28.4).map((degrees) => degrees.toFixed(6))
-  const homepage = await ask<Row>('GET', `${entity}/businessHomepage?businessId=${businessId}`)
-  const moved = { ...homepage, address: '枫坪村口', jd, wd }
-  await ask('PUT', `${entity}/editHomepageInfo?businessId=${businessId}`, moved)
+  const [jd, wd] = wgs84ToGcj02(112.6, 28.4).map((degrees) => degrees.toFixed(6))
+  const homepage = await sendRequest<Row>(
+    'GET',
+    `${entityPath}/businessHomepage?businessId=${businessId}`,
+  )
+  const movedHomepage = { ...homepage, address: '枫坪村口', jd, wd }
+  await sendRequest('PUT', `${entityPath}/editHomepageInfo?businessId=${businessId}`, movedHomepage)
 
-  const page = await ask<Row>('GET', `${entity}/businessInfo?businessId=${businessId}`)
+  const page = await sendRequest<Row>('GET', `${entityPath}/businessInfo?businessId=${businessId}`)
   expect(page).toMatchObject({ address: '枫坪村口', jd, wd })
 
   const view = {
@@ -33,23 +40,28 @@ test('a farm that its owner moves stands there on its page, in the list and on t
       [112.601, 28.399],
     ],
   }
-  const marks = await ask<{ rows: Row[] }>('POST', `${entity}/getBusinessMapIcon`, view)
+  const marks = await sendRequest<{ rows: Row[] }>('POST', `${entityPath}/getBusinessMapIcon`, view)
   expect(marks.rows.map(({ id }) => id)).toEqual([businessId])
 
-  const around = `jd=${jd}&wd=${wd}`
-  const near = await ask<{ rows: Row[] }>('GET', `${entity}/getListByXz?distance=1公里&${around}`)
-  expect(near.rows.map(({ id }) => id)).toEqual([businessId])
-  expect(await ask('GET', `${entity}/getNearbyBusinessNum?${around}`)).toBeGreaterThan(0)
+  const positionQuery = `jd=${jd}&wd=${wd}`
+  const nearbyEntities = await sendRequest<{ rows: Row[] }>(
+    'GET',
+    `${entityPath}/getListByXz?distance=1公里&${positionQuery}`,
+  )
+  expect(nearbyEntities.rows.map(({ id }) => id)).toEqual([businessId])
+  expect(
+    await sendRequest('GET', `${entityPath}/getNearbyBusinessNum?${positionQuery}`),
+  ).toBeGreaterThan(0)
 })
 
 test('what an entity posts is found by everybody, at the place that it names', async () => {
   const platform = await createPlatform([entityPages, entityAssets])
   const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
-  const [jd, wd] = wgs84_to_gcj02(112.6, 28.4)
+  const [jd, wd] = wgs84ToGcj02(112.6, 28.4)
   const post = { jyztid: businessId, bt: '收羊粪', supplyOrDemand: 1, dz: '枫坪村仓库', jd, wd }
   await platform.inject({ method: 'POST', url: '/portal/api/tJyztWzxq', payload: post, headers })
   const reply = await platform.inject(
-    `${entity}/productionNeeds?productionNeedsType=wz&distance=1&jd=${jd}&wd=${wd}`,
+    `${entityPath}/productionNeeds?productionNeedsType=wz&distance=1&jd=${jd}&wd=${wd}`,
   )
   const { rows } = reply.json<{ data: { rows: Row[] } }>().data
   expect(rows).toMatchObject([{ bt: '收羊粪', address: '枫坪村仓库', businessId }])
@@ -57,9 +69,9 @@ test('what an entity posts is found by everybody, at the place that it names', a
 
 test('a collection belongs to the one who asks, whatever the request says', async () => {
   const platform = await createPlatform([collects])
-  const collect = '/portal/api/app/tJyztCollect'
+  const collectPath = '/portal/api/app/tJyztCollect'
   const item = { serviceId: '1870000000000000001', serviceType: 'product' }
-  const asked = async (phone: string | undefined, method: 'GET' | 'POST', url: string) => {
+  const requestItem = async (phone: string | undefined, method: 'GET' | 'POST', url: string) => {
     const token = phone && newToken(personByPhone(phone)!)
     const reply = await platform.inject({
       method,
@@ -69,10 +81,16 @@ test('a collection belongs to the one who asks, whatever the request says', asyn
     })
     return reply.json<{ code: number; data: unknown }>()
   }
-  expect(await asked(undefined, 'POST', collect)).toMatchObject({ code: 401 })
-  expect(await asked('13800000001', 'POST', collect)).toMatchObject({ data: true })
-  expect(await asked('13800000001', 'GET', `${collect}/isCollect`)).toMatchObject({ data: true })
-  expect(await asked('13800000002', 'GET', `${collect}/isCollect`)).toMatchObject({ data: false })
-  await asked('13800000001', 'GET', `${collect}/cancelCollection`)
-  expect(await asked('13800000001', 'GET', `${collect}/isCollect`)).toMatchObject({ data: false })
+  expect(await requestItem(undefined, 'POST', collectPath)).toMatchObject({ code: 401 })
+  expect(await requestItem('13800000001', 'POST', collectPath)).toMatchObject({ data: true })
+  expect(await requestItem('13800000001', 'GET', `${collectPath}/isCollect`)).toMatchObject({
+    data: true,
+  })
+  expect(await requestItem('13800000002', 'GET', `${collectPath}/isCollect`)).toMatchObject({
+    data: false,
+  })
+  await requestItem('13800000001', 'GET', `${collectPath}/cancelCollection`)
+  expect(await requestItem('13800000001', 'GET', `${collectPath}/isCollect`)).toMatchObject({
+    data: false,
+  })
 })

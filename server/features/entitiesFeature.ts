@@ -1,21 +1,21 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { answerList, type Listing } from '../core/listing'
-import { type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
-import { aroundDevice, entities, isThere, type SampleEntity } from '../data/entities'
+import { type Platform, readParams } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
+import { entities, entityExists, entityFilters, type SampleEntity } from '../data/entities'
 import { materialPosts } from '../data/entityAssets'
-import { additionsTo, isVideo, positionOnHomepage } from '../data/entityHomepages'
-import { demands, offeredBy, postedBy } from '../data/goodsSamples'
+import { getAdditions, isVideo, positionOnHomepage } from '../data/entityHomepages'
+import { demands, offerFields, postFields } from '../data/goodsSamples'
 import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
-import { forSale } from '../data/market'
-import { dayFounded, registrations } from '../data/registrations'
+import { getOffers } from '../data/market'
+import { parseFoundingDate, registrations } from '../data/registrations'
 
 /** An entity's public page, with its products and its posts. */
 function publicPage(entity: SampleEntity) {
   const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
-  const { wechatAccount, shortIntroduce, listPicture } = additionsTo(entity)
-  const own = ({ businessId }: { businessId: string }) => businessId === id
-  const paper = registrations.find((known) => known.id === id)
+  const { wechatAccount, shortIntroduce, listPicture } = getAdditions(entity)
+  const isOwn = ({ businessId }: { businessId: string }) => businessId === id
+  const registration = registrations.find((known) => known.id === id)
   return {
     businessId: id,
     businessName: jyztmc,
@@ -26,12 +26,12 @@ function publicPage(entity: SampleEntity) {
     representative,
     contact,
     wechatAccount,
-    zczb: Number(paper?.zczb) || '',
-    businessCreateTime: dayFounded(paper?.createdate ?? ''),
+    zczb: Number(registration?.zczb) || '',
+    businessCreateTime: parseFoundingDate(registration?.createdate ?? ''),
     jj: shortIntroduce,
     businessPhoto: listPicture.map((url) => ({ url, type: isVideo(url) ? 'video' : 'photo' })),
-    productList: forSale()
-      .filter(own)
+    productList: getOffers()
+      .filter(isOwn)
       .map((product) => ({
         productId: product.productId,
         productPicture: product.photo,
@@ -43,8 +43,8 @@ function publicPage(entity: SampleEntity) {
     laborList: labourPosts
       .filter(({ jyztid }) => jyztid === id)
       .map((post) => ({ laborId: post.id, supplyOrDemand: post.supplyOrDemand, bt: post.bt })),
-    suppliesList: materials()
-      .filter(own)
+    suppliesList: listMaterials()
+      .filter(isOwn)
       .map(({ suppliesId, supplyOrDemand, bt, publishTime }) => ({
         suppliesId,
         supplyOrDemand,
@@ -56,18 +56,18 @@ function publicPage(entity: SampleEntity) {
 
 /** Converts a material post to a row of `productionNeeds`. */
 function materialNeed(post: (typeof materialPosts)[number]) {
-  const asker = entities.find(({ id }) => id === post.jyztid)
-  if (!asker) return []
+  const materialPublisher = entities.find(({ id }) => id === post.jyztid)
+  if (!materialPublisher) return []
   return {
-    ...postedBy(asker, { ...post, address: post.dz }),
+    ...postFields(materialPublisher, { ...post, address: post.dz }),
     id: post.id,
     suppliesId: post.id,
     productionNeedsType: 'wz',
     supplyOrDemand: Number(post.supplyOrDemand),
     bt: post.bt,
     title: post.bt,
-    url: asker.image,
-    businessTypeId: asker.jyztlx,
+    url: materialPublisher.image,
+    businessTypeId: materialPublisher.jyztlx,
     publishTime: post.createTime.slice(0, 16),
     byDate: post.xqsjz,
     wzlx: post.wzlx,
@@ -77,13 +77,13 @@ function materialNeed(post: (typeof materialPosts)[number]) {
   }
 }
 
-const keepsRegister = ({ businessId }: { businessId: string }) =>
+const hasMaterialPosts = ({ businessId }: { businessId: string }) =>
   materialPosts.some(({ jyztid }) => jyztid === businessId)
 
 /** Material posts; for entities without any, sample demands. */
-const materials = () => [
+const listMaterials = () => [
   ...materialPosts.flatMap(materialNeed),
-  ...demands.filter((demand) => isThere(demand) && !keepsRegister(demand)).map(withSeller),
+  ...demands.filter((demand) => entityExists(demand) && !hasMaterialPosts(demand)).map(withSeller),
 ]
 
 const sellerOf = ({ businessId }: { businessId: string }) =>
@@ -92,23 +92,23 @@ const sellerOf = ({ businessId }: { businessId: string }) =>
 /** Adds the seller's current data: name and address may have changed since the post. */
 const withSeller = <Row extends { businessId: string }>(row: Row) => ({
   ...row,
-  ...offeredBy(sellerOf(row)),
+  ...offerFields(sellerOf(row)),
 })
 
 /** Converts a labour post to a row of `productionNeeds`. */
 function labourNeed(post: LabourPost) {
-  const asker = entities.find(({ id }) => id === post.jyztid)
-  if (!asker) return []
+  const labourPublisher = entities.find(({ id }) => id === post.jyztid)
+  if (!labourPublisher) return []
   return {
-    ...offeredBy(asker),
+    ...offerFields(labourPublisher),
     id: post.id,
     laborId: post.id,
     productionNeedsType: 'lw',
     supplyOrDemand: Number(post.supplyOrDemand),
     bt: post.bt,
     title: post.bt,
-    url: asker.image,
-    businessTypeId: asker.jyztlx,
+    url: labourPublisher.image,
+    businessTypeId: labourPublisher.jyztlx,
     publishTime: post.createTime.slice(0, 16),
     byDate: post.xqsjz,
     workAddress: post.gzdd,
@@ -120,28 +120,28 @@ function labourNeed(post: LabourPost) {
   }
 }
 
-const needs = () =>
-  [...materials(), ...labourPosts.flatMap(labourNeed)].sort((a, b) =>
+const listNeeds = () =>
+  [...listMaterials(), ...labourPosts.flatMap(labourNeed)].sort((a, b) =>
     b.publishTime.localeCompare(a.publishTime),
   )
-type Need = ReturnType<typeof needs>[number]
+type Need = ReturnType<typeof listNeeds>[number]
 
 /** Serves the public directory and pages of business entities, and their posts. */
 export function entityPages(platform: Platform) {
-  resource<SampleEntity>(platform, {
+  addResourceRoutes<SampleEntity>(platform, {
     rows: entities,
     list: {
       path: '/portal/api/mh/tJyglJyzt/getListByXz',
       contains: ['jyztmc'],
       // In this call, `id` is the entity's type.
-      where: { ...aroundDevice, id: ({ jyztlx }, type) => jyztlx === type },
+      where: { ...entityFilters, id: ({ jyztlx }, type) => jyztlx === type },
       sort: (a, b, { px }) => (px === 'orderLx' ? b.viewNum - a.viewNum : 0),
     },
   })
   platform.get('/portal/api/mh/tJyglJyzt/businessInfo', (request) => {
-    const { businessId } = textsOf(request)
+    const { businessId } = readParams(request)
     const entity = entities.find(({ id }) => id === businessId)
-    if (!entity) throw new Refusal('经营主体不存在')
+    if (!entity) throw new RequestError('经营主体不存在')
     entity.viewNum++
     return ok(publicPage(entity))
   })
@@ -149,14 +149,14 @@ export function entityPages(platform: Platform) {
   const list: Listing<Need> = {
     contains: ['bt'],
     equals: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
-    where: aroundDevice,
+    where: entityFilters,
   }
   platform.get('/portal/api/mh/tJyglJyzt/productionNeeds', (request) =>
-    ok(answerList(needs(), list, textsOf(request), undefined, (need) => need)),
+    ok(answerList(listNeeds(), list, readParams(request), undefined, (need) => need)),
   )
   platform.get('/portal/api/mh/tJyglJyzt/getProduceNeedDetail', (request) => {
-    const need = needs().find(({ id }) => id === textsOf(request).id)
-    if (!need) throw new Refusal('记录不存在或已被删除')
+    const need = listNeeds().find(({ id }) => id === readParams(request).id)
+    if (!need) throw new RequestError('记录不存在或已被删除')
     return ok(need)
   })
 }

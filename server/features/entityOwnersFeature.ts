@@ -1,28 +1,29 @@
 import type { FastifyRequest } from 'fastify'
-import { mayKeep } from '../core/entityRegister'
+import { canEditEntity } from '../core/addEntityRegisterRoutes'
 import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { chance, pick } from '../data/chance'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { dictionary } from '../data/dictionaries'
 import { entities } from '../data/entities'
-import { additionsTo, isVideo, positionOnHomepage, writeHomepage } from '../data/entityHomepages'
+import { getAdditions, isVideo, positionOnHomepage, writeHomepage } from '../data/entityHomepages'
 import { isWithinRegion, regionPath } from '../data/regionsSamples'
 import { type Registration, registrations } from '../data/registrations'
+import { pick, seededRandom } from '../data/seededRandom'
 
 /** Returns the requested entity. Throws unless the user may manage it. */
-function kept(request: FastifyRequest) {
-  const { businessId } = textsOf(request)
+function findManagedEntity(request: FastifyRequest) {
+  const { businessId } = readParams(request)
   const registration = registrations.find(({ id }) => id === businessId)
-  if (!registration) throw new Refusal('经营主体不存在')
-  if (!mayKeep(loggedIn(request), businessId)) throw new Refusal('您没有权限查看该经营主体')
+  if (!registration) throw new RequestError('经营主体不存在')
+  if (!canEditEntity(requireUser(request), businessId))
+    throw new RequestError('您没有权限查看该经营主体')
   return { registration, page: entities.find(({ id }) => id === businessId) }
 }
 
 /** Only a certified entity has a homepage. */
-function keptHomepage(request: FastifyRequest) {
-  const { registration, page } = kept(request)
-  if (!page) throw new Refusal('经营主体通过认证后才有主页')
+function findManagedHomepage(request: FastifyRequest) {
+  const { registration, page } = findManagedEntity(request)
+  if (!page) throw new RequestError('经营主体通过认证后才有主页')
   return { registration, page }
 }
 
@@ -35,7 +36,7 @@ const overview = (registration: Registration) => ({
   businessType: registration.xz,
   contacts: registration.lxr,
   contactPhone: registration.lxdh,
-  claimTime: `2024-0${1 + Math.floor(9 * chance('claimed', registration.id))}-12 09:30:00`,
+  claimTime: `2024-0${1 + Math.floor(9 * seededRandom('claimed', registration.id))}-12 09:30:00`,
   codeText: regionPath(registration.xzqh)
     .map(({ name }) => name)
     .join(''),
@@ -44,7 +45,7 @@ const overview = (registration: Registration) => ({
 /** Serves owners their entity's summary, logo and homepage, and administrators the list of all entities. */
 export const entityOwners: Feature = (platform) => {
   platform.get('/portal/api/mh/tJyglJyzt/myBusinessHomepage', (request) => {
-    const { registration, page } = kept(request)
+    const { registration, page } = findManagedEntity(request)
     return ok({
       businessHead: page?.image ?? '',
       businessName: registration.name,
@@ -56,15 +57,15 @@ export const entityOwners: Feature = (platform) => {
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/editBusinessHead', (request) => {
-    const { url } = textsOf(request)
-    if (!url) throw new Refusal('请选择图片')
-    keptHomepage(request).page.image = url
+    const { url } = readParams(request)
+    if (!url) throw new RequestError('请选择图片')
+    findManagedHomepage(request).page.image = url
     return ok()
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/businessHomepage', (request) => {
-    const { registration, page } = keptHomepage(request)
-    const additions = additionsTo(page)
+    const { registration, page } = findManagedHomepage(request)
+    const additions = getAdditions(page)
     return ok({
       ...additions,
       businessId: page.id,
@@ -80,11 +81,11 @@ export const entityOwners: Feature = (platform) => {
   })
 
   platform.put('/portal/api/mh/tJyglJyzt/editHomepageInfo', (request) => {
-    const { registration, page } = keptHomepage(request)
-    const sent = textsOf(request)
-    const text = (field: string) => sent[field] ?? ''
+    const { registration, page } = findManagedHomepage(request)
+    const requestParams = readParams(request)
+    const text = (field: string) => requestParams[field] ?? ''
     if (!text('contacts') || !text('phoneNumber'))
-      throw new Refusal('联系人和联系电话不能为空', 206)
+      throw new RequestError('联系人和联系电话不能为空', 206)
     const { listPicture } = request.body as { listPicture?: unknown }
     Object.assign(registration, { lxr: text('contacts'), lxdh: text('phoneNumber') })
     page.contact = text('phoneNumber')
@@ -100,13 +101,13 @@ export const entityOwners: Feature = (platform) => {
   })
 
   platform.get('/portal/api/app/mh/tJyglJyzt/getLinkmanAndPhoneById', (request) => {
-    const { lxr, lxdh } = kept(request).registration
+    const { lxr, lxdh } = findManagedEntity(request).registration
     return ok({ lxr, lxdh })
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/businessExpertPage', (request) => {
-    const person = loggedIn(request)
-    if (person.role !== 'administrator') throw new Refusal('您没有权限查看全部经营主体')
+    const person = requireUser(request)
+    if (person.role !== 'administrator') throw new RequestError('您没有权限查看全部经营主体')
     const list = {
       where: {
         keyWord: ({ name }: Registration, text: string) => name.includes(text),
@@ -116,6 +117,6 @@ export const entityOwners: Feature = (platform) => {
       },
       reply: 'records' as const,
     }
-    return ok(answerList(registrations, list, textsOf(request), person, overview))
+    return ok(answerList(registrations, list, readParams(request), person, overview))
   })
 }

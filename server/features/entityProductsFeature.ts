@@ -1,6 +1,6 @@
-import { entityRegister, mayKeep } from '../core/entityRegister'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
+import { addEntityRegisterRoutes, canEditEntity } from '../core/addEntityRegisterRoutes'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { dictionary } from '../data/dictionaries'
 import { isVideo } from '../data/entityHomepages'
 import { farmProducts } from '../data/farmProducts'
@@ -17,18 +17,18 @@ function className({ cpfl, pz, cpflText }: FarmProduct) {
 }
 
 /** A product in a list, with its class name and its first photo or video. */
-const inList = (product: FarmProduct) => {
+const showProduct = (product: FarmProduct) => {
   const [photo = ''] = product.pictureUrl
   const type = photo && (isVideo(photo) ? 'video' : 'photo')
   return { ...product, cpfl: className(product), type, photo }
 }
 
 /** Validates a product's name and remaining quantity, and adds the owner's name. */
-function takeProduct(sent: Partial<FarmProduct>) {
+function prepareProduct(sent: Partial<FarmProduct>) {
   if (sent.mc !== undefined && !/^.{1,10}$/u.test(sent.mc))
-    throw new Refusal('产品名称为1-10个字符', 206)
+    throw new RequestError('产品名称为1-10个字符', 206)
   if (Number(sent.surplusProduction) > Number(sent.estimatedOutput))
-    throw new Refusal('剩余产量不能大于预计总产量', 206)
+    throw new RequestError('剩余产量不能大于预计总产量', 206)
   const owner = registrations.find(({ id }) => id === sent.jyztid)
   return { ...sent, jyztmc: owner?.name ?? sent.jyztmc }
 }
@@ -38,23 +38,24 @@ const productOf = ({ productId }: Partial<FarmSale>) =>
 
 const withProduct = (sale: FarmSale) => ({ ...sale, productName: productOf(sale)?.mc ?? '' })
 
-function takeSale(sent: Partial<FarmSale>) {
-  if (productOf(sent)?.jyztid !== sent.businessId) throw new Refusal('产品不存在或已被删除', 206)
+function prepareSale(sent: Partial<FarmSale>) {
+  if (productOf(sent)?.jyztid !== sent.businessId)
+    throw new RequestError('产品不存在或已被删除', 206)
   return sent
 }
 
 /** Serves entities' products and sales. A sale doesn't change the remaining quantity: the owner updates it. */
 export const entityProducts: Feature = (platform) => {
-  entityRegister<FarmProduct>(platform, {
+  addEntityRegisterRoutes<FarmProduct>(platform, {
     rows: farmProducts,
     owner: 'jyztid',
-    take: takeProduct,
+    take: prepareProduct,
     list: {
       path: '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
       entity: 'id',
       where: { search: ({ mc }, text) => mc.includes(text) },
     },
-    show: inList,
+    show: showProduct,
     detail: {
       path: '/portal/api/mh/tJyztCp/:id',
       seenBy: 'members',
@@ -65,15 +66,16 @@ export const entityProducts: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztCp/:id',
   })
   platform.get('/portal/api/admin/mh/tJyglJyzt/getCpByJyztid', (request) => {
-    const { jyztid } = textsOf(request)
-    if (!mayKeep(loggedIn(request), jyztid)) throw new Refusal('您没有权限查看该经营主体')
+    const { jyztid } = readParams(request)
+    if (!canEditEntity(requireUser(request), jyztid))
+      throw new RequestError('您没有权限查看该经营主体')
     return ok(farmProducts.filter((product) => product.jyztid === jyztid))
   })
 
-  entityRegister<FarmSale>(platform, {
+  addEntityRegisterRoutes<FarmSale>(platform, {
     rows: farmSales,
     owner: 'businessId',
-    take: takeSale,
+    take: prepareSale,
     show: withProduct,
     list: {
       path: '/portal/api/app/tJyztCpSales/getPageListByBusinessId',

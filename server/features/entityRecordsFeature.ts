@@ -1,14 +1,14 @@
-import { entityRegister } from '../core/entityRegister'
+import { addEntityRegisterRoutes } from '../core/addEntityRegisterRoutes'
 import type { Feature } from '../core/platform'
 import { machines, materialPosts, members, purchases } from '../data/entityAssets'
 import { grants, insurances, loans } from '../data/entityFinanceSamples'
 
 /** Returns the date part of a stored time. */
-const shownDay = (day: string | null | undefined) => (day ?? '').slice(0, 10)
+const getDatePart = (day: string | null | undefined) => (day ?? '').slice(0, 10)
 
 /** Serves entities' purchases, machines, members and material posts. */
 export const entityAssets: Feature = (platform) => {
-  entityRegister<(typeof purchases)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof purchases)[number]>(platform, {
     rows: purchases,
     owner: 'jyztid',
     list: {
@@ -22,7 +22,7 @@ export const entityAssets: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztScwz/:id',
   })
 
-  entityRegister<(typeof machines)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof machines)[number]>(platform, {
     rows: machines,
     owner: 'jyztid',
     list: {
@@ -35,7 +35,7 @@ export const entityAssets: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztNj/:id',
   })
 
-  entityRegister<(typeof members)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof members)[number]>(platform, {
     rows: members,
     owner: 'jyztid',
     list: {
@@ -48,7 +48,7 @@ export const entityAssets: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztCy/:id',
   })
 
-  entityRegister<(typeof materialPosts)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof materialPosts)[number]>(platform, {
     rows: materialPosts,
     owner: 'jyztid',
     time: 'createTime',
@@ -61,7 +61,7 @@ export const entityAssets: Feature = (platform) => {
 
 /** Serves entities' loans, grants and insurances. */
 export const entityFinance: Feature = (platform) => {
-  entityRegister<(typeof loans)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof loans)[number]>(platform, {
     rows: loans,
     owner: 'jyztid',
     list: { path: '/portal/api/mh/tJyztDk/list', entity: 'jyztid', contains: ['dkyh'] },
@@ -70,24 +70,24 @@ export const entityFinance: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztDk',
   })
 
-  entityRegister<(typeof grants)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof grants)[number]>(platform, {
     rows: grants,
     owner: 'jyztid',
-    show: (row) => ({ ...row, bzsjVo: shownDay(row.bzsj) }),
+    show: (row) => ({ ...row, bzsjVo: getDatePart(row.bzsj) }),
     list: { path: '/portal/api/mh/tJyztBz/list', entity: 'jyztid', contains: ['mc'] },
     add: '/portal/api/mh/tJyztBz',
     update: '/portal/api/mh/tJyztBz',
     remove: '/portal/api/mh/tJyztBz',
   })
 
-  entityRegister<(typeof insurances)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof insurances)[number]>(platform, {
     rows: insurances,
     owner: 'jyztid',
     show: (row) => ({
       ...row,
-      tbsjVo: shownDay(row.tbsj),
-      bzqxqVo: shownDay(row.bzqxq),
-      bzqxzVo: shownDay(row.bzqxz),
+      tbsjVo: getDatePart(row.tbsj),
+      bzqxqVo: getDatePart(row.bzqxq),
+      bzqxzVo: getDatePart(row.bzqxz),
     }),
     list: {
       path: '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',

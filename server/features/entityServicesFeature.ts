@@ -1,10 +1,10 @@
-import { entityRegister } from '../core/entityRegister'
+import { addEntityRegisterRoutes } from '../core/addEntityRegisterRoutes'
 import type { Feature } from '../core/platform'
 import { outsideServices, technicalServices } from '../data/entityServices'
 
 /** Serves entities' technical services and services to the public. */
 export const entityServices: Feature = (platform) => {
-  entityRegister<(typeof technicalServices)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof technicalServices)[number]>(platform, {
     rows: technicalServices,
     owner: 'jyztid',
     list: {
@@ -17,7 +17,7 @@ export const entityServices: Feature = (platform) => {
     remove: '/portal/api/mh/tJyztJsfw/:id',
   })
 
-  entityRegister<(typeof outsideServices)[number]>(platform, {
+  addEntityRegisterRoutes<(typeof outsideServices)[number]>(platform, {
     rows: outsideServices,
     owner: 'jyztid',
     list: {

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import type { FastifyRequest } from 'fastify'
-import { mayKeep } from '../core/entityRegister'
+import { canEditEntity } from '../core/addEntityRegisterRoutes'
 import { now } from '../core/now'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { farmInputs } from '../data/farmInputsSamples'
 import { plantings } from '../data/farmPlantingsSamples'
 import { landOf } from '../data/farmPlots'
@@ -14,7 +14,7 @@ import { farmWork } from '../data/farmWorkSamples'
 /** First and last day, "2024-03-05". */
 type Span = readonly [from: string, to: string]
 
-const always: Span = ['0000', '9999']
+const allTime: Span = ['0000', '9999']
 const since = (day: dayjs.Dayjs): Span => [day.format('YYYY-MM-DD'), '9999']
 
 const sum = (amounts: (number | string)[]) =>
@@ -24,48 +24,50 @@ const sum = (amounts: (number | string)[]) =>
 const tonnes = (jin: (number | string)[]) => Number((sum(jin) / 2000).toFixed(2))
 
 /** Returns a farm's current land, and its other figures for a period. */
-function figures(entity: string, [from, to]: Span) {
-  const then = (time: string) => time.slice(0, 10) >= from && time.slice(0, 10) <= to
-  const own = <Row extends { jyztId: string }>(rows: Row[], time: (row: Row) => string) =>
-    rows.filter((row) => row.jyztId === entity && then(time(row)))
-  const sales = farmSales.filter((sale) => sale.businessId === entity && then(sale.salesDate))
+function calculateFigures(entity: string, [from, to]: Span) {
+  const isInPeriod = (time: string) => time.slice(0, 10) >= from && time.slice(0, 10) <= to
+  const selectOwnRows = <Row extends { jyztId: string }>(rows: Row[], time: (row: Row) => string) =>
+    rows.filter((row) => row.jyztId === entity && isInPeriod(time(row)))
+  const sales = farmSales.filter((sale) => sale.businessId === entity && isInPeriod(sale.salesDate))
   const land = landOf(entity)
-  const inputs = own(farmInputs, ({ purchaseTime }) => purchaseTime)
-  const brought = own(harvests, ({ harvestTime }) => harvestTime)
+  const inputs = selectOwnRows(farmInputs, ({ purchaseTime }) => purchaseTime)
+  const ownHarvests = selectOwnRows(harvests, ({ harvestTime }) => harvestTime)
   return {
     dkCount: land.length,
     dkTotalArea: sum(land.map(({ scmjm }) => scmjm)),
-    totalOutPut: tonnes(brought.map(({ output }) => output)),
+    totalOutPut: tonnes(ownHarvests.map(({ output }) => output)),
     totalVolume: tonnes(sales.map(({ salesNum }) => salesNum)),
     totalInputs: sum(inputs.map(({ totalAmount }) => totalAmount)),
     totalSales: sum(sales.map(({ amount }) => amount)),
-    plantVariety: new Set(own(plantings, ({ plantTime }) => plantTime).map(({ name }) => name))
-      .size,
-    farmingOperate: own(farmWork, ({ operateTime }) => operateTime).length,
+    plantVariety: new Set(
+      selectOwnRows(plantings, ({ plantTime }) => plantTime).map(({ name }) => name),
+    ).size,
+    farmingOperate: selectOwnRows(farmWork, ({ operateTime }) => operateTime).length,
   }
 }
 
-function asked(request: FastifyRequest) {
-  const { businessId = '', time, startTime = '', endTime = '' } = textsOf(request)
-  if (!mayKeep(loggedIn(request), businessId)) throw new Refusal('您没有权限查看该经营主体')
+function readFiguresQuery(request: FastifyRequest) {
+  const { businessId = '', time, startTime = '', endTime = '' } = readParams(request)
+  if (!canEditEntity(requireUser(request), businessId))
+    throw new RequestError('您没有权限查看该经营主体')
   const spans: Partial<Record<string, Span>> = {
     month: since(now().startOf('month')),
     halfYear: since(now().subtract(6, 'month')),
     year: since(now().subtract(1, 'year')),
     any: [startTime, endTime],
   }
-  return { businessId, span: spans[time ?? ''] ?? always }
+  return { businessId, span: spans[time ?? ''] ?? allTime }
 }
 
 export const farmFigures: Feature = (platform) => {
   platform.get('/portal/api/app/tJyztFarm/farmView', (request) => {
-    const { businessId } = asked(request)
-    const { totalInputs, totalSales } = figures(businessId, since(now().startOf('year')))
-    return ok({ ...figures(businessId, always), totalInputs, totalSales })
+    const { businessId } = readFiguresQuery(request)
+    const { totalInputs, totalSales } = calculateFigures(businessId, since(now().startOf('year')))
+    return ok({ ...calculateFigures(businessId, allTime), totalInputs, totalSales })
   })
 
   platform.get('/portal/api/app/tJyztFarm/farmDataStatistics', (request) => {
-    const { businessId, span } = asked(request)
-    return ok(figures(businessId, span))
+    const { businessId, span } = readFiguresQuery(request)
+    return ok(calculateFigures(businessId, span))
   })
 }

@@ -1,12 +1,12 @@
-import { wgs84_to_gcj02 } from '../../src/utils/coordinates'
-import { entityRegister, mayKeep } from '../core/entityRegister'
+import { wgs84ToGcj02 } from '../../src/utils/coordinates'
+import { addEntityRegisterRoutes, canEditEntity } from '../core/addEntityRegisterRoutes'
 import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { farmInputs } from '../data/farmInputsSamples'
-import { classNames, growingOn, plantings } from '../data/farmPlantingsSamples'
+import { classNames, findActivePlantings, plantings } from '../data/farmPlantingsSamples'
 import { type FarmLand, farmLand, landOf } from '../data/farmPlots'
-import { dropTraces, harvests } from '../data/farmTracesSamples'
+import { deleteOrphanTraces, harvests } from '../data/farmTracesSamples'
 import { farmWork, inspections, traceSteps } from '../data/farmWorkSamples'
 
 interface Drawing {
@@ -14,18 +14,18 @@ interface Drawing {
 }
 
 /** Converts the data of both forms to the format of the records. */
-function taken({ KJWZ, files, ...sent }: Partial<FarmLand>): Partial<FarmLand> {
+function prepareLand({ KJWZ, files, ...sent }: Partial<FarmLand>): Partial<FarmLand> {
   const corner = (KJWZ as Drawing | null | undefined)?.features?.[0]?.geometry
     ?.coordinates?.[0]?.[0]
   const pictures = Array.isArray(files) ? files.map(String) : undefined
   if (!corner) return { ...sent, ...(pictures && { pictureUrl: pictures }) }
-  const [jd, wd] = wgs84_to_gcj02(...corner)
+  const [jd, wd] = wgs84ToGcj02(...corner)
   const photos = pictures && { images: pictures, pictureUrl: pictures }
   return { ...sent, ...photos, kjwz: JSON.stringify(KJWZ), jd, wd }
 }
 
 const asPlot = (land: FarmLand) => {
-  const plantRecords = growingOn(land.id).map((planting) => ({
+  const plantRecords = findActivePlantings(land.id).map((planting) => ({
     ...planting,
     ...classNames(planting.classify),
   }))
@@ -37,13 +37,13 @@ const asPlot = (land: FarmLand) => {
   }
 }
 
-interface OnPlots {
+interface PlotBoundRecord {
   dkIds: string
   /** The plantings worked on, one entry per plot. */
   plantRecords?: { dkIds: string }[]
 }
 
-function leave(row: OnPlots, plot: string) {
+function detachPlot(row: PlotBoundRecord, plot: string) {
   row.dkIds = row.dkIds
     .split(',')
     .filter((id) => id !== plot)
@@ -52,20 +52,20 @@ function leave(row: OnPlots, plot: string) {
 }
 
 /** Removes a plot from records, and deletes those without another plot. */
-function forget(rows: OnPlots[], plot: string) {
+function removePlotFromRows(rows: PlotBoundRecord[], plot: string) {
   for (const row of rows.filter(({ dkIds }) => dkIds.split(',').includes(plot))) {
-    leave(row, plot)
+    detachPlot(row, plot)
     if (!row.dkIds) rows.splice(rows.indexOf(row), 1)
   }
 }
 
 /** Serves the land of business entities. The land register and the farm's plot list show the same records. */
 export const farmPlots: Feature = (platform) => {
-  entityRegister<FarmLand>(platform, {
+  addEntityRegisterRoutes<FarmLand>(platform, {
     rows: farmLand,
     owner: 'jyztid',
     time: 'createTime',
-    take: taken,
+    take: prepareLand,
     list: {
       path: '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
       entity: 'id',
@@ -75,22 +75,24 @@ export const farmPlots: Feature = (platform) => {
     update: '/portal/api/mh/tJyztTdzy/updateTdzy',
     remove: '/portal/api/mh/tJyztTdzy/:id',
     removed({ id }) {
-      for (const rows of [plantings, harvests, farmWork, traceSteps, farmInputs]) forget(rows, id)
+      for (const rows of [plantings, harvests, farmWork, traceSteps, farmInputs])
+        removePlotFromRows(rows, id)
       // Inspections stay: the confirmation dialog doesn't mention them.
-      for (const look of inspections) leave(look, id)
-      dropTraces()
+      for (const look of inspections) detachPlot(look, id)
+      deleteOrphanTraces()
     },
   })
 
   platform.get('/portal/api/mh/tJyztTdzy/getListPageByJyztId', (request) => {
-    const { businessId, ...asked } = textsOf(request)
-    const person = loggedIn(request)
-    if (!mayKeep(person, businessId)) throw new Refusal('您没有权限查看该经营主体')
+    const { businessId, ...asked } = readParams(request)
+    const person = requireUser(request)
+    if (!canEditEntity(person, businessId)) throw new RequestError('您没有权限查看该经营主体')
     const plots = landOf(businessId)
     const list = {
       where: {
         name: ({ zymc }: FarmLand, text: string) => zymc.includes(text),
-        status: ({ id }: FarmLand, status: string) => (growingOn(id).length ? '1' : '0') === status,
+        status: ({ id }: FarmLand, status: string) =>
+          (findActivePlantings(id).length ? '1' : '0') === status,
       },
     }
     const totalArea = plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0)

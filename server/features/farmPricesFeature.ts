@@ -1,6 +1,6 @@
 import { now } from '../core/now'
 import type { Feature } from '../core/platform'
-import { between } from '../data/chance'
+import { randomBetween } from '../data/seededRandom'
 
 const goods: [name: string, usual: number][] = [
   ['晚籼稻', 1.38],
@@ -18,11 +18,11 @@ const goods: [name: string, usual: number][] = [
 export const farmPrices: Feature = (platform) => {
   platform.get('/hosted/prices.html', (_, reply) => {
     const day = now().format('YYYY年M月D日')
-    const rows = goods.map(([name, usual]) => {
-      const change = between(-4, 4, name, day)
-      const price = (usual * (1 + change / 100)).toFixed(2)
-      const colour = change < 0 ? '#008022' : '#b84300'
-      return `<tr><td>${name}<td>${price}<td style="color:${colour}">${change.toFixed(1)}%`
+    const rows = goods.map(([name, usualPrice]) => {
+      const changePercent = randomBetween(-4, 4, name, day)
+      const price = (usualPrice * (1 + changePercent / 100)).toFixed(2)
+      const colour = changePercent < 0 ? '#008022' : '#b84300'
+      return `<tr><td>${name}<td>${price}<td style="color:${colour}">${changePercent.toFixed(1)}%`
     })
     return reply.type('text/html').send(`<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>农产品价格</title>

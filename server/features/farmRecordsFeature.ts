@@ -1,48 +1,48 @@
 import type { Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { dictionary } from '../data/dictionaries'
 import { farmInputs, inputClasses } from '../data/farmInputsSamples'
-import { classNames, type FarmPlanting, plantings, sharePlot } from '../data/farmPlantingsSamples'
+import { classNames, type FarmPlanting, hasCommonId, plantings } from '../data/farmPlantingsSamples'
 import { farmLand, plotNames } from '../data/farmPlots'
 import { type FarmWork, farmWork, inspections, traceSteps } from '../data/farmWorkSamples'
-import { farmRegister, onOwnPlots } from './farmRegister'
+import { farmRegister, requireOwnPlots } from './farmRegister'
 
-const onPlots = { dkIds: (row: { dkIds: string }, ids: string) => sharePlot(row.dkIds, ids) }
+const plotFilter = { dkIds: (row: { dkIds: string }, ids: string) => hasCommonId(row.dkIds, ids) }
 
-const withNames = <Row extends { dkIds: string }>(row: Row) => ({
+const withPlotNames = <Row extends { dkIds: string }>(row: Row) => ({
   ...row,
   dkIdsStr: plotNames(row.dkIds),
 })
 
 function areaOf(ids: string) {
-  const plots = farmLand.filter(({ id }) => sharePlot(ids, id))
+  const plots = farmLand.filter(({ id }) => hasCommonId(ids, id))
   return Number(plots.reduce((sum, { scmjm }) => sum + (Number(scmjm) || 0), 0).toFixed(2))
 }
 
 const showPlanting = (planting: FarmPlanting) => ({
-  ...withNames(planting),
+  ...withPlotNames(planting),
   ...classNames(planting.classify),
   dkTotalArea: areaOf(planting.dkIds),
 })
 
-function takePlanting(sent: Partial<FarmPlanting>) {
+function preparePlanting(sent: Partial<FarmPlanting>) {
   if (sent.dkIds && Number(sent.plantArea) > areaOf(sent.dkIds))
-    throw new Refusal('种养面积大于地块总面积', 206)
-  return onOwnPlots(sent)
+    throw new RequestError('种养面积大于地块总面积', 206)
+  return requireOwnPlots(sent)
 }
 
 export const showWork = (work: FarmWork) => ({
-  ...withNames(work),
-  plantRecords: work.plantRecords.map(withNames),
+  ...withPlotNames(work),
+  plantRecords: work.plantRecords.map(withPlotNames),
   classifyStr:
     dictionary('经营主体农事类型').find(({ dictCode }) => dictCode === work.classify)?.label ?? '',
   image: work.pictures[0] ?? '',
 })
 
 /** Takes the plots from the plantings, if these were sent. */
-const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
-  onOwnPlots(
+const prepareWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
+  requireOwnPlots(
     sent.plantRecords
       ? {
           ...sent,
@@ -51,41 +51,41 @@ const takeWork = (sent: Partial<FarmWork>): Partial<FarmWork> =>
       : sent,
   )
 
-const doneBy = ({ realName }: Person) => ({ createUserStr: realName })
+const getCreatorField = ({ realName }: Person) => ({ createUserStr: realName })
 
 /** Serves a farm's plantings, work, inspections and inputs. */
 export const farmRecords: Feature = (platform) => {
-  const grown = farmRegister<FarmPlanting>(platform, 'tJyztPlantRecord', {
+  const plantingResource = farmRegister<FarmPlanting>(platform, 'tJyztPlantRecord', {
     rows: plantings,
     time: 'createTime',
     given: () => ({ endFlag: 0 }),
-    take: takePlanting,
+    take: preparePlanting,
     show: showPlanting,
-    list: { equals: ['endFlag'], contains: ['name'], where: onPlots },
+    list: { equals: ['endFlag'], contains: ['name'], where: plotFilter },
     serves: ['update'],
   })
   // Ends it instead of deleting it.
   platform.delete('/portal/api/app/tJyztPlantRecord/:id', (request) => {
-    grown.own(request).endFlag = 1
+    plantingResource.own(request).endFlag = 1
     return ok()
   })
 
   farmRegister<FarmWork>(platform, 'tJyztFarming', {
     rows: farmWork,
-    given: doneBy,
-    take: takeWork,
+    given: getCreatorField,
+    take: prepareWork,
     show: showWork,
-    list: { equals: ['classify'], where: onPlots },
+    list: { equals: ['classify'], where: plotFilter },
     serves: ['detail', 'update', 'remove'],
   })
   farmRegister<FarmWork>(platform, 'tJyztTraceSourceFarming', {
     rows: traceSteps,
-    given: doneBy,
-    take: takeWork,
+    given: getCreatorField,
+    take: prepareWork,
     show: showWork,
   })
   platform.get('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/:id', (request) => {
-    const planting = grown.own(request)
+    const planting = plantingResource.own(request)
     const list = traceSteps.filter(({ plantRecords }) =>
       plantRecords.some(({ id }) => id === planting.id),
     )
@@ -94,24 +94,24 @@ export const farmRecords: Feature = (platform) => {
 
   farmRegister<(typeof inspections)[number]>(platform, 'tJyztSee', {
     rows: inspections,
-    take: onOwnPlots,
-    show: withNames,
-    list: { where: onPlots },
+    take: requireOwnPlots,
+    show: withPlotNames,
+    list: { where: plotFilter },
     serves: ['detail', 'update', 'remove'],
   })
 
   farmRegister<(typeof farmInputs)[number]>(platform, 'tJyztMyProduct', {
     rows: farmInputs,
-    take: onOwnPlots,
+    take: requireOwnPlots,
     show(input) {
       const parent = inputClasses.find(({ id }) => id === input.cpfl)
-      const below = parent?.children.find(({ id }) => id === input.pz)
+      const subclass = parent?.children.find(({ id }) => id === input.pz)
       return {
-        ...withNames(input),
-        classifyName: below?.name ?? parent?.name ?? '',
+        ...withPlotNames(input),
+        classifyName: subclass?.name ?? parent?.name ?? '',
         productTypeVo: {
           classifyVo1: parent?.name ?? '',
-          classifyVo2: below?.name ?? '',
+          classifyVo2: subclass?.name ?? '',
           classify1: input.cpfl,
           classify2: input.pz,
         },
@@ -121,13 +121,13 @@ export const farmRecords: Feature = (platform) => {
     serves: ['update', 'remove'],
   })
   platform.get('/portal/api/admin/tJyztProductType/getTree', (request) => {
-    loggedIn(request)
-    const { id } = textsOf(request)
-    const below = inputClasses.flatMap(({ children }) => children)
+    requireUser(request)
+    const { id } = readParams(request)
+    const subclasses = inputClasses.flatMap(({ children }) => children)
     const withoutMaterials = inputClasses.map((parent) => ({
       ...parent,
       children: parent.children.map((child) => ({ ...child, children: [] })),
     }))
-    return ok(id ? (below.find((known) => known.id === id)?.children ?? []) : withoutMaterials)
+    return ok(id ? (subclasses.find((known) => known.id === id)?.children ?? []) : withoutMaterials)
   })
 }

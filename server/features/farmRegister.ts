@@ -1,8 +1,8 @@
-import { entityRegister } from '../core/entityRegister'
+import { addEntityRegisterRoutes } from '../core/addEntityRegisterRoutes'
+import type { Resource } from '../core/addResourceRoutes'
 import type { Listing } from '../core/listing'
 import type { Platform } from '../core/platform'
-import { Refusal } from '../core/reply'
-import type { Resource } from '../core/resource'
+import { RequestError } from '../core/reply'
 import { landOf } from '../data/farmPlots'
 
 interface Register<Row> extends Omit<
@@ -21,23 +21,23 @@ export function farmRegister<Row extends { id: string; jyztId: string }>(
   { list, serves = [], ...table }: Register<Row>,
 ) {
   const path = `/portal/api/app/${kind}` as const
-  const has = (call: 'detail' | 'update' | 'remove') => serves.includes(call)
-  return entityRegister<Row>(platform, {
+  const isServed = (call: 'detail' | 'update' | 'remove') => serves.includes(call)
+  return addEntityRegisterRoutes<Row>(platform, {
     ...table,
     owner: 'jyztId' as Extract<keyof Row, string>,
     list: { ...list, path: `${path}/list`, entity: 'jyztId' },
-    detail: has('detail') ? { path: `${path}/:id`, seenBy: 'members' } : undefined,
+    detail: isServed('detail') ? { path: `${path}/:id`, seenBy: 'members' } : undefined,
     add: path,
-    update: has('update') ? path : undefined,
-    remove: has('remove') ? `${path}/:id` : undefined,
+    update: isServed('update') ? path : undefined,
+    remove: isServed('remove') ? `${path}/:id` : undefined,
   })
 }
 
 /** For `take`: throws if a record refers to plots of another farm. */
-export function onOwnPlots<Row extends { jyztId: string; dkIds: string }>(sent: Partial<Row>) {
-  const own = new Set(landOf(sent.jyztId).map(({ id }) => id))
-  const plots = sent.dkIds?.split(',') ?? []
-  if (sent.jyztId && plots.some((id) => !own.has(id)))
-    throw new Refusal('地块不存在或已被删除', 206)
+export function requireOwnPlots<Row extends { jyztId: string; dkIds: string }>(sent: Partial<Row>) {
+  const ownPlotIds = new Set(landOf(sent.jyztId).map(({ id }) => id))
+  const plotIds = sent.dkIds?.split(',') ?? []
+  if (sent.jyztId && plotIds.some((id) => !ownPlotIds.has(id)))
+    throw new RequestError('地块不存在或已被删除', 206)
   return sent
 }

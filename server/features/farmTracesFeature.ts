@@ -1,28 +1,28 @@
-import { mayKeep } from '../core/entityRegister'
+import { canEditEntity } from '../core/addEntityRegisterRoutes'
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { newId, ok, RequestError } from '../core/reply'
 import { entities } from '../data/entities'
-import { additionsTo } from '../data/entityHomepages'
-import { classNames, plantings, sharePlot } from '../data/farmPlantingsSamples'
+import { getAdditions } from '../data/entityHomepages'
+import { classNames, hasCommonId, plantings } from '../data/farmPlantingsSamples'
 import { farmLand, plotNames } from '../data/farmPlots'
 import {
+  createTrace,
+  deleteOrphanTraces,
   detections,
-  dropTraces,
+  type FarmDocument,
   type FarmHarvest,
-  type FarmPaper,
   type FarmTrace,
+  getDocuments,
   harvests,
-  papersOf,
-  toggleAttached,
-  traceOf,
+  toggleDocument,
   traces,
 } from '../data/farmTracesSamples'
 import { traceSteps } from '../data/farmWorkSamples'
 import { registrations } from '../data/registrations'
 import { showWork } from './farmRecordsFeature'
-import { farmRegister, onOwnPlots } from './farmRegister'
+import { farmRegister, requireOwnPlots } from './farmRegister'
 
 const showHarvest = (harvest: FarmHarvest) => {
   const planting = plantings.find(({ id }) => id === harvest.plantId)
@@ -42,24 +42,24 @@ const showTrace = (trace: FarmTrace) => ({
   ...classNames(trace.classify),
   harvestTime: harvests.find(({ id }) => id === trace.harvestId)?.harvestTime ?? '',
   image: trace.pictures[0] ?? '',
-  ...Object.fromEntries(papersOf(trace.id).map(({ id, type }) => [`detection${type}`, id])),
+  ...Object.fromEntries(getDocuments(trace.id).map(({ id, type }) => [`detection${type}`, id])),
 })
 
 /** Returns the public data of an entity. */
 function producer(id: string) {
-  const known = registrations.find((entity) => entity.id === id)!
+  const registration = registrations.find((entity) => entity.id === id)!
   const page = entities.find((entity) => entity.id === id)
-  const { name, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh } = known
-  const bz = page ? additionsTo(page).shortIntroduce : ''
+  const { name, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh } = registration
+  const bz = page ? getAdditions(page).shortIntroduce : ''
   return { jyztmc: name, bz, xz, fddbr, zczb, createdate, addr, yyzzzp, lxdh }
 }
 
 /** Throws if the planting has already ended. */
-function takeHarvest(sent: Partial<FarmHarvest>) {
+function prepareHarvest(sent: Partial<FarmHarvest>) {
   const planting = plantings.find(({ id }) => id === sent.plantId)
-  if (planting?.jyztId !== sent.jyztId) throw new Refusal('种养记录不存在', 206)
-  if (planting?.endFlag) throw new Refusal('该品种已结束种养', 206)
-  return onOwnPlots(sent)
+  if (planting?.jyztId !== sent.jyztId) throw new RequestError('种养记录不存在', 206)
+  if (planting?.endFlag) throw new RequestError('该品种已结束种养', 206)
+  return requireOwnPlots(sent)
 }
 
 /** Serves harvests, their certificates and the public trace. */
@@ -67,25 +67,25 @@ export const farmTraces: Feature = (platform) => {
   farmRegister<FarmHarvest>(platform, 'tJyztPlantHarvest', {
     rows: harvests,
     given: () => ({ qrFlag: 0 }),
-    take: takeHarvest,
-    added: (harvest) => traces.unshift(traceOf(harvest, newId())),
-    removed: dropTraces,
+    take: prepareHarvest,
+    added: (harvest) => traces.unshift(createTrace(harvest, newId())),
+    removed: deleteOrphanTraces,
     show: showHarvest,
-    list: { where: { dkIds: (row, ids) => sharePlot(row.dkIds, ids) } },
+    list: { where: { dkIds: (row, ids) => hasCommonId(row.dkIds, ids) } },
     serves: ['remove'],
   })
 
   // Needs no login: the QR code on a bag opens it.
   platform.get('/portal/api/app/tJyztPlantHarvest/getBackTrack', (request) => {
-    const harvest = harvests.find(({ id }) => id === textsOf(request).id)
+    const harvest = harvests.find(({ id }) => id === readParams(request).id)
     const trace = traces.find(({ harvestId }) => harvestId === harvest?.id)
-    if (!harvest || !trace) throw new Refusal('该产品的溯源信息不存在')
+    if (!harvest || !trace) throw new RequestError('该产品的溯源信息不存在')
     harvest.qrFlag = 1
     return ok({
       traceSource: showTrace(trace),
-      detection: papersOf(trace.id),
+      detection: getDocuments(trace.id),
       tdzyList: farmLand
-        .filter(({ id }) => sharePlot(harvest.dkIds, id))
+        .filter(({ id }) => hasCommonId(harvest.dkIds, id))
         .map(({ zymc, address, jd, wd, kjwz }) => ({ zymc, address, jd, wd, kjwz })),
       farmingList: traceSteps
         .filter(({ plantRecords }) => plantRecords.some(({ id }) => id === harvest.plantId))
@@ -94,7 +94,7 @@ export const farmTraces: Feature = (platform) => {
     })
   })
 
-  const told = farmRegister<FarmTrace>(platform, 'tJyztTraceSource', {
+  const traceResource = farmRegister<FarmTrace>(platform, 'tJyztTraceSource', {
     rows: traces,
     time: 'createTime',
     show: showTrace,
@@ -102,11 +102,12 @@ export const farmTraces: Feature = (platform) => {
     serves: ['detail', 'update'],
   })
 
-  const papers = resource<FarmPaper>(platform, {
+  const paperResource = addResourceRoutes<FarmDocument>(platform, {
     rows: detections,
-    editor: (person, { jyztId }) => mayKeep(person, jyztId),
+    editor: (person, { jyztId }) => canEditEntity(person, jyztId),
     take(sent, person) {
-      if (!mayKeep(person, sent.jyztId)) throw new Refusal('您没有权限修改该经营主体的信息')
+      if (!canEditEntity(person, sent.jyztId))
+        throw new RequestError('您没有权限修改该经营主体的信息')
       return { ...sent, type: Number(sent.type) }
     },
     review: {
@@ -119,26 +120,26 @@ export const farmTraces: Feature = (platform) => {
     remove: '/portal/api/app/tJyztDetection/:id',
   })
   platform.get('/portal/api/app/tJyztDetection/list', (request) => {
-    const person = loggedIn(request)
-    const { jyztId, traceSourceId, ...asked } = textsOf(request)
-    if (!mayKeep(person, jyztId)) throw new Refusal('您没有权限查看该经营主体')
+    const person = requireUser(request)
+    const { jyztId, traceSourceId, ...asked } = readParams(request)
+    if (!canEditEntity(person, jyztId)) throw new RequestError('您没有权限查看该经营主体')
     // Without a trace id, marks the papers attached to any trace.
-    const shown = traces
+    const attachedPapers = traces
       .filter(({ id }) => !traceSourceId || id === traceSourceId)
-      .flatMap(({ id }) => papersOf(id))
-    const own = detections.filter((paper) => paper.jyztId === jyztId)
+      .flatMap(({ id }) => getDocuments(id))
+    const ownPapers = detections.filter((paper) => paper.jyztId === jyztId)
     return ok(
-      answerList(own, { equals: ['type', 'auditStatus'] }, asked, person, (paper) => ({
+      answerList(ownPapers, { equals: ['type', 'auditStatus'] }, asked, person, (paper) => ({
         ...paper,
-        isOption: shown.includes(paper) ? 1 : 0,
+        isOption: attachedPapers.includes(paper) ? 1 : 0,
       })),
     )
   })
   platform.put('/portal/api/app/tJyztDetection/optionDetection', (request) => {
-    const paper = papers.own(request)
-    const trace = told.own(request, 'traceSourceId')
-    if (paper.auditStatus !== 3) throw new Refusal('审核通过后才能选用')
-    toggleAttached(trace.id, paper)
+    const paper = paperResource.own(request)
+    const trace = traceResource.own(request, 'traceSourceId')
+    if (paper.auditStatus !== 3) throw new RequestError('审核通过后才能选用')
+    toggleDocument(trace.id, paper)
     return ok()
   })
 }

@@ -20,18 +20,18 @@ async function upload(url: string, file: File) {
 test('a file comes back from the address answered, whole or in pieces', async () => {
   const video = new File(['0123456789'], '../../etc/field.MP4')
   const { data: address } = await upload('/brenu/api/tClapInfo/fileUpload', video)
-  const whole = await platform.inject(address)
-  expect(whole.body).toBe('0123456789')
-  expect(whole.headers['content-type']).toBe('video/mp4')
+  const wholeFile = await platform.inject(address)
+  expect(wholeFile.body).toBe('0123456789')
+  expect(wholeFile.headers['content-type']).toBe('video/mp4')
 
-  const piece = async (range: string) => {
+  const requestRange = async (range: string) => {
     const reply = await platform.inject({ url: address, headers: { range } })
     return [reply.statusCode, reply.body, reply.headers['content-range']]
   }
-  expect(await piece('bytes=2-4')).toEqual([206, '234', 'bytes 2-4/10'])
-  expect(await piece('bytes=7-')).toEqual([206, '789', 'bytes 7-9/10'])
-  expect(await piece('bytes=-2')).toEqual([206, '89', 'bytes 8-9/10'])
-  expect(await piece('bytes=10-')).toEqual([416, '', 'bytes */10'])
+  expect(await requestRange('bytes=2-4')).toEqual([206, '234', 'bytes 2-4/10'])
+  expect(await requestRange('bytes=7-')).toEqual([206, '789', 'bytes 7-9/10'])
+  expect(await requestRange('bytes=-2')).toEqual([206, '89', 'bytes 8-9/10'])
+  expect(await requestRange('bytes=10-')).toEqual([416, '', 'bytes */10'])
 })
 
 test('a web page is handed over as a file, never shown', async () => {

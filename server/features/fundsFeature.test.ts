@@ -6,9 +6,11 @@ import { fundRecords } from '../data/fundsSamples'
 import { socialFunds } from './fundsFeature'
 
 const platform = await createPlatform([socialFunds])
-const [plain, farmer, enterprise] = ['1', '2', '3'].map((end) => personByPhone(`1380000000${end}`)!)
+const [plainUser, farmer, enterprise] = ['1', '2', '3'].map((end) =>
+  personByPhone(`1380000000${end}`)!,
+)
 
-async function ask(person = plain!, url: string, payload?: object) {
+async function sendRequest(person = plainUser!, url: string, payload?: object) {
   const headers = { authorization: `Bearer ${newToken(person)}` }
   const method = payload ? 'POST' : 'GET'
   return (await platform.inject({ method, url, headers, payload })).json<{ code: number }>()
@@ -20,18 +22,18 @@ test('a record and whose it is are shown to the other side of a match, and to no
     `/portal/api/tFundSocialInfo/mh/getFundInfoFromMh?id=${fund.id}`,
     `/portal/api/mh/tJyglJyzt/getJyztDetail?yhid=${fund.updateUser}`,
   ]) {
-    const shown = await ask(enterprise, url)
-    expect(shown).toMatchObject({ code: 200, data: { jyztmc: fund.jyztmc } })
-    expect(shown).not.toHaveProperty('data.sfzhm')
-    expect(await ask(plain, url)).toMatchObject({ code: 500, data: null })
+    const fundReply = await sendRequest(enterprise, url)
+    expect(fundReply).toMatchObject({ code: 200, data: { jyztmc: fund.jyztmc } })
+    expect(fundReply).not.toHaveProperty('data.sfzhm')
+    expect(await sendRequest(plainUser, url)).toMatchObject({ code: 500, data: null })
   }
 })
 
 test('nobody declares needs for what is another’s', async () => {
-  const own = fundRecords.find((one) => one.proIds && one.updateUser === farmer!.userId)!
+  const farmerFund = fundRecords.find((one) => one.proIds && one.updateUser === farmer!.userId)!
   const url = '/portal/api/tFundSocialInfo/applyCreate'
-  expect(await ask(enterprise, url, own)).toMatchObject({ code: 500 })
-  expect(await ask(farmer, url, own)).toMatchObject({
+  expect(await sendRequest(enterprise, url, farmerFund)).toMatchObject({ code: 500 })
+  expect(await sendRequest(farmer, url, farmerFund)).toMatchObject({
     code: 200,
     data: { auditStatus: 'Pending' },
   })

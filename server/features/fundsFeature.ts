@@ -1,14 +1,14 @@
+import { addResourceRoutes, type Resource } from '../core/addResourceRoutes'
 import { answerList } from '../core/listing'
 import { people, type Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { type Resource, resource } from '../core/resource'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { dictionary } from '../data/dictionaries'
 import { farmProducts } from '../data/farmProducts'
 import { fundMatches } from '../data/fundMatches'
-import { fundRecords, keepFundPapers, type SampleFund } from '../data/fundsSamples'
-import { productClass } from '../data/market'
-import { dayFounded } from '../data/registrations'
+import { fundRecords, type SampleFund, storeFundAttachment } from '../data/fundsSamples'
+import { findProductClass } from '../data/market'
+import { parseFoundingDate } from '../data/registrations'
 import { villageResources } from '../data/villageResourcesSamples'
 import { certifiedEntity } from './certificationFeature'
 
@@ -20,7 +20,7 @@ const labelsOf = (name: string, codes: string) =>
 
 const numberOf = (text: string) => (text ? Number(text) : null)
 
-const inFull = (record: SampleFund) => ({
+const showFund = (record: SampleFund) => ({
   ...record,
   totalAmount: numberOf(record.totalAmount),
   useDuration: numberOf(record.useDuration),
@@ -39,12 +39,13 @@ const matchesOf = ({ userId }: Person) =>
   )
 
 /** Returns a record if it is the user's own or matched with one. */
-function visible(person: Person, id = '') {
+function findVisibleRecord(person: Person, id = '') {
   const record = fundRecords.find((one) => one.id === id)
-  if (!record) throw new Refusal('记录不存在或已被删除')
+  if (!record) throw new RequestError('记录不存在或已被删除')
   const isMatched = () =>
     matchesOf(person).some(({ fund, declaration }) => fund === record || declaration === record)
-  if (record.updateUser !== person.userId && !isMatched()) throw new Refusal('您没有权限查看该记录')
+  if (record.updateUser !== person.userId && !isMatched())
+    throw new RequestError('您没有权限查看该记录')
   return record
 }
 
@@ -53,7 +54,7 @@ const ownResources = ({ userId }: Person) =>
 const ownProducts = ({ entities }: Person) =>
   farmProducts.filter(({ jyztid }) => entities.some(({ id }) => id === jyztid))
 
-const needed = [
+const requiredFields = [
   'totalAmount',
   'sourceOfFunds',
   'investmentDirection',
@@ -67,22 +68,22 @@ const needed = [
 ] as const
 
 function take(sent: Partial<SampleFund>, person: Person) {
-  if (certifiedEntity(person)?.shzt !== '1') throw new Refusal('请先通过用户认证')
-  if (needed.some((field) => !sent[field])) throw new Refusal('请填写完整的资金信息')
+  if (certifiedEntity(person)?.shzt !== '1') throw new RequestError('请先通过用户认证')
+  if (requiredFields.some((field) => !sent[field])) throw new RequestError('请填写完整的资金信息')
   if (sent.operationType === 'Apply') {
-    const [ids, own] =
+    const [ids, ownRecords] =
       sent.applyType === 1
         ? [sent.resourcesIds, ownResources(person)]
         : [sent.proIds, ownProducts(person)]
-    const chosen = (ids ?? '').split(',')
-    if (!chosen.every((id) => own.some((one) => one.id === id)))
-      throw new Refusal('只能用自己的资源或产品申报')
+    const chosenIds = (ids ?? '').split(',')
+    if (!chosenIds.every((id) => ownRecords.some((one) => one.id === id)))
+      throw new RequestError('只能用自己的资源或产品申报')
   }
   return sent
 }
 
 /** A product with its class as a label. */
-const inWords = ({
+const showProduct = ({
   id,
   mc,
   surplusProduction,
@@ -97,13 +98,13 @@ const inWords = ({
   cpjg,
   cldw,
   xsfs,
-  pz: productClass(pz)?.label ?? '',
+  pz: findProductClass(pz)?.label ?? '',
 })
 
 export const socialFunds: Feature = (platform) => {
-  keepFundPapers()
+  storeFundAttachment()
   const path = '/portal/api/tFundSocialInfo'
-  const kept: Resource<SampleFund> = {
+  const sharedOptions: Resource<SampleFund> = {
     rows: fundRecords,
     owner: { user: 'updateUser' },
     given: (person) => ({ jyztmc: certifiedEntity(person)?.jyztmc }),
@@ -113,10 +114,10 @@ export const socialFunds: Feature = (platform) => {
       passed: { auditStatus: 'Approved' },
       refused: { auditStatus: 'Rejected' },
     },
-    show: inFull,
+    show: showFund,
   }
-  resource(platform, {
-    ...kept,
+  addResourceRoutes(platform, {
+    ...sharedOptions,
     list: {
       path: `${path}/mh/list`,
       seenBy: 'owner',
@@ -129,53 +130,55 @@ export const socialFunds: Feature = (platform) => {
     add: [`${path}/releaseCreate`, `${path}/applyCreate`],
   })
   platform.get(`${path}/mh/getFundInfoFromMh`, (request) =>
-    ok(inFull(visible(loggedIn(request), textsOf(request).id))),
+    ok(showFund(findVisibleRecord(requireUser(request), readParams(request).id))),
   )
 
   platform.get('/portal/api/fundApplyMatch/mh/pageMatchByPush', (request) => {
-    const person = loggedIn(request)
+    const person = requireUser(request)
     const rows = matchesOf(person).map(({ fund, declaration, matchSize }) => ({
       fundId: fund.id,
       applyId: declaration.id,
-      fundInfo: inFull(fund),
-      applyInfo: inFull(declaration),
+      fundInfo: showFund(fund),
+      applyInfo: showFund(declaration),
       matchSize,
     }))
     const show = (row: object) => row
-    return ok(answerList(rows, { equals: ['fundId', 'applyId'] }, textsOf(request), person, show))
+    return ok(
+      answerList(rows, { equals: ['fundId', 'applyId'] }, readParams(request), person, show),
+    )
   })
 
   platform.get(`${path}/getFundApplyProList`, (request) => {
-    const { resourcesIds = '' } = visible(loggedIn(request), textsOf(request).id)
+    const { resourcesIds = '' } = findVisibleRecord(requireUser(request), readParams(request).id)
     return ok(villageResources.filter(({ id }) => resourcesIds.split(',').includes(id)))
   })
   platform.get('/portal/api/portals/tJyztCp/getCpListById', (request) => {
-    const person = loggedIn(request)
-    const { id, ...page } = textsOf(request)
-    const { proIds = '' } = visible(person, id)
+    const person = requireUser(request)
+    const { id, ...page } = readParams(request)
+    const { proIds = '' } = findVisibleRecord(person, id)
     const rows = farmProducts.filter((product) => proIds.split(',').includes(product.id))
-    return ok(answerList(rows, { reply: 'records' }, page, person, inWords))
+    return ok(answerList(rows, { reply: 'records' }, page, person, showProduct))
   })
   platform.get('/portal/api/portals/tJyztCp/list', (request) => {
-    const person = loggedIn(request)
-    const { businessId, ...page } = textsOf(request)
+    const person = requireUser(request)
+    const { businessId, ...page } = readParams(request)
     const rows = ownProducts(person).filter(({ jyztid }) => jyztid === businessId)
-    return ok(answerList(rows, {}, page, person, inWords))
+    return ok(answerList(rows, {}, page, person, showProduct))
   })
 
   platform.get('/portal/api/mh/tJyglJyzt/getJyztDetail', (request) => {
-    const person = loggedIn(request)
-    const { yhid } = textsOf(request)
+    const person = requireUser(request)
+    const { yhid } = readParams(request)
     const isMatched = () =>
       matchesOf(person).some(({ fund, declaration }) =>
         [fund, declaration].some(({ updateUser }) => updateUser === yhid),
       )
     const entity = certifiedEntity(people.find(({ userId }) => userId === yhid))
     if (!entity || (yhid !== person.userId && !isMatched()))
-      throw new Refusal('经营主体不存在或无权查看')
+      throw new RequestError('经营主体不存在或无权查看')
     // Without identity card and bank account: other users see this.
     const { jyztmc, xz, yyzz, fddbr, sshy, createdate, xzqhText, addr, tag, jyfw } = entity
-    const founded = createdate && `${dayFounded(createdate)} 00:00:00`
-    return ok({ jyztmc, xz, yyzz, fddbr, sshy, xzqhText, addr, tag, jyfw, createdate: founded })
+    const foundedAt = createdate && `${parseFoundingDate(createdate)} 00:00:00`
+    return ok({ jyztmc, xz, yyzz, fddbr, sshy, xzqhText, addr, tag, jyfw, createdate: foundedAt })
   })
 }

@@ -15,11 +15,11 @@ const search = (asked: object) =>
   platform.inject({ path: '/tianditu/v2/search', query: { postStr: JSON.stringify(asked) } })
 
 test('a point has an address, and the address leads back to the point', async () => {
-  const there = await platform.inject({
+  const addressReply = await platform.inject({
     path: '/tianditu/geocoder',
     query: { postStr: `{'lon':${lon},'lat':${lat},'ver':2}`, type: 'geocode' },
   })
-  const { result } = there.json<{ result: { formatted_address: string } }>()
+  const { result } = addressReply.json<{ result: { formatted_address: string } }>()
   expect(result).toMatchObject({
     addressComponent: {
       province: province!.name,
@@ -29,11 +29,11 @@ test('a point has an address, and the address leads back to the point', async ()
     },
   })
 
-  const back = await platform.inject({
+  const positionReply = await platform.inject({
     path: '/tianditu/geocoder',
     query: { ds: JSON.stringify({ keyWord: result.formatted_address }) },
   })
-  const { location } = back.json<{ location: { lon: number; lat: number } }>()
+  const { location } = positionReply.json<{ location: { lon: number; lat: number } }>()
   expect(location.lon).toBeCloseTo(lon, 1)
   expect(location.lat).toBeCloseTo(lat, 1)
 })

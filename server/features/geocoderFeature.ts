@@ -25,10 +25,15 @@ export function geocoder(platform: Platform) {
   )
 
   platform.get<{ Querystring: { postStr?: string } }>('/tianditu/v2/search', (request, reply) => {
-    const asked = JSON.parse(request.query.postStr ?? '{}') as Search
-    const found = search(asked)
-    if (!found) return reply.status(404).send({ status: { infocode: 2001, cndesc: '未知区域' } })
-    return { status: { infocode: 1000, cndesc: '服务正常' }, keyWord: asked.keyWord, ...found }
+    const searchParams = JSON.parse(request.query.postStr ?? '{}') as Search
+    const searchResult = search(searchParams)
+    if (!searchResult)
+      return reply.status(404).send({ status: { infocode: 2001, cndesc: '未知区域' } })
+    return {
+      status: { infocode: 1000, cndesc: '服务正常' },
+      keyWord: searchParams.keyWord,
+      ...searchResult,
+    }
   })
 }
 
@@ -55,13 +60,13 @@ const metresBetween = ([east, north]: Position, [toEast, toNorth]: Position) =>
 
 const adminCode = ({ code, level }: Region) => `156${code.slice(0, Math.max(6, level * 3 - 3))}`
 
-const lonlat = (position: Position) => position.map((degrees) => degrees.toFixed(6)).join(',')
+const formatLonLat = (position: Position) => position.map((degrees) => degrees.toFixed(6)).join(',')
 
 function addressAt({ lon, lat }: Point) {
   const path = regionsAt([lon, lat])
   const [province, city, county, town, village] = path as [Region, Region, Region, Region, Region]
-  const away = (place: Place) => metresBetween(place.position, [lon, lat])
-  const nearest = placesOf(village).reduce((a, b) => (away(b) < away(a) ? b : a))
+  const getDistance = (place: Place) => metresBetween(place.position, [lon, lat])
+  const nearest = placesOf(village).reduce((a, b) => (getDistance(b) < getDistance(a) ? b : a))
   return {
     result: {
       formatted_address: town.fullname + nearest.name,
@@ -77,9 +82,9 @@ function addressAt({ lon, lat }: Point) {
         town: town.name,
         town_code: adminCode(town),
         address: nearest.name,
-        address_distance: Math.round(away(nearest)),
+        address_distance: Math.round(getDistance(nearest)),
         poi: nearest.name,
-        poi_distance: Math.round(away(nearest)),
+        poi_distance: Math.round(getDistance(nearest)),
       },
     },
     msg: 'ok',
@@ -95,27 +100,31 @@ function positionFor(keyWord: string) {
   return { location: { score: 100, level: '地名地址', lon, lat, keyWord }, msg: 'ok', status: '0' }
 }
 
-function search(asked: Search) {
-  if (asked.queryType === 3) return pois(asked, nearby(asked))
-  if (asked.queryType === 12) {
-    const area = areaOf(asked.specify ?? '')
-    return area && pois(asked, matches(asked.keyWord, area))
+function search(criteria: Search) {
+  if (criteria.queryType === 3) return toPoiResult(criteria, findNearbyPlaces(criteria))
+  if (criteria.queryType === 12) {
+    const area = areaOf(criteria.specify ?? '')
+    return area && toPoiResult(criteria, findPlaces(criteria.keyWord, area))
   }
-  const named = [...allRegions()].filter(
-    ({ name, level }) => level < 5 && name === asked.keyWord.trim(),
+  const namedRegions = [...allRegions()].filter(
+    ({ name, level }) => level < 5 && name === criteria.keyWord.trim(),
   )
-  if (named.length === 1) return { resultType: 3, count: 1, area: areaRecord(named[0]!) }
-  if (named.length) return statistics(named.map((region) => ({ region, count: 1 })))
+  if (namedRegions.length === 1)
+    return { resultType: 3, count: 1, area: areaRecord(namedRegions[0]!) }
+  if (namedRegions.length)
+    return toStatisticsResult(namedRegions.map((region) => ({ region, count: 1 })))
 
   const province = regionByCode(startProvince)!
-  const places = matches(asked.keyWord, province)
+  const places = findPlaces(criteria.keyWord, province)
   const cities = regionsIn(province).map((region) => ({
     region,
     count: places.filter(({ path }) => path[1] === region).length,
   }))
-  const holding = cities.filter(({ count }) => count)
+  const matchingCities = cities.filter(({ count }) => count)
   // If a word like "学校" has matches everywhere, the service first returns their number per city.
-  return holding.length > 3 ? statistics(holding) : pois(asked, places)
+  return matchingCities.length > 3
+    ? toStatisticsResult(matchingCities)
+    : toPoiResult(criteria, places)
 }
 
 const areaOf = (specify: string) => {
@@ -125,36 +134,41 @@ const areaOf = (specify: string) => {
     : regionOfAddress(specify)
 }
 
-const fits = (keyWord: string) => {
+const createKeywordFilter = (keyWord: string) => {
   const text = keyWord.trim()
   return ({ name, typeName, path }: Place) =>
     (path[3]!.fullname + name).includes(text) || typeName.includes(text)
 }
 
-const matches = (keyWord: string, area: Region) =>
+const findPlaces = (keyWord: string, area: Region) =>
   [...allRegions([area])]
     .filter(({ level }) => level === 5)
     .flatMap(placesOf)
-    .filter(fits(keyWord))
+    .filter(createKeywordFilter(keyWord))
 
-function nearby({ keyWord, pointLonlat = '', queryRadius = 10_000 }: Search) {
+function findNearbyPlaces({ keyWord, pointLonlat = '', queryRadius = 10_000 }: Search) {
   const [lon = 0, lat = 0] = pointLonlat.split(',').map(Number)
-  const reach = queryRadius / 98_000
-  const away = ({ position }: Place) => metresBetween(position, [lon, lat])
-  return regionsWithin([lon - reach, lat - reach, lon + reach, lat + reach], 5)
+  const radiusDegrees = queryRadius / 98_000
+  const distanceToCentre = ({ position }: Place) => metresBetween(position, [lon, lat])
+  return regionsWithin(
+    [lon - radiusDegrees, lat - radiusDegrees, lon + radiusDegrees, lat + radiusDegrees],
+    5,
+  )
     .flatMap(placesOf)
-    .filter((place) => fits(keyWord)(place) && away(place) <= queryRadius)
-    .sort((a, b) => away(a) - away(b))
+    .filter(
+      (place) => createKeywordFilter(keyWord)(place) && distanceToCentre(place) <= queryRadius,
+    )
+    .sort((a, b) => distanceToCentre(a) - distanceToCentre(b))
 }
 
-const pois = ({ start = 0, count = 10 }: Search, places: Place[]) => ({
+const toPoiResult = ({ start = 0, count = 10 }: Search, places: Place[]) => ({
   resultType: 1,
   count: places.length,
   pois: places.slice(start, start + count).map(({ name, typeName, position, path }) => ({
     name,
     typeName,
     address: path[3]!.name + path[4]!.name,
-    lonlat: lonlat(position),
+    lonlat: formatLonLat(position),
     province: path[0]!.name,
     provinceCode: adminCode(path[0]!),
     city: path[1]!.name,
@@ -167,16 +181,16 @@ const pois = ({ start = 0, count = 10 }: Search, places: Place[]) => ({
 
 const areaRecord = (region: Region) => ({
   name: region.name,
-  lonlat: lonlat(positionOf(region)),
+  lonlat: formatLonLat(positionOf(region)),
   adminCode: adminCode(region),
   level: region.level,
 })
 
-const statistics = (holding: { region: Region; count: number }[]) => ({
+const toStatisticsResult = (regionCounts: { region: Region; count: number }[]) => ({
   resultType: 2,
-  count: holding.reduce((sum, { count }) => sum + count, 0),
+  count: regionCounts.reduce((sum, { count }) => sum + count, 0),
   statistics: {
-    adminCount: holding.length,
-    allAdmins: holding.map(({ region, count }) => ({ ...areaRecord(region), count })),
+    adminCount: regionCounts.length,
+    allAdmins: regionCounts.map(({ region, count }) => ({ ...areaRecord(region), count })),
   },
 })

@@ -20,8 +20,8 @@ test('every page that the menu and the banners name exists', async () => {
     links.push(...banners.map(({ jumpLink }) => jumpLink))
   }
   const routes = Object.keys(await allRoutes())
-  const dead = links.filter((link) => link && !routes.includes(parseLink(link).route))
-  expect(dead).toEqual([])
+  const deadLinks = links.filter((link) => link && !routes.includes(parseLink(link).route))
+  expect(deadLinks).toEqual([])
 })
 
 test('the short film is sent in the pieces that players ask for', async () => {

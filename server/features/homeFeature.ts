@@ -1,6 +1,6 @@
 import files from '@fastify/static'
-import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
+import { projectPath } from '../core/projectPath'
 import { ok } from '../core/reply'
 import { homeMenu } from '../data/homeMenu'
 
@@ -52,7 +52,7 @@ export function home(platform: Platform) {
 
   // `wildcard: false` gives each file its own route, so the generated pictures beside them stay reachable.
   void platform.register(files, {
-    root: inProject('server/data/homeVideo'),
+    root: projectPath('server/data/homeVideo'),
     prefix: '/images/project-plenta/',
     wildcard: false,
     decorateReply: false,

@@ -5,24 +5,26 @@ import { regionPath, regionsAt, sampleVillage } from '../data/regionsSamples'
 import { hostedMaps } from './hostedMapsFeature'
 
 const platform = await createPlatform([hostedMaps])
-const list = async (address: string) =>
+const loadList = async (address: string) =>
   (await platform.inject(`/hosted/maps/${address}`)).json<
     { dkbm: string; jd: number; wd: number; regionCode: string }[]
   >()
 
 test('a village has the plots that lie in it, a town those of its villages', async () => {
-  const plots = await list(`plots?region=${sampleVillage.code.slice(0, 12)}`)
+  const plots = await loadList(`plots?region=${sampleVillage.code.slice(0, 12)}`)
   expect(plots.length).toBeGreaterThan(20)
   for (const { jd, wd } of plots) expect(regionsAt([jd, wd]).at(-1)).toBe(sampleVillage)
   expect(plotByCode(plots[3]!.dkbm)).toEqual(plots[3])
   const town = regionPath(sampleVillage.code)[3]!
-  expect((await list(`plots?region=${town.code}`)).length).toBeGreaterThan(plots.length)
-  expect(await list('plots?region=')).toEqual([])
+  expect((await loadList(`plots?region=${town.code}`)).length).toBeGreaterThan(plots.length)
+  expect(await loadList('plots?region=')).toEqual([])
 })
 
 test('census points are found by any part of their region', async () => {
-  const all = await list('points?region=')
-  const own = await list(`points?region=${sampleVillage.code.replace(/0+$/, '')}`)
-  expect(own).toEqual(all.filter(({ regionCode }) => regionCode === sampleVillage.code))
-  expect(own.length).toBeGreaterThan(0)
+  const allPoints = await loadList('points?region=')
+  const villagePoints = await loadList(`points?region=${sampleVillage.code.replace(/0+$/, '')}`)
+  expect(villagePoints).toEqual(
+    allPoints.filter(({ regionCode }) => regionCode === sampleVillage.code),
+  )
+  expect(villagePoints.length).toBeGreaterThan(0)
 })

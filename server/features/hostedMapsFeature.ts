@@ -1,6 +1,6 @@
 import files from '@fastify/static'
-import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
+import { projectPath } from '../core/projectPath'
 import { plotByCode, plotsIn } from '../data/cropsCheckPlots'
 import { samplePoints } from '../data/hostedMapsPoints'
 import { outlineOf, regionByCode, regionPath } from '../data/regionsSamples'
@@ -20,19 +20,20 @@ export function hostedMaps(platform: Platform) {
 
   platform.get<{ Querystring: { region?: string } }>('/hosted/maps/points', ({ query }) => {
     // The app sends region codes without the zeros at the end.
-    const asked = query.region && query.region.padEnd(14, '0')
+    const requestedCode = query.region && query.region.padEnd(14, '0')
     return samplePoints.filter(
-      ({ regionCode }) => !asked || regionPath(regionCode).some(({ code }) => code === asked),
+      ({ regionCode }) =>
+        !requestedCode || regionPath(regionCode).some(({ code }) => code === requestedCode),
     )
   })
 
   // Builds the pages on the first request, which takes a few seconds. FENVALE_MAPS_BUILT: already built, for several
   // servers.
-  let built = process.env.FENVALE_MAPS_BUILT ? Promise.resolve() : undefined
+  let buildPromise = process.env.FENVALE_MAPS_BUILT ? Promise.resolve() : undefined
   void platform.register(async (site) => {
-    site.addHook('onRequest', () => (built ??= buildPages()))
+    site.addHook('onRequest', () => (buildPromise ??= buildPages()))
     await site.register(files, {
-      root: inProject('.cache/hostedMaps'),
+      root: projectPath('.cache/hostedMaps'),
       prefix: '/hosted/maps/',
       decorateReply: false,
       cacheControl: false,

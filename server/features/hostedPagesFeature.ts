@@ -4,15 +4,15 @@ import { homeMenu } from '../data/homeMenu'
 /** Serves the web pages that the app shows in a web view or links to. */
 export function hostedPages(platform: Platform) {
   platform.get<{ Params: { '*': string } }>('/hosted/*', (request, reply) => {
-    const handed = [...new URLSearchParams(request.url.split('?').slice(1).join('&'))]
-    const rows = handed.map(
+    const queryEntries = [...new URLSearchParams(request.url.split('?').slice(1).join('&'))]
+    const rows = queryEntries.map(
       ([key, value]) =>
-        `<dt>${safe(key)}</dt><dd>${safe(key === 'token' ? `${value.slice(0, 6)}…` : value) || '（空）'}</dd>`,
+        `<dt>${escapeHtml(key)}</dt><dd>${escapeHtml(key === 'token' ? `${value.slice(0, 6)}…` : value) || '（空）'}</dd>`,
     )
     const path = request.url.split('?')[0]
-    const entry = functions.find(({ jumpLink }) => jumpLink.split('?')[0] === path)
+    const entry = menuEntries.find(({ jumpLink }) => jumpLink.split('?')[0] === path)
     return reply.type('text/html').send(
-      page(
+      renderPage(
         entry?.name ?? '功能示例',
         `<p>这里是平台网站上的功能页面，由应用在网页窗口中打开。</p>
         <h2>应用传来的信息</h2>
@@ -24,17 +24,17 @@ export function hostedPages(platform: Platform) {
   for (const [name, { title, chapters }] of Object.entries(documents)) {
     const text = chapters.map(([heading, body]) => `<h2>${heading}</h2><p>${body}</p>`).join('')
     platform.get(`/legal/${name}.html`, (_, reply) =>
-      reply.type('text/html').send(page(title, text)),
+      reply.type('text/html').send(renderPage(title, text)),
     )
   }
 }
 
-const functions = Object.values(homeMenu).flat()
+const menuEntries = Object.values(homeMenu).flat()
 
-const safe = (text: string) =>
+const escapeHtml = (text: string) =>
   text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`)
 
-const page = (title: string, content: string) => `<!doctype html>
+const renderPage = (title: string, content: string) => `<!doctype html>
 <html lang="zh-CN">
 <head>
 <meta charset="utf-8">

@@ -1,23 +1,23 @@
-import { gcj02_to_wgs84 } from '../../src/utils/coordinates'
+import { gcj02ToWgs84 } from '../../src/utils/coordinates'
 import { kilometresBetween } from '../../src/utils/distance'
-import { mayKeep } from '../core/entityRegister'
-import { answerList, type Given } from '../core/listing'
+import { canEditEntity } from '../core/addEntityRegisterRoutes'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { answerList, type RequestParams } from '../core/listing'
 import type { Person } from '../core/people'
-import { askedBy, type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
-import { collectedBy } from '../data/collects'
+import { type Feature, findUser, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
+import { findCollectedRows } from '../data/collects'
 import { entities } from '../data/entities'
 import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { isWithinRegion, regionCodeOf } from '../data/regionsSamples'
 import { type WorkApplication, workApplications } from '../data/workApplications'
 
-const cycles = ['按日支付', '按周支付', '按月支付', '按年支付']
+const payPeriods = ['按日支付', '按周支付', '按月支付', '按年支付']
 
 /** Distance in km from the user (WGS-84) to the workplace (stored as GCJ-02). */
-function away({ jd, wd }: LabourPost, asked: Given) {
-  if (!asked.jd || !asked.wd || !jd || !wd) return undefined
-  return kilometresBetween([Number(asked.jd), Number(asked.wd)], gcj02_to_wgs84(jd, wd))
+function getDistanceKm({ jd, wd }: LabourPost, userPosition: RequestParams) {
+  if (!userPosition.jd || !userPosition.wd || !jd || !wd) return undefined
+  return kilometresBetween([Number(userPosition.jd), Number(userPosition.wd)], gcj02ToWgs84(jd, wd))
 }
 
 const publisher = ({ jyztid }: LabourPost) => entities.find(({ id }) => id === jyztid)
@@ -29,11 +29,11 @@ const withPublisher = (post: LabourPost) => ({
   businessName: publisher(post)?.jyztmc ?? post.jyztmc,
 })
 
-const listed = (asked: Given) => (post: LabourPost, person?: Person) => ({
+const createRowView = (searchPosition: RequestParams) => (post: LabourPost, person?: Person) => ({
   ...withPublisher(post),
-  distance: away(post, asked)?.toFixed(1) ?? '',
+  distance: getDistanceKm(post, searchPosition)?.toFixed(1) ?? '',
   ...(person &&
-    mayKeep(person, post.jyztid) && {
+    canEditEntity(person, post.jyztid) && {
       peopleNum: workApplications.filter(({ lwxqId }) => lwxqId === post.id).length,
     }),
 })
@@ -42,31 +42,33 @@ const hasApplied = ({ userId }: Person, post: LabourPost) =>
   workApplications.some((one) => one.lwxqId === post.id && one.userId === userId)
 
 /** Returns the post's page, with `isApply` only if the user may apply. */
-function page(post: LabourPost, person?: Person) {
+function showPost(post: LabourPost, person?: Person) {
   const { image: headImg = '', contact: phone = '' } = publisher(post) ?? {}
-  const open = post.supplyOrDemand === '0' && !(person && mayKeep(person, post.jyztid))
+  const canApply = post.supplyOrDemand === '0' && !(person && canEditEntity(person, post.jyztid))
   const isApply = person && hasApplied(person, post) ? 1 : 0
-  return { ...withPublisher(post), headImg, phone, ...(open && { isApply }) }
+  return { ...withPublisher(post), headImg, phone, ...(canApply && { isApply }) }
 }
 
-function taken(sent: Partial<LabourPost>, person: Person) {
+function preparePost(sent: Partial<LabourPost>, person: Person) {
   const { jyztid, bt, jg, jszq, supplyOrDemand } = sent
-  if (jyztid && !mayKeep(person, jyztid)) throw new Refusal('您没有权限修改该经营主体的信息')
-  if (!bt) throw new Refusal('标题必须填写', 206)
-  if (jg !== '面议' && !cycles.includes(jszq ?? '')) throw new Refusal('工资结算周期必须填写', 206)
+  if (jyztid && !canEditEntity(person, jyztid))
+    throw new RequestError('您没有权限修改该经营主体的信息')
+  if (!bt) throw new RequestError('标题必须填写', 206)
+  if (jg !== '面议' && !payPeriods.includes(jszq ?? ''))
+    throw new RequestError('工资结算周期必须填写', 206)
   const side = String(supplyOrDemand) === '1' ? '1' : '0'
   return { ...sent, supplyOrDemand: side, laborType: side === '1' ? '找工作' : '找工人' }
 }
 
 /** Serves posts that seek workers or work, to their owners and to the market. */
 export const labourMarket: Feature = (platform) => {
-  resource<LabourPost>(platform, {
+  addResourceRoutes<LabourPost>(platform, {
     rows: labourPosts,
     owner: { entity: 'jyztid' },
-    editor: (person, { jyztid }) => mayKeep(person, jyztid),
+    editor: (person, { jyztid }) => canEditEntity(person, jyztid),
     time: 'createTime',
     given: () => ({ topping: 0 }),
-    take: taken,
+    take: preparePost,
     removed({ id }) {
       for (const application of workApplications.filter(({ lwxqId }) => lwxqId === id))
         workApplications.splice(workApplications.indexOf(application), 1)
@@ -76,56 +78,71 @@ export const labourMarket: Feature = (platform) => {
       seenBy: 'members',
       contains: ['bt'],
       only: ({ jyztid }, asker, asked) =>
-        jyztid === asked.jyztid && !!asker && mayKeep(asker, jyztid),
+        jyztid === asked.jyztid && !!asker && canEditEntity(asker, jyztid),
     },
-    detail: { path: '/portal/api/app/tJyztLwxq/:id', show: page },
+    detail: { path: '/portal/api/app/tJyztLwxq/:id', show: showPost },
     add: '/portal/api/tJyztLwxq',
     update: '/portal/api/tJyztLwxq',
     remove: ['/portal/api/tJyztLwxq', '/portal/api/app/tJyztLwxq/:id'],
   })
 
   platform.get('/portal/api/app/tJyztLwxq/getPageList', (request) => {
-    const asked = textsOf(request)
+    const requestParams = readParams(request)
     const list = {
       equals: ['supplyOrDemand', 'jszq', 'xqgz', 'jyztid'] satisfies (keyof LabourPost)[],
       contains: ['bt'] satisfies (keyof LabourPost)[],
       where: {
-        distance: (post: LabourPost, reach: string, given: Given) =>
-          !given.jd || !given.wd || (away(post, given) ?? Infinity) <= Number(reach),
+        distance: (post: LabourPost, reach: string, given: RequestParams) =>
+          !given.jd || !given.wd || (getDistanceKm(post, given) ?? Infinity) <= Number(reach),
         code: (post: LabourPost, code: string) => isWithinRegion(regionCodeOf(post.gzdd), code),
       },
       sort: (a: LabourPost, b: LabourPost) => b.topping - a.topping,
       reply: 'records' as const,
     }
-    return ok(answerList(labourPosts, list, asked, askedBy(request), listed(asked)))
+    return ok(
+      answerList(labourPosts, list, requestParams, findUser(request), createRowView(requestParams)),
+    )
   })
 
   platform.get('/portal/api/app/tJyztLwxq/getCollectLabor', (request) => {
-    const asked = textsOf(request)
-    const person = loggedIn(request)
-    const found = collectedBy(person.userId, asked.serviceType ?? '', labourPosts)
-    return ok(answerList(found, { reply: 'records' }, asked, person, listed(asked)))
+    const collectionParams = readParams(request)
+    const person = requireUser(request)
+    const collectedPosts = findCollectedRows(
+      person.userId,
+      collectionParams.serviceType ?? '',
+      labourPosts,
+    )
+    return ok(
+      answerList(
+        collectedPosts,
+        { reply: 'records' },
+        collectionParams,
+        person,
+        createRowView(collectionParams),
+      ),
+    )
   })
 
-  applications(platform)
+  serveApplications(platform)
 }
 
 /** Serves job applications. Only the post's owner may read their names and phone numbers. */
-const applications: Feature = (platform) => {
+const serveApplications: Feature = (platform) => {
   const mayRead = (person: Person | undefined, { jyztId }: WorkApplication) =>
-    !!person && mayKeep(person, jyztId)
+    !!person && canEditEntity(person, jyztId)
 
-  resource<WorkApplication>(platform, {
+  addResourceRoutes<WorkApplication>(platform, {
     rows: workApplications,
     owner: { user: 'userId' },
     time: 'createTime',
     given: () => ({ isCheck: 0 }),
     take(sent, person) {
       const post = labourPosts.find(({ id }) => id === sent.lwxqId)
-      if (post?.supplyOrDemand !== '0') throw new Refusal('招工信息不存在或已被删除')
-      if (mayKeep(person, post.jyztid)) throw new Refusal('不能申请自己发布的工作')
-      if (hasApplied(person, post)) throw new Refusal('您已申请过该工作')
-      if (!sent.name || !sent.phone || !sent.introduce) throw new Refusal('申请信息不完整', 206)
+      if (post?.supplyOrDemand !== '0') throw new RequestError('招工信息不存在或已被删除')
+      if (canEditEntity(person, post.jyztid)) throw new RequestError('不能申请自己发布的工作')
+      if (hasApplied(person, post)) throw new RequestError('您已申请过该工作')
+      if (!sent.name || !sent.phone || !sent.introduce)
+        throw new RequestError('申请信息不完整', 206)
       return { ...sent, jyztId: post.jyztid }
     },
     add: '/portal/api/app/tJyztWorkApply',
@@ -138,8 +155,8 @@ const applications: Feature = (platform) => {
   })
 
   platform.get('/portal/api/app/tJyztWorkApply/unReadRecord', (request) => {
-    const person = loggedIn(request)
-    const { jyztId = person.entities[0]?.id } = textsOf(request)
+    const person = requireUser(request)
+    const { jyztId = person.entities[0]?.id } = readParams(request)
     const unread = workApplications.filter(
       (row) => row.jyztId === jyztId && !row.isCheck && mayRead(person, row),
     )
@@ -148,9 +165,9 @@ const applications: Feature = (platform) => {
 
   // Opening an application marks it as read.
   platform.get<{ Params: { id: string } }>('/portal/api/app/tJyztWorkApply/:id', (request) => {
-    const person = loggedIn(request)
+    const person = requireUser(request)
     const row = workApplications.find(({ id }) => id === request.params.id)
-    if (!row || !mayRead(person, row)) throw new Refusal('申请不存在或已被删除')
+    if (!row || !mayRead(person, row)) throw new RequestError('申请不存在或已被删除')
     row.isCheck = 1
     return ok(row)
   })

@@ -22,7 +22,7 @@ test('a phone without an account gets one with its application, which nobody els
       await platform.inject({ method: 'POST', url: '/portal/api/tJyptJrtjSq', payload })
     ).json<object>()
   }
-  const seenBy = async (phone?: string) => {
+  const listApplicantPhones = async (phone?: string) => {
     const person = phone === undefined ? undefined : personByPhone(phone)
     const headers = person && { authorization: `Bearer ${newToken(person)}` }
     const url = `/portal/api/tJyptJrtjSq/mh/pageByCondition?loginUserid=${personByPhone(userPhone)?.userId}`
@@ -39,7 +39,7 @@ test('a phone without an account gets one with its application, which nobody els
   expect(await apply(code)).toMatchObject({ code: 200 })
   expect(await apply(code)).toMatchObject({ code: 202 })
 
-  expect(await seenBy(userPhone)).toEqual([userPhone])
-  expect(await seenBy('13800000001')).not.toContain(userPhone)
-  expect(await seenBy()).toEqual([])
+  expect(await listApplicantPhones(userPhone)).toEqual([userPhone])
+  expect(await listApplicantPhones('13800000001')).not.toContain(userPhone)
+  expect(await listApplicantPhones()).toEqual([])
 })

@@ -1,20 +1,20 @@
 import '../data/loanNews'
 import { randomUUID } from 'node:crypto'
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { checkCaptcha } from '../core/captchaPictures'
-import { now, stamp } from '../core/now'
-import { personByPhone, register } from '../core/people'
-import { askedBy, type Feature, textsOf } from '../core/platform'
-import { newId, ok, Refusal, refuse } from '../core/reply'
-import { resource } from '../core/resource'
-import { reviewer } from '../core/reviewer'
-import { sendSmsCode, spendSmsCode } from '../core/smsCodes'
+import { createReviewer } from '../core/createReviewer'
+import { formatTime, now } from '../core/now'
+import { createAccount, personByPhone } from '../core/people'
+import { type Feature, findUser, readParams } from '../core/platform'
+import { errorReply, newId, ok, RequestError } from '../core/reply'
+import { consumeSmsCode, sendSmsCode } from '../core/smsCodes'
 import { articles } from '../data/articles'
 import { type LoanApplication, loanApplications, loans, type SampleLoan } from '../data/loans'
 import { isWithinRegion } from '../data/regionsSamples'
 
 const banners = ['terraces-loan', 'orchard-loan', 'village-loan']
 
-const accept = reviewer<LoanApplication>({
+const reviewApplication = createReviewer<LoanApplication>({
   waiting: { acceptState: '0' },
   passed: { acceptState: '1' },
   refused: { acceptState: '0' },
@@ -22,7 +22,7 @@ const accept = reviewer<LoanApplication>({
 
 /** Serves loan products for farmers, and the applications for them. */
 export const ruralLoans: Feature = (platform) => {
-  resource<SampleLoan>(platform, {
+  addResourceRoutes<SampleLoan>(platform, {
     rows: loans,
     list: {
       path: '/portal/api/mh/tJyptJrtj/applist',
@@ -36,7 +36,7 @@ export const ruralLoans: Feature = (platform) => {
   })
   const loanOf = (id?: string) => {
     const loan = loans.find((each) => each.id === id)
-    if (!loan) throw new Refusal('本产品暂未开放')
+    if (!loan) throw new RequestError('本产品暂未开放')
     return loan
   }
   platform.get<{ Params: { id: string } }>(
@@ -48,8 +48,11 @@ export const ruralLoans: Feature = (platform) => {
   )
 
   platform.get('/portal/api/mh/tImages/showImages', (request) => {
-    const shown = textsOf(request).wzlx === '22' ? banners : []
-    const rows = shown.map((name) => ({ id: name, imgname: `/images/banners/${name}.jpg` }))
+    const visibleBanners = readParams(request).wzlx === '22' ? banners : []
+    const rows = visibleBanners.map((name) => ({
+      id: name,
+      imgname: `/images/banners/${name}.jpg`,
+    }))
     return ok({ rows, total: rows.length })
   })
   platform.get<{ Params: { id: string } }>('/portal/api/mh/tJyptXwfb/:id', ({ params }) =>
@@ -57,13 +60,13 @@ export const ruralLoans: Feature = (platform) => {
   )
 
   platform.post('/base/api/register/sendMsgAliMoveOne', (request) => {
-    const { phone = '', imageKey, imageCode } = textsOf(request)
+    const { phone = '', imageKey, imageCode } = readParams(request)
     checkCaptcha(imageKey, imageCode)
     sendSmsCode(phone)
     return ok(null, '验证码已发送')
   })
 
-  resource<LoanApplication>(platform, {
+  addResourceRoutes<LoanApplication>(platform, {
     rows: loanApplications,
     list: {
       path: '/portal/api/tJyptJrtjSq/mh/pageByCondition',
@@ -75,17 +78,17 @@ export const ruralLoans: Feature = (platform) => {
   })
   // Needs no login: the SMS code proves the phone number.
   platform.post('/portal/api/tJyptJrtjSq', (request) => {
-    const form = textsOf(request)
+    const form = readParams(request)
     const { userPhone = '', firmName = '', userName = '' } = form
-    if (!firmName || !userName) throw new Refusal('请填写企业名称和姓名')
+    if (!firmName || !userName) throw new RequestError('请填写企业名称和姓名')
     const loan = loanOf(form.pid)
     checkCaptcha(form.imageKey, form.imageCode)
-    const person = askedBy(request) ?? personByPhone(userPhone)
+    const person = findUser(request) ?? personByPhone(userPhone)
     const isOwn = ({ userId, pid }: LoanApplication) => userId === person?.userId && pid === loan.id
-    if (loanApplications.some(isOwn)) return refuse('您已申请过该产品，请勿重复申请。', 202)
-    spendSmsCode(userPhone, form.smsCode)
+    if (loanApplications.some(isOwn)) return errorReply('您已申请过该产品，请勿重复申请。', 202)
+    consumeSmsCode(userPhone, form.smsCode)
 
-    const account = personByPhone(userPhone) ?? register(userPhone, randomUUID())
+    const account = personByPhone(userPhone) ?? createAccount(userPhone, randomUUID())
     const application: LoanApplication = {
       id: newId(),
       userId: (person ?? account).userId,
@@ -93,7 +96,7 @@ export const ruralLoans: Feature = (platform) => {
       dkmc: loan.dkmc,
       groupName: loan.lender.groupName,
       jrsqId: `DK${now().format('YYYYMMDDHHmmssSSS')}`,
-      sqTime: stamp(),
+      sqTime: formatTime(),
       lyqd: '1',
       jyztmc: firmName,
       lxdh: userPhone,
@@ -101,7 +104,7 @@ export const ruralLoans: Feature = (platform) => {
     }
     loanApplications.unshift(application)
     loan.applyNums++
-    accept(application)
+    reviewApplication(application)
     return ok(null, '申请成功')
   })
 }

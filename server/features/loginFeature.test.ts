@@ -30,7 +30,7 @@ async function call<Data = Record<string, string>>(
   return (await platform.inject({ method, url, payload, headers })).json<Reply<Data>>()
 }
 
-async function encrypted(password: string) {
+async function encryptPassword(password: string) {
   const { data } = await call('GET', '/base/api/register/getRsaPublicKey')
   const encryptor = new JSEncrypt()
   encryptor.setPublicKey(data.rsaPublicKey ?? '')
@@ -38,39 +38,39 @@ async function encrypted(password: string) {
 }
 
 const loginWith = async (phone: string, password: string) =>
-  call('POST', '/base/api/phone/login', { phone, type: '1', ...(await encrypted(password)) })
+  call('POST', '/base/api/phone/login', { phone, type: '1', ...(await encryptPassword(password)) })
 
 const lastSmsCode = () => /验证码 (\d{6})/.exec(String(log.mock.lastCall))?.[1]
-const profile = (token?: string) =>
+const loadProfile = (token?: string) =>
   call('GET', '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', undefined, token)
 
 test('a login by encrypted password holds until its logout, and ends no other', async () => {
   const first = await loginWith('13800000003', '12345678')
   const second = await loginWith('13800000003', '12345678')
   expect(first).toMatchObject({ code: 200, data: { type: 'Bearer', jyztShzt: '1' } })
-  expect(await profile(first.data.token)).toMatchObject({
+  expect(await loadProfile(first.data.token)).toMatchObject({
     data: { cellphone: '13800000003', businessId: first.data.jyztId },
   })
 
-  const ended = await call('POST', '/base/api/logout', {}, first.data.token)
-  expect(ended).toMatchObject({ code: 200, data: { cellphone: '13800000003' } })
-  expect(await profile(first.data.token)).toMatchObject({ code: 401, msg: '用户未登录' })
-  expect(await profile(second.data.token)).toMatchObject({ code: 200 })
-  expect(await profile()).toMatchObject({ code: 401, msg: '用户未登录' })
+  const logoutReply = await call('POST', '/base/api/logout', {}, first.data.token)
+  expect(logoutReply).toMatchObject({ code: 200, data: { cellphone: '13800000003' } })
+  expect(await loadProfile(first.data.token)).toMatchObject({ code: 401, msg: '用户未登录' })
+  expect(await loadProfile(second.data.token)).toMatchObject({ code: 200 })
+  expect(await loadProfile()).toMatchObject({ code: 401, msg: '用户未登录' })
 })
 
 test('a wrong password, a key used twice and a wrong picture code are refused', async () => {
   expect(await loginWith('13800000001', 'wrong')).toMatchObject({ code: 500, data: null })
 
-  const form = { phone: '13800000001', ...(await encrypted('12345678')) }
+  const form = { phone: '13800000001', ...(await encryptPassword('12345678')) }
   expect(await call('POST', '/base/api/phone/login', form)).toMatchObject({ code: 200 })
   expect(await call('POST', '/base/api/phone/login', form)).toMatchObject({ code: 500 })
 
   const captcha = await platform.inject('/base/api/captchaLetterCode')
   const imageKey = String(captcha.headers.imagekey)
   expect(captcha.rawPayload.subarray(1, 4).toString()).toBe('PNG')
-  const asked = `/base/api/register/sendMsgBrenu?phone=13800000001&imageCode=0&imageKey=${imageKey}`
-  expect(await call('GET', asked)).toMatchObject({ code: 500, msg: '图形验证码错误' })
+  const smsCodeUrl = `/base/api/register/sendMsgBrenu?phone=13800000001&imageCode=0&imageKey=${imageKey}`
+  expect(await call('GET', smsCodeUrl)).toMatchObject({ code: 500, msg: '图形验证码错误' })
   expect(log).not.toHaveBeenCalled()
 })
 
@@ -79,17 +79,17 @@ test('a new password needs the code sent to the phone, and ends the logins befor
   const { data } = await loginWith(phone, '12345678')
   await call('GET', `/base/api/register/sendMsg?phone=${phone}`)
   const smsCode = lastSmsCode()
-  const change = async (form: object) =>
+  const changePassword = async (form: object) =>
     call('PUT', '/base/api/phone/forgotPassword', {
       phone,
-      ...(await encrypted('new-secret')),
+      ...(await encryptPassword('new-secret')),
       ...form,
     })
-  expect(await change({ smsCode: '000000' })).toMatchObject({ msg: '短信验证码错误' })
-  expect(await change({ smsCode })).toMatchObject({ code: 200 })
-  expect(await change({ smsCode })).toMatchObject({ code: 500 })
+  expect(await changePassword({ smsCode: '000000' })).toMatchObject({ msg: '短信验证码错误' })
+  expect(await changePassword({ smsCode })).toMatchObject({ code: 200 })
+  expect(await changePassword({ smsCode })).toMatchObject({ code: 500 })
 
-  expect(await profile(data.token)).toMatchObject({ code: 401 })
+  expect(await loadProfile(data.token)).toMatchObject({ code: 401 })
   expect(await loginWith(phone, 'new-secret')).toMatchObject({ code: 200 })
 })
 
@@ -100,10 +100,10 @@ test('a phone without an account registers, logs in by one tap, and may cancel',
   expect(await call('GET', '/base/api/isRegister?phone=13900000000')).toMatchObject({ code: 200 })
 
   await call('GET', '/base/api/cancelSendMsg', undefined, data.token)
-  const checked = `/base/api/cancelVarifyMsg?smsCode=${lastSmsCode()}`
-  expect(await call('GET', checked, undefined, data.token)).toMatchObject({ code: 200 })
+  const verificationUrl = `/base/api/cancelVarifyMsg?smsCode=${lastSmsCode()}`
+  expect(await call('GET', verificationUrl, undefined, data.token)).toMatchObject({ code: 200 })
   expect(await call('GET', '/base/api/cancelAccount', undefined, data.token)).toMatchObject({
     code: 200,
   })
-  expect(await profile(data.token)).toMatchObject({ code: 401 })
+  expect(await loadProfile(data.token)).toMatchObject({ code: 401 })
 })

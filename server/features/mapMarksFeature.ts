@@ -1,9 +1,9 @@
 import type { FastifyRequest } from 'fastify'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
+import { type Platform, readParams, requireUser } from '../core/platform'
 import { ok } from '../core/reply'
-import { aroundDevice, entities, type SampleEntity } from '../data/entities'
+import { entities, entityFilters, type SampleEntity } from '../data/entities'
 import { outlineOf } from '../data/regionsSamples'
-import { bySpecialSort, collections, isApproved, isOfKind, snapshots } from '../data/snapshots'
+import { collections, compareSnapshots, isApproved, isOfKind, snapshots } from '../data/snapshots'
 import { sampleVillages } from '../data/spots'
 
 const entityMark = (entity: SampleEntity) => ({
@@ -23,7 +23,7 @@ interface View {
 }
 
 /** Returns the rows inside the map's view, at most `pageSize` of them. */
-function inView<Row extends { jd: number; wd: number }>(
+function answerInView<Row extends { jd: number; wd: number }>(
   rows: Row[],
   { range, pageSize = 20 }: View,
 ) {
@@ -33,38 +33,42 @@ function inView<Row extends { jd: number; wd: number }>(
         [-180, 90],
         [180, -90],
       ]
-  const found = rows.filter(({ jd, wd }) => jd >= west && jd <= east && wd <= north && wd >= south)
-  return ok({ rows: found.slice(0, pageSize), total: found.length })
+  const rowsInView = rows.filter(
+    ({ jd, wd }) => jd >= west && jd <= east && wd <= north && wd >= south,
+  )
+  return ok({ rows: rowsInView.slice(0, pageSize), total: rowsInView.length })
 }
 
-const all = <Row>(rows: Row[]) => ok({ rows, total: rows.length })
+const answerAll = <Row>(rows: Row[]) => ok({ rows, total: rows.length })
 
 /** Serves the map markers. The samples are spread over the villages of one county. */
 export function mapMarks(platform: Platform) {
   platform.post('/brenu/api/tClapInfo/selectByNameIconNoLogin', ({ body }) => {
     const view = body as View & Partial<Record<string, string>>
     const { name, currentLevel, nextLevel, specialSort } = view
-    const found = snapshots.filter(
+    const matchingSnapshots = snapshots.filter(
       (row) =>
         isApproved(row) &&
         (!name || row.name.includes(name)) &&
         (!currentLevel || row.clapType === currentLevel) &&
         (!nextLevel || isOfKind(row, nextLevel)),
     )
-    return inView(
-      found.sort((a, b) => bySpecialSort(a, b, specialSort)),
+    return answerInView(
+      matchingSnapshots.sort((a, b) => compareSnapshots(a, b, specialSort)),
       view,
     )
   })
 
-  const own = (request: FastifyRequest) => {
-    const { userId } = loggedIn(request)
+  const listOwnSnapshots = (request: FastifyRequest) => {
+    const { userId } = requireUser(request)
     return snapshots.filter((row) => row.userId === userId)
   }
-  platform.post('/brenu/api/tClapInfo/selectByNameIcon', (request) => all(own(request)))
+  platform.post('/brenu/api/tClapInfo/selectByNameIcon', (request) =>
+    answerAll(listOwnSnapshots(request)),
+  )
   platform.post('/brenu/api/tClapInfo/selectByCollectIcon', (request) => {
-    const { userId } = loggedIn(request)
-    return all(snapshots.filter((row) => collections.has(userId, row)))
+    const { userId } = requireUser(request)
+    return answerAll(snapshots.filter((row) => collections.has(userId, row)))
   })
 
   const outlines = sampleVillages.map((village) => ({
@@ -73,22 +77,27 @@ export function mapMarks(platform: Platform) {
   }))
   platform.get('/brenu/api/tClapInfo/getAllRangeArray', () => ok(outlines))
   platform.get('/brenu/api/tClapInfo/getMyAllRangeArray', (request) => {
-    const { district } = loggedIn(request)
+    const { district } = requireUser(request)
     return ok(outlines.filter(({ id }) => id === district))
   })
 
   platform.post('/portal/api/mh/tJyglJyzt/getBusinessMapIcon', ({ body }) => {
     const view = body as View & { xz?: string; sort?: string }
-    const found = entities.filter(({ jyztlx }) => !view.xz || jyztlx === view.xz).map(entityMark)
-    return inView(view.sort ? found.sort((a, b) => b.viewNum - a.viewNum) : found, view)
+    const matchingEntities = entities
+      .filter(({ jyztlx }) => !view.xz || jyztlx === view.xz)
+      .map(entityMark)
+    return answerInView(
+      view.sort ? matchingEntities.sort((a, b) => b.viewNum - a.viewNum) : matchingEntities,
+      view,
+    )
   })
 
-  const nearby = (request: FastifyRequest) =>
-    entities.filter((row) => aroundDevice.distance(row, '10', textsOf(request)))
+  const findNearbyEntities = (request: FastifyRequest) =>
+    entities.filter((row) => entityFilters.distance(row, '10', readParams(request)))
   platform.get('/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon', (request) =>
-    all(nearby(request).map(entityMark)),
+    answerAll(findNearbyEntities(request).map(entityMark)),
   )
   platform.get('/portal/api/mh/tJyglJyzt/getNearbyBusinessNum', (request) =>
-    ok(nearby(request).length),
+    ok(findNearbyEntities(request).length),
   )
 }

@@ -1,19 +1,19 @@
-import { type Platform, textsOf } from '../core/platform'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { type Platform, readParams } from '../core/platform'
 import { ok } from '../core/reply'
-import { resource } from '../core/resource'
 import { articles, guideArticles, type SampleArticle } from '../data/articles'
-import { byTime, publishedAt } from './publicationSearch'
+import { byTime, createPeriodFilter } from './publicationSearch'
 
 const timeOf = ({ releasetime }: SampleArticle) => releasetime
 
 export function news(platform: Platform) {
   const path = '/portal/api/mh/tJyptXwfb/mh'
-  resource<SampleArticle>(platform, {
+  addResourceRoutes<SampleArticle>(platform, {
     rows: articles,
     list: {
       path: `${path}/list`,
       equals: ['wzlx'],
-      where: { search: ({ bt }, text) => bt.includes(text), ...publishedAt(timeOf) },
+      where: { search: ({ bt }, text) => bt.includes(text), ...createPeriodFilter(timeOf) },
       sort: byTime(timeOf, ({ orderRole }) => orderRole === '1'),
     },
   })
@@ -21,6 +21,6 @@ export function news(platform: Platform) {
   // Only these calls wrap the record in another `data`.
   const articleOf = (id?: string) =>
     ok({ data: [...articles, ...guideArticles].find((article) => article.id === id) ?? null })
-  platform.get(path, (request) => articleOf(textsOf(request).id))
+  platform.get(path, (request) => articleOf(readParams(request).id))
   platform.get<{ Params: { id: string } }>(`${path}/:id`, ({ params }) => articleOf(params.id))
 }

@@ -1,45 +1,45 @@
 import type { FastifyRequest } from 'fastify'
+import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import { answerList } from '../core/listing'
-import { stamp } from '../core/now'
+import { formatTime } from '../core/now'
 import { people, type Person } from '../core/people'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
-import { asTexts, resource } from '../core/resource'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { newId, ok, RequestError } from '../core/reply'
 import { clanMembers } from '../data/clanMembers'
 import { collaborations, type Pedigree, pedigrees, villagers } from '../data/pedigrees'
-import { marks } from '../data/recordMarks'
+import { createMarkStore } from '../data/recordMarks'
 import { isWithinRegion, regionPath } from '../data/regionsSamples'
 
 export function pedigreeById(id = '') {
   const found = pedigrees.find((row) => row.id === id)
-  if (!found) throw new Refusal('族谱不存在或已被删除')
+  if (!found) throw new RequestError('族谱不存在或已被删除')
   return found
 }
 
 export function permissionOf(person: Person | undefined, { id, userId }: Pedigree) {
   if (!person) return 'view'
   if (person.userId === userId) return 'have'
-  const helps = collaborations.some((one) => one.familyId === id && one.userId === person.userId)
-  return helps ? 'edit' : 'view'
+  const isHelper = collaborations.some((one) => one.familyId === id && one.userId === person.userId)
+  return isHelper ? 'edit' : 'view'
 }
 
 /** Throws if a needed text is missing or too long, or if any text fails the simulated content review. */
-export function checkTexts(sent: object, needed: Record<string, string>) {
+export function checkTexts(sent: object, requiredFields: Record<string, string>) {
   const texts = sent as Record<string, unknown>
-  for (const [field, name] of Object.entries(needed)) {
+  for (const [field, name] of Object.entries(requiredFields)) {
     const text = texts[field]
     if (typeof text !== 'string' || !text || text.length > 10)
-      throw new Refusal(`${name}应为1至10个字`, 206)
+      throw new RequestError(`${name}应为1至10个字`, 206)
   }
   if (Object.values(texts).some((text) => typeof text === 'string' && text.includes('请驳回')))
-    throw new Refusal('内容未通过审查', 206)
+    throw new RequestError('内容未通过审查', 206)
 }
 
-function written(sent: Partial<Pedigree>): Partial<Pedigree> {
+function preparePedigree(sent: Partial<Pedigree>): Partial<Pedigree> {
   checkTexts(sent, { surname: '姓氏', name: '族谱名' })
   const { surname, name, addressCode = '', hallName, introduction } = sent
   const { pictures, contacts, contactsPhone } = sent
-  return asTexts({
+  return stringifyObjects({
     surname,
     name,
     addressCode,
@@ -48,11 +48,11 @@ function written(sent: Partial<Pedigree>): Partial<Pedigree> {
     pictures,
     contacts,
     contactsPhone,
-    updateTime: stamp(),
+    updateTime: formatTime(),
   })
 }
 
-function shown(row: Pedigree, person?: Person) {
+function showPedigree(row: Pedigree, person?: Person) {
   const path = regionPath(row.addressCode)
   const [province, city, county] = path
   return {
@@ -71,28 +71,28 @@ function shown(row: Pedigree, person?: Person) {
   }
 }
 
-function dropFrom<Row>(rows: Row[], gone: (row: Row) => boolean) {
-  for (const row of rows.filter(gone)) rows.splice(rows.indexOf(row), 1)
+function removeRows<Row>(rows: Row[], isRemoved: (row: Row) => boolean) {
+  for (const row of rows.filter(isRemoved)) rows.splice(rows.indexOf(row), 1)
 }
 
 const latestFirst = (a: Pedigree, b: Pedigree) => b.updateTime.localeCompare(a.updateTime)
 
 /** Serves pedigrees, also those that the user collects or may edit. */
 export function familyPedigrees(platform: Platform) {
-  const families = '/brenu/api/ftFamily'
-  const collected = marks('pedigree', pedigrees)
-  for (const row of pedigrees.slice(4, 18)) collected.set(people[2]!.userId, row, true)
+  const familyPath = '/brenu/api/ftFamily'
+  const collectedMarks = createMarkStore('pedigree', pedigrees)
+  for (const row of pedigrees.slice(4, 18)) collectedMarks.set(people[2]!.userId, row, true)
 
-  resource<Pedigree>(platform, {
+  addResourceRoutes<Pedigree>(platform, {
     rows: pedigrees,
     owner: { user: 'userId' },
     time: 'createTime',
-    take: written,
+    take: preparePedigree,
     given: () => ({ number: `ZP${newId().slice(-8)}` }),
-    show: shown,
+    show: showPedigree,
     list: [
       {
-        path: `${families}/getPageList`,
+        path: `${familyPath}/getPageList`,
         equals: ['surname'],
         contains: ['name'],
         where: { addressCode: (row, code) => isWithinRegion(row.addressCode, code) },
@@ -104,30 +104,30 @@ export function familyPedigrees(platform: Platform) {
         reply: 'records',
       },
       {
-        path: `${families}/ftMyFamily`,
+        path: `${familyPath}/ftMyFamily`,
         seenBy: 'members',
         only: (row, asker) => permissionOf(asker, row) !== 'view',
         contains: ['name'],
         sort: latestFirst,
       },
       {
-        path: `${families}/ftMyCollect`,
+        path: `${familyPath}/ftMyCollect`,
         seenBy: 'members',
-        only: (row, asker) => collected.has(asker?.userId, row),
+        only: (row, asker) => collectedMarks.has(asker?.userId, row),
         contains: ['name'],
         sort: latestFirst,
       },
     ],
-    detail: `${families}/:id`,
-    add: families,
-    update: families,
-    remove: `${families}/:id`,
+    detail: `${familyPath}/:id`,
+    add: familyPath,
+    update: familyPath,
+    remove: `${familyPath}/:id`,
     removed({ id }) {
-      dropFrom(clanMembers, ({ familyId }) => familyId === id)
-      dropFrom(collaborations, ({ familyId }) => familyId === id)
+      removeRows(clanMembers, ({ familyId }) => familyId === id)
+      removeRows(collaborations, ({ familyId }) => familyId === id)
     },
   })
-  platform.get(`${families}/appStatistics`, () =>
+  platform.get(`${familyPath}/appStatistics`, () =>
     ok({
       surnameCount: new Set(pedigrees.map(({ surname }) => surname)).size,
       nameCount: pedigrees.length,
@@ -135,19 +135,21 @@ export function familyPedigrees(platform: Platform) {
     }),
   )
 
-  const collects = '/brenu/api/brenuCollect'
-  const collect = (on: boolean) => (request: FastifyRequest) => {
-    collected.set(loggedIn(request).userId, pedigreeById(textsOf(request).serviceId), on)
+  const collectPath = '/brenu/api/brenuCollect'
+  const handleCollect = (on: boolean) => (request: FastifyRequest) => {
+    collectedMarks.set(requireUser(request).userId, pedigreeById(readParams(request).serviceId), on)
     return ok(on)
   }
-  platform.post(collects, collect(true))
-  platform.get(`${collects}/cancelCollect`, collect(false))
-  platform.get(`${collects}/isCollect`, (request) =>
-    ok(collected.has(loggedIn(request).userId, pedigreeById(textsOf(request).serviceId))),
+  platform.post(collectPath, handleCollect(true))
+  platform.get(`${collectPath}/cancelCollect`, handleCollect(false))
+  platform.get(`${collectPath}/isCollect`, (request) =>
+    ok(
+      collectedMarks.has(requireUser(request).userId, pedigreeById(readParams(request).serviceId)),
+    ),
   )
 }
 
-const users = () => [
+const listUsers = () => [
   ...people.map(({ userId, headImg, nickname, phone }) => ({
     id: userId,
     headImg,
@@ -158,51 +160,51 @@ const users = () => [
 ]
 
 /** Returns the requested pedigree. Throws unless the user owns it: only the owner chooses editors. */
-function ownPedigree(request: FastifyRequest) {
-  const pedigree = pedigreeById(textsOf(request).familyId)
-  if (permissionOf(loggedIn(request), pedigree) !== 'have') throw new Refusal('您没有权限')
+function findOwnPedigree(request: FastifyRequest) {
+  const pedigree = pedigreeById(readParams(request).familyId)
+  if (permissionOf(requireUser(request), pedigree) !== 'have') throw new RequestError('您没有权限')
   return pedigree
 }
 
-/** Serves the users who may edit a pedigree besides its owner. */
+/** Registers the endpoints for managing a pedigree's collaborators (users other than the owner who may edit it). */
 export function pedigreeHelpers(platform: Platform) {
-  const permissions = '/brenu/api/ftPermission'
-  const helps = (familyId: string, userId = '') =>
+  const permissionPath = '/brenu/api/ftPermission'
+  const findCollaboration = (familyId: string, userId = '') =>
     collaborations.find((one) => one.familyId === familyId && one.userId === userId)
-  type User = ReturnType<typeof users>[number]
-  const asRecords = (request: FastifyRequest, found: User[]) =>
-    ok(answerList(found, { reply: 'records' }, textsOf(request), undefined, (user) => user))
+  type User = ReturnType<typeof listUsers>[number]
+  const answerUsers = (request: FastifyRequest, found: User[]) =>
+    ok(answerList(found, { reply: 'records' }, readParams(request), undefined, (user) => user))
 
-  platform.get(`${permissions}/getPermissions`, (request) => {
-    const { id } = ownPedigree(request)
-    const { keywords = '' } = textsOf(request)
-    const fits = (user: User) =>
-      !!helps(id, user.id) && (user.nickname + user.cellphone).includes(keywords)
-    return asRecords(request, users().filter(fits))
+  platform.get(`${permissionPath}/getPermissions`, (request) => {
+    const { id } = findOwnPedigree(request)
+    const { keywords = '' } = readParams(request)
+    const isMatchingHelper = (user: User) =>
+      !!findCollaboration(id, user.id) && (user.nickname + user.cellphone).includes(keywords)
+    return answerUsers(request, listUsers().filter(isMatchingHelper))
   })
-  platform.get(`${permissions}/getUsersByCellphone`, (request) => {
-    const { id, userId } = ownPedigree(request)
-    const { cellphone = '' } = textsOf(request)
+  platform.get(`${permissionPath}/getUsersByCellphone`, (request) => {
+    const { id, userId } = findOwnPedigree(request)
+    const { cellphone = '' } = readParams(request)
     // A few digits would match all users.
-    const fits = (user: User) =>
+    const hasPhone = (user: User) =>
       cellphone.length > 6 && user.cellphone.startsWith(cellphone) && user.id !== userId
-    return asRecords(
+    return answerUsers(
       request,
-      users().filter((user) => fits(user) && !helps(id, user.id)),
+      listUsers().filter((user) => hasPhone(user) && !findCollaboration(id, user.id)),
     )
   })
-  platform.post(permissions, (request) => {
-    const { id, userId: owner } = ownPedigree(request)
-    const { userId = '' } = textsOf(request)
-    if (userId === owner || !users().some((user) => user.id === userId))
-      throw new Refusal('该用户不能成为协作人员')
-    if (!helps(id, userId)) collaborations.push({ familyId: id, userId })
+  platform.post(permissionPath, (request) => {
+    const { id, userId: owner } = findOwnPedigree(request)
+    const { userId = '' } = readParams(request)
+    if (userId === owner || !listUsers().some((user) => user.id === userId))
+      throw new RequestError('该用户不能成为协作人员')
+    if (!findCollaboration(id, userId)) collaborations.push({ familyId: id, userId })
     return ok()
   })
-  platform.get(`${permissions}/deletePermission`, (request) => {
-    const { id } = ownPedigree(request)
-    const gone = helps(id, textsOf(request).userId)
-    if (gone) collaborations.splice(collaborations.indexOf(gone), 1)
+  platform.get(`${permissionPath}/deletePermission`, (request) => {
+    const { id } = findOwnPedigree(request)
+    const removedCollaboration = findCollaboration(id, readParams(request).userId)
+    if (removedCollaboration) collaborations.splice(collaborations.indexOf(removedCollaboration), 1)
     return ok()
   })
 }

@@ -21,17 +21,20 @@ test('draws a picture for any path, the same one each time', async () => {
 })
 
 test('neighbouring map tiles share the crossings on their common edge', async () => {
-  const river = async (column: number) => {
+  const getWoodsPoints = async (column: number) => {
     const tile = await platform.inject(
       `/tianditu/vec_w/wmts?TILEMATRIX=10&TILEROW=428&TILECOL=${column}`,
     )
     const woods = /<path d="([^"]*)" fill="#CFE5BF"/.exec(tile.body)![1]!
     return woods.match(/[\d.]+ [\d.]+/g)!.map((point) => point.split(' ').map(Number))
   }
-  const edge = (points: number[][], x: number) => [
+  const getEdgeValues = (points: number[][], x: number) => [
     ...new Set(points.filter((point) => point[0] === x).map((point) => point[1])),
   ]
-  const [west, east] = [edge(await river(833), 256), edge(await river(834), 0)]
+  const [west, east] = [
+    getEdgeValues(await getWoodsPoints(833), 256),
+    getEdgeValues(await getWoodsPoints(834), 0),
+  ]
   expect(west.length).toBeGreaterThan(0)
   expect(west.sort()).toEqual(east.sort())
 })

@@ -1,11 +1,11 @@
 import { readFileSync } from 'node:fs'
-import { inProject } from '../core/inProject'
 import type { Platform } from '../core/platform'
-import { glyph, kindOf, wordsOf } from '../data/placesGlyphs'
-import { scene } from '../data/placesScenery'
-import { basket, goesIntoBasket, portrait } from '../data/placesStills'
+import { projectPath } from '../core/projectPath'
+import { chooseIcon, getIconSvg, splitPath } from '../data/placesGlyphs'
+import { drawLandscape } from '../data/placesScenery'
+import { drawBasket, drawPortrait, isFarmProduct } from '../data/placesStills'
 
-const invitation = inProject('server/data/shareInvite.png')
+const invitation = projectPath('server/data/shareInvite.png')
 
 /**
  * Serves the platform's pictures, drawn from the words in their path: "photos/terraces-2.jpg" is a landscape,
@@ -26,33 +26,35 @@ export function pictures(platform: Platform) {
     return reply
       .type('image/svg+xml')
       .header('Cache-Control', 'max-age=3600')
-      .send(draw(path.replace(/\.\w+$/, ''), request.query.title))
+      .send(renderPicture(path.replace(/\.\w+$/, ''), request.query.title))
   })
 }
 
-const people = /^(avatar|head|headimg|portrait|people|person|expert|member|worker|cadre|moren)s?$/
-const goods = /^(product|goods|produce|fruit|vegetable|harvest)s?$/
-const banners = /^banners?$/
-const photos = /^(photo|scene|cover|landscape|bg|back|background|poster|default|plot)s?$/
+const peoplePattern =
+  /^(avatar|head|headimg|portrait|people|person|expert|member|worker|cadre|moren)s?$/
+const goodsPattern = /^(product|goods|produce|fruit|vegetable|harvest)s?$/
+const bannersPattern = /^banners?$/
+const photosPattern = /^(photo|scene|cover|landscape|bg|back|background|poster|default|plot)s?$/
 
-function draw(path: string, title?: string): string {
-  const words = wordsOf(path)
-  const has = (kind: RegExp) => words.some((word) => kind.test(word))
-  if (has(people)) return portrait(path)
-  if (has(banners)) return scene(path, words, title)
-  if (has(goods)) return goesIntoBasket(words) ? basket(path, words) : cover(kindOf(words))
-  if (has(photos)) return scene(path, words, title)
-  const kind = kindOf(words)
-  if (/mobileIcons|marker|location_icon/i.test(path)) return marker(kind)
-  if (kind.bare) return bare(kind)
+function renderPicture(path: string, title?: string): string {
+  const words = splitPath(path)
+  const hasWord = (kind: RegExp) => words.some((word) => kind.test(word))
+  if (hasWord(peoplePattern)) return drawPortrait(path)
+  if (hasWord(bannersPattern)) return drawLandscape(path, words, title)
+  if (hasWord(goodsPattern))
+    return isFarmProduct(words) ? drawBasket(path, words) : renderCover(chooseIcon(words))
+  if (hasWord(photosPattern)) return drawLandscape(path, words, title)
+  const kind = chooseIcon(words)
+  if (/mobileIcons|marker|location_icon/i.test(path)) return renderMarker(kind)
+  if (kind.bare) return renderBareIcon(kind)
   const isCover = words.includes('village') && !/(nav|resource)_\d+$/.test(path)
-  return isCover || /biddingSystem\/\w+Detail$/.test(path) ? cover(kind) : tile(kind)
+  return isCover || /biddingSystem\/\w+Detail$/.test(path) ? renderCover(kind) : renderTile(kind)
 }
 
-type Kind = ReturnType<typeof kindOf>
+type Kind = ReturnType<typeof chooseIcon>
 
 /** An icon on a pale background of its own colour. */
-const tile = ({ icon, colour }: Kind) => `
+const renderTile = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96" color="${colour}">
   <defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1">
     <stop offset="0" stop-color="currentColor" stop-opacity=".1"/>
@@ -61,11 +63,11 @@ const tile = ({ icon, colour }: Kind) => `
   <rect width="96" height="96" rx="26" fill="#fff"/>
   <rect width="96" height="96" rx="26" fill="url(#g)"/>
   <circle cx="48" cy="48" r="31" fill="#fff" fill-opacity=".72"/>
-  <g transform="translate(25.2 25.2) scale(1.9)">${glyph(icon)}</g>
+  <g transform="translate(25.2 25.2) scale(1.9)">${getIconSvg(icon)}</g>
 </svg>`
 
-/** Cover for a card without a photo: like `tile`, but wide and without rounded corners. */
-const cover = ({ icon, colour }: Kind) => `
+/** Cover for a card without a photo: like `renderTile`, but wide and without rounded corners. */
+const renderCover = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" viewBox="0 0 200 150"
   preserveAspectRatio="xMidYMid slice" color="${colour}">
   <rect width="200" height="150" fill="#fff"/>
@@ -73,20 +75,20 @@ const cover = ({ icon, colour }: Kind) => `
   <path d="M0 112q50-26 100-8t100-14v60H0Z" fill="currentColor" fill-opacity=".12"/>
   <path d="M0 130q60-20 110-6t90-8v34H0Z" fill="currentColor" fill-opacity=".16"/>
   <circle cx="100" cy="70" r="34" fill="#fff" fill-opacity=".8"/>
-  <g transform="translate(77.2 47.2) scale(1.9)">${glyph(icon)}</g>
+  <g transform="translate(77.2 47.2) scale(1.9)">${getIconSvg(icon)}</g>
 </svg>`
 
-const bare = ({ icon, colour }: Kind) => `
+const renderBareIcon = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="48" height="48" viewBox="0 0 24 24" color="${colour}">
-  ${glyph(icon)}
+  ${getIconSvg(icon)}
 </svg>`
 
 /** A map pin, 38 by 48, whose tip marks the position. */
-const marker = ({ icon, colour }: Kind) => `
+const renderMarker = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="76" height="96" viewBox="0 0 38 48" color="${colour}">
   <ellipse cx="19" cy="45.6" rx="7" ry="2" fill="#000" fill-opacity=".18"/>
   <path d="M19 45C14 38 3 30 3 18.500a16 16 0 0 1 32 0C35 30 24 38 19 45Z" fill="currentColor"
     stroke="#fff" stroke-width="1.6"/>
   <circle cx="19" cy="18.5" r="11.5" fill="#fff"/>
-  <g transform="translate(10.6 10.1) scale(.7)">${glyph(icon)}</g>
+  <g transform="translate(10.6 10.1) scale(.7)">${getIconSvg(icon)}</g>
 </svg>`

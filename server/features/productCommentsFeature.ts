@@ -1,19 +1,19 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import type { Feature } from '../core/platform'
-import { Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { RequestError } from '../core/reply'
 import { type ProductComment, productComments } from '../data/productCommentsSamples'
 
 /** Serves product reviews with star ratings. */
 export const commentsOnProducts: Feature = (platform) => {
-  resource<ProductComment>(platform, {
+  addResourceRoutes<ProductComment>(platform, {
     rows: productComments,
     owner: { user: 'userId' },
     time: 'createTime',
     given: ({ nickname, headImg }) => ({ commentNickname: nickname, commentHeadimg: headImg }),
     take({ serviceId = '', serviceType = '', comment = '', level }) {
       const stars = Number(level)
-      if (!comment.trim()) throw new Refusal('评论内容不能为空')
-      if (!(stars > 0 && stars <= 5)) throw new Refusal('请选择评分')
+      if (!comment.trim()) throw new RequestError('评论内容不能为空')
+      if (!(stars > 0 && stars <= 5)) throw new RequestError('请选择评分')
       return { serviceId, serviceType, comment, level: stars, levelVo: stars.toFixed(1) }
     },
     list: {

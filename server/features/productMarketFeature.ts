@@ -1,31 +1,31 @@
 import { answerList, type Listing } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { chance } from '../data/chance'
-import { collectedBy } from '../data/collects'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
+import { findCollectedRows } from '../data/collects'
 import { type DictEntry, dictionary } from '../data/dictionaries'
-import { aroundDevice, entities } from '../data/entities'
+import { entities, entityFilters } from '../data/entities'
 import { positionOnHomepage } from '../data/entityHomepages'
-import { entityBehind } from '../data/goodsSamples'
-import { forSale, isOfClass, type Offer } from '../data/market'
+import { entityFields } from '../data/goodsSamples'
+import { getOffers, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion } from '../data/regionsSamples'
+import { seededRandom } from '../data/seededRandom'
 
 const sellerOf = ({ businessId }: Offer) => entities.find(({ id }) => id === businessId)!
 
 /** Adds the seller's current data: the name may have changed since the offer. */
-const withSeller = (product: Offer) => ({ ...product, ...entityBehind(sellerOf(product)) })
+const withSeller = (product: Offer) => ({ ...product, ...entityFields(sellerOf(product)) })
 
 /** Some samples have an address but no coordinates. */
-function page(product: Offer) {
-  const hasPosition = chance('position', product.id) < 0.8
+function showProduct(product: Offer) {
+  const hasPosition = seededRandom('position', product.id) < 0.8
   const { jd, wd } = hasPosition ? positionOnHomepage(product) : { jd: '', wd: '' }
   return { ...withSeller(product), jd, wd }
 }
 
-const hall: Listing<Offer> = {
+const marketListing: Listing<Offer> = {
   equals: ['businessId'],
   where: {
-    ...aroundDevice,
+    ...entityFilters,
     name: ({ productName }, text) => productName.includes(text),
     productCate: isOfClass,
     secondClassifyCode: isOfClass,
@@ -41,7 +41,7 @@ const hall: Listing<Offer> = {
 }
 
 /** A product with the field names of the entity's product list, for matches and favourites. */
-const asRegistered = (product: Offer) => ({
+const toEntityProduct = (product: Offer) => ({
   id: product.id,
   mc: product.productName,
   type: product.type,
@@ -55,9 +55,9 @@ const asRegistered = (product: Offer) => ({
 })
 
 /** Returns the nine classes with most goods for sale, largest first. */
-function classes() {
-  const products = forSale()
-  const ofClass = ({ dictCode }: DictEntry) =>
+function listTopClasses() {
+  const products = getOffers()
+  const findByClass = ({ dictCode }: DictEntry) =>
     products.filter((product) => isOfClass(product, dictCode))
   return dictionary('农产品分类')
     .flatMap((first) => first.children.map((second) => ({ first, second })))
@@ -66,8 +66,8 @@ function classes() {
       firstClassifyCode: first.dictCode,
       secondClassify: second.label,
       secondClassifyCode: second.dictCode,
-      iconUrl: ofClass(second).find(({ type }) => type === 'photo')?.photo ?? '',
-      surplusNum: ofClass(second).reduce((sum, { surplusNum }) => sum + surplusNum, 0),
+      iconUrl: findByClass(second).find(({ type }) => type === 'photo')?.photo ?? '',
+      surplusNum: findByClass(second).reduce((sum, { surplusNum }) => sum + surplusNum, 0),
     }))
     .filter(({ surplusNum }) => surplusNum)
     .sort((a, b) => b.surplusNum - a.surplusNum)
@@ -77,23 +77,31 @@ function classes() {
 /** Serves the product market for buyers. */
 export const productMarket: Feature = (platform) => {
   platform.get('/portal/api/mh/tJyztCp/selectGoodProduct', (request) =>
-    ok(answerList(forSale(), hall, textsOf(request), undefined, withSeller)),
+    ok(answerList(getOffers(), marketListing, readParams(request), undefined, withSeller)),
   )
   platform.get('/portal/api/mh/tJyglJyzt/productDetail', (request) => {
-    const { productId } = textsOf(request)
-    const product = forSale().find(({ id }) => id === productId)
-    if (!product) throw new Refusal('记录不存在或已被删除')
-    return ok(page(product))
+    const { productId } = readParams(request)
+    const product = getOffers().find(({ id }) => id === productId)
+    if (!product) throw new RequestError('记录不存在或已被删除')
+    return ok(showProduct(product))
   })
 
-  platform.get('/portal/api/app/portals/tJyztCp/getProductClassifyApp', () => ok(classes()))
+  platform.get('/portal/api/app/portals/tJyztCp/getProductClassifyApp', () => ok(listTopClasses()))
   platform.get('/portal/api/app/portals/tJyztCp/getMatchProduct', (request) => {
     const list: Listing<Offer> = { where: { type: isOfClass }, reply: 'records' }
-    return ok(answerList(forSale(), list, textsOf(request), undefined, asRegistered))
+    return ok(answerList(getOffers(), list, readParams(request), undefined, toEntityProduct))
   })
   platform.get('/portal/api/app/portals/tJyztCp/getCollectProduct', (request) => {
-    const person = loggedIn(request)
-    const found = collectedBy(person.userId, 'product', forSale())
-    return ok(answerList(found, { reply: 'records' }, textsOf(request), person, asRegistered))
+    const person = requireUser(request)
+    const collectedProducts = findCollectedRows(person.userId, 'product', getOffers())
+    return ok(
+      answerList(
+        collectedProducts,
+        { reply: 'records' },
+        readParams(request),
+        person,
+        toEntityProduct,
+      ),
+    )
   })
 }

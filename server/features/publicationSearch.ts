@@ -1,16 +1,17 @@
-import type { Given } from '../core/listing'
+import type { RequestParams } from '../core/listing'
 import { now } from '../core/now'
 
 /** The time filters of notices, news and letters, in days. */
-const spans: Partial<Record<string, number>> = { 1: 7, 2: 14, 3: 30 }
+const periodDays: Partial<Record<string, number>> = { 1: 7, 2: 14, 3: 30 }
 
 /** For a list's `where`: rows published within the period that `timeType` selects. */
-export const publishedAt = <Row>(timeOf: (row: Row) => string) => ({
-  timeType: (row: Row, type: string) => now().diff(timeOf(row), 'day') < (spans[type] ?? Infinity),
+export const createPeriodFilter = <Row>(timeOf: (row: Row) => string) => ({
+  timeType: (row: Row, type: string) =>
+    now().diff(timeOf(row), 'day') < (periodDays[type] ?? Infinity),
 })
 
 /** For a list's `sort`: newest first, unless the oldest are asked for. */
 export const byTime =
-  <Row>(timeOf: (row: Row) => string, isOldestFirst: (given: Given) => boolean) =>
-  (a: Row, b: Row, given: Given) =>
+  <Row>(timeOf: (row: Row) => string, isOldestFirst: (given: RequestParams) => boolean) =>
+  (a: Row, b: Row, given: RequestParams) =>
     timeOf(b).localeCompare(timeOf(a)) * (isOldestFirst(given) ? -1 : 1)

@@ -1,21 +1,21 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { ok, RequestError } from '../core/reply'
 import { dealCertificate } from '../data/dealCertificates'
 import { isWithinRegion } from '../data/regionsSamples'
 import { notices } from '../data/tradesNotices'
-import { byTime, publishedAt } from './publicationSearch'
+import { byTime, createPeriodFilter } from './publicationSearch'
 
 type SampleNotice = (typeof notices)[number]
 const timeOf = ({ fbsj }: SampleNotice) => fbsj
 
 /** Returns related notices: of the same project, then of the same kind of property. */
-function relatedTo(notice: SampleNotice) {
-  const ofProject = notices.filter(({ glid }) => glid === notice.glid)
-  const ofKind = notices.filter(
+function findRelatedNotices(notice: SampleNotice) {
+  const projectNotices = notices.filter(({ glid }) => glid === notice.glid)
+  const similarNotices = notices.filter(
     ({ varietyId, gglx }) => varietyId === notice.varietyId && gglx === notice.gglx,
   )
-  return [...new Set([...ofProject, ...ofKind])]
+  return [...new Set([...projectNotices, ...similarNotices])]
     .filter(({ id }) => id !== notice.id)
     .slice(0, 3)
     .map(({ id, ggmc }) => ({ id, ggmc }))
@@ -24,7 +24,7 @@ function relatedTo(notice: SampleNotice) {
 /** Serves the trading centre's notices of projects and deals, and certificates for verification. */
 export function publications(platform: Platform) {
   const path = '/portal/api/tJyglGgxx'
-  resource<SampleNotice>(platform, {
+  addResourceRoutes<SampleNotice>(platform, {
     rows: notices,
     list: {
       path: `${path}/app/appList`,
@@ -35,7 +35,7 @@ export function publications(platform: Platform) {
         twolx: ({ varietyId }, variety) => varietyId === variety,
         // Here `lx` is the trading mode: 1 bidding, 2 listed price.
         lx: ({ lzjyfs }, way) => (lzjyfs === '1') === (way === '1'),
-        ...publishedAt(timeOf),
+        ...createPeriodFilter(timeOf),
       },
       sort: byTime(timeOf, ({ orderRole }) => orderRole === '1'),
     },
@@ -43,7 +43,7 @@ export function publications(platform: Platform) {
       {
         path: `${path}/mh/getJszbByid`,
         key: 'ggid',
-        show: (notice) => ({ ...notice, xgList: relatedTo(notice) }),
+        show: (notice) => ({ ...notice, xgList: findRelatedNotices(notice) }),
       },
       `${path}/:id`,
     ],
@@ -53,7 +53,7 @@ export function publications(platform: Platform) {
     '/portal/api/mh/tJyglJzs/getJzsId/:number',
     ({ params }) => {
       const certificate = dealCertificate(Buffer.from(params.number, 'base64').toString('latin1'))
-      if (!certificate) throw new Refusal('该编号的交易鉴证书不存在')
+      if (!certificate) throw new RequestError('该编号的交易鉴证书不存在')
       return ok(certificate)
     },
   )

@@ -16,21 +16,21 @@ beforeAll(async () => {
 
 const get = async <T>(path: string, query: Record<string, string> = {}) =>
   (await platform.inject({ path, query })).json<T>()
-const next = async (code = '') =>
+const loadSubregions = async (code = '') =>
   (await get<{ data: Region[] }>('/base/api/sysRegion/getNextByCode', { code })).data
 
 test('walks from the provinces to the villages, no name twice among neighbours', async () => {
   let code = ''
   for (let level = 1; level <= 5; level++) {
-    const regions = await next(code)
+    const regions = await loadSubregions(code)
     expect(new Set(regions.map(({ name }) => name)).size).toBe(regions.length)
     expect(regions.every((region) => region.level === level && region.code.length === 14)).toBe(
       true,
     )
     code = (regions.find((region) => region.code === startProvince) ?? regions[0]!).code
   }
-  expect(await next(code)).toEqual([])
-  expect(await next('99')).toEqual([])
+  expect(await loadSubregions(code)).toEqual([])
+  expect(await loadSubregions('99')).toEqual([])
 })
 
 test('an address leads to its region, and the region to its path', async () => {

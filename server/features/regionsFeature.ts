@@ -14,65 +14,65 @@ import {
   startProvince,
 } from '../data/regionsSamples'
 
-const asked = (request: FastifyRequest, key: string) =>
+const readQueryParam = (request: FastifyRequest, key: string) =>
   (request.query as Record<string, string | undefined>)[key] ?? ''
 
 export function regions(platform: Platform) {
   platform.get('/base/api/sysRegion/getNextByCode', (request) => {
-    const code = asked(request, 'code')
+    const code = readQueryParam(request, 'code')
     const parent = regionByCode(code)
     return ok(code && !parent ? [] : regionsIn(parent))
   })
 
   platform.get('/base/api/sysRegion/getDetail', (request) =>
-    ok(regionByCode(asked(request, 'code'))),
+    ok(regionByCode(readQueryParam(request, 'code'))),
   )
 
   platform.get('/base/api/sysRegion/getChildTreeByCode', (request) => {
-    const path = regionPath(asked(request, 'code'))
+    const path = regionPath(readQueryParam(request, 'code'))
     return ok({ data: path.slice(-1), codeList: path.slice(0, -1).map(({ code }) => code) })
   })
 
   // The reply is only the code, as a JSON string: bare digits would be parsed as a number.
   platform.get('/base/api/sysRegion/getCodeByAddr', (request, reply) => {
-    const region = regionOfAddress(asked(request, 'address'))
+    const region = regionOfAddress(readQueryParam(request, 'address'))
     return reply.type('application/json').send(JSON.stringify(region?.code ?? ''))
   })
 
   platform.get('/base/api/sysRegion/getAreaObjByCodeList', (request) =>
     Object.fromEntries(
-      asked(request, 'codeList')
+      readQueryParam(request, 'codeList')
         .split(',')
         .map((code) => [code, namesAlong(regionPath(code))]),
     ),
   )
 
   platform.get('/base/api/sysRegion/getByLevel', (request) =>
-    ok(treeDownTo(Number(asked(request, 'level')) || 1)),
+    ok(treeDownTo(Number(readQueryParam(request, 'level')) || 1)),
   )
 
   platform.get('/base/api/sysRegion/getAllTreeList', (request) => {
-    const name = asked(request, 'name').trim()
+    const name = readQueryParam(request, 'name').trim()
     return ok(name ? [...allRegions()].filter((region) => region.name.includes(name)) : [])
   })
 
   const province = regionByCode(startProvince)!
   const cities = regionsIn(province)
-  platform.get('/portal/api/mh/commonDict/selectXZQHS', () => ok(byLetter(cities)))
+  platform.get('/portal/api/mh/commonDict/selectXZQHS', () => ok(groupByInitial(cities)))
   platform.get('/portal/api/mh/commonDict/selectCqXzqhList', () =>
-    ok(byLetter([...cities, ...cities.flatMap(regionsIn)])),
+    ok(groupByInitial([...cities, ...cities.flatMap(regionsIn)])),
   )
 
-  platform.get('/geoserver/*', (request) => featuresAt(asked(request, 'BBOX')))
+  platform.get('/geoserver/*', (request) => featuresAt(readQueryParam(request, 'BBOX')))
 }
 
-const parts = ['province', 'city', 'country', 'town', 'village']
+const levelFields = ['province', 'city', 'country', 'town', 'village']
 
 const namesAlong = (path: Region[]) =>
   Object.fromEntries(
     path.flatMap(({ level, name, code }): [string, string][] => [
-      [parts[level - 1]!, name],
-      [`${parts[level - 1]}Code`, code],
+      [levelFields[level - 1]!, name],
+      [`${levelFields[level - 1]}Code`, code],
     ]),
   )
 
@@ -82,7 +82,7 @@ const treeDownTo = (level: number, parent?: Region): object[] =>
     children: region.level < level ? treeDownTo(level, region) : [],
   }))
 
-function byLetter(list: Region[]) {
+function groupByInitial(list: Region[]) {
   const initials = [...new Set(list.map(({ name }) => initialOf(name)))].sort()
   return initials.map((initial) => ({
     initial,
@@ -91,8 +91,8 @@ function byLetter(list: Region[]) {
 }
 
 /** Returns the village at the centre of a bounding box, in the format of the map server's GetFeature. */
-function featuresAt(box: string) {
-  const [west, south, east, north] = box.split(',').map(Number)
+function featuresAt(boundingBox: string) {
+  const [west, south, east, north] = boundingBox.split(',').map(Number)
   const point = [(west! + east!) / 2, (south! + north!) / 2] as [number, number]
   const village = point.every(Number.isFinite) ? regionsAt(point).at(-1)! : undefined
   return {

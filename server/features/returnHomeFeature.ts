@@ -1,9 +1,9 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { answerList, type Listing } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { type Helper, helpers } from '../data/helpers'
-import { forSale, isOfClass, type Offer, productClass } from '../data/market'
+import { findProductClass, getOffers, isOfClass, type Offer } from '../data/market'
 import { isWithinRegion, regionPath } from '../data/regionsSamples'
 
 interface Project {
@@ -28,14 +28,14 @@ const wayOf = ({ sellMethod }: Offer) => waysOfSelling[sellMethod] ?? sellMethod
 const asProduct = (product: Offer) => ({
   id: product.id,
   mc: product.productName,
-  cpfl: productClass(product.productCate)?.label ?? '',
+  cpfl: findProductClass(product.productCate)?.label ?? '',
   cpjg: product.price,
   cldw: product.unit,
   xsfs: wayOf(product),
   jyztmc: product.businessName,
 })
 
-const products: Listing<Offer> = {
+const productListing: Listing<Offer> = {
   where: {
     mc: ({ productName }, text) => productName.includes(text),
     type: isOfClass,
@@ -52,7 +52,7 @@ const asHelper = ({ id, name, expectedJobNature, expectedJobIndustry }: Helper) 
   expectedJobIndustry,
 })
 
-const people: Listing<Helper> = {
+const helperListing: Listing<Helper> = {
   equals: ['expectedJobNature', 'sex'],
   where: {
     intendedWorkplace: ({ intendedWorkplace }, region) => isWithinRegion(intendedWorkplace, region),
@@ -67,13 +67,13 @@ const countyOf = (region: string) => (regionPath(region)[2] ?? regionPath(region
 /** Serves the projects of people who return to their village, with products and helpers for them. */
 export const returnHome: Feature = (platform) => {
   const path = '/portal/api/villageVillagerProject'
-  resource(platform, {
+  addResourceRoutes(platform, {
     rows: projects,
     owner: { user: 'userId' },
     time: 'createTime',
     take(sent) {
       if (!sent.username || !sent.project_name || !sent.xzqh)
-        throw new Refusal('请填写完整的项目信息')
+        throw new RequestError('请填写完整的项目信息')
       return sent
     },
     add: path,
@@ -81,24 +81,28 @@ export const returnHome: Feature = (platform) => {
   })
 
   platform.get('/portal/api/admin/mh/tJyztCp/cpList', (request) =>
-    ok(answerList(forSale(), products, textsOf(request), undefined, asProduct)),
+    ok(answerList(getOffers(), productListing, readParams(request), undefined, asProduct)),
   )
   platform.get('/portal/api/admin/mh/tJyztCp/getRecommendedProduct', (request) => {
-    const county = countyOf(textsOf(request).regioCode ?? '')
-    const found = forSale().filter(({ regionCode }) => county && isWithinRegion(regionCode, county))
+    const county = countyOf(readParams(request).regioCode ?? '')
+    const localProducts = getOffers().filter(
+      ({ regionCode }) => county && isWithinRegion(regionCode, county),
+    )
     // One product per name: many entities sell the same.
-    const various = new Map(found.map((product) => [product.productName, product])).values()
-    return ok([...various].slice(0, 10).map(asProduct))
+    const distinctProducts = new Map(
+      localProducts.map((product) => [product.productName, product]),
+    ).values()
+    return ok([...distinctProducts].slice(0, 10).map(asProduct))
   })
 
   platform.get('/portal/api/villageFamliy/getPageListLike', (request) =>
-    ok(answerList(helpers, people, textsOf(request), loggedIn(request), asHelper)),
+    ok(answerList(helpers, helperListing, readParams(request), requireUser(request), asHelper)),
   )
   platform.post('/portal/api/villageFamliy/getRecommendedHuman', (request) => {
-    const asker = loggedIn(request)
-    const { intendedWorkplace = '', expectedJobIndustry = '', ...page } = textsOf(request)
+    const asker = requireUser(request)
+    const { intendedWorkplace = '', expectedJobIndustry = '', ...page } = readParams(request)
     const [industry] = expectedJobIndustry.split(',')
-    const wanted = {
+    const searchFilters = {
       ...page,
       intendedWorkplace: countyOf(intendedWorkplace),
       expectedJobIndustry: industry,
@@ -107,6 +111,6 @@ export const returnHome: Feature = (platform) => {
     const sort = (a: Helper, b: Helper) =>
       Number(b.expectedJobIndustry === expectedJobIndustry) -
       Number(a.expectedJobIndustry === expectedJobIndustry)
-    return ok(answerList(helpers, { ...people, sort }, wanted, asker, asHelper))
+    return ok(answerList(helpers, { ...helperListing, sort }, searchFilters, asker, asHelper))
   })
 }

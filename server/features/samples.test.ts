@@ -1,36 +1,36 @@
 import { beforeAll, expect, test } from 'vitest'
 import type { Platform } from '../core/platform'
-import { wholePlatform } from './allFeatures'
+import { createFullPlatform } from './allFeatures'
 
 let platform: Platform
 beforeAll(async () => {
-  platform = await wholePlatform()
+  platform = await createFullPlatform()
 })
 
 type Row = Record<string, string>
 type Method = 'GET' | 'POST'
 
-async function ask<Data>(method: Method, url: string, payload?: object) {
+async function sendRequest<Data>(method: Method, url: string, payload?: object) {
   const reply = await platform.inject({ method, url, payload })
   return reply.json<{ code: number; data: Data }>().data
 }
 
-const entity = '/portal/api/mh/tJyglJyzt'
+const entityPath = '/portal/api/mh/tJyglJyzt'
 
 test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>([
   [
     'snapshots',
     'POST',
     '/brenu/api/tClapInfo/selectByNextLevel?',
-    ({ id: clapId }) => ask('POST', '/brenu/api/tClapInfo/getClapDetail', { clapId }),
+    ({ id: clapId }) => sendRequest('POST', '/brenu/api/tClapInfo/getClapDetail', { clapId }),
     'name',
     'name',
   ],
   [
     'entities',
     'GET',
-    `${entity}/getListByXz?`,
-    ({ id }) => ask('GET', `${entity}/businessInfo?businessId=${id}`),
+    `${entityPath}/getListByXz?`,
+    ({ id }) => sendRequest('GET', `${entityPath}/businessInfo?businessId=${id}`),
     'jyztmc',
     'businessName',
   ],
@@ -38,38 +38,43 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
     'products',
     'GET',
     '/portal/api/mh/tJyztCp/selectGoodProduct?',
-    ({ productId }) => ask('GET', `${entity}/productDetail?productId=${productId}`),
+    ({ productId }) => sendRequest('GET', `${entityPath}/productDetail?productId=${productId}`),
     'productName',
     'productName',
   ],
   [
     'demands',
     'GET',
-    `${entity}/productionNeeds?productionNeedsType=wz&`,
-    ({ suppliesId }) => ask('GET', `${entity}/getProduceNeedDetail?id=${suppliesId}&type=wz`),
+    `${entityPath}/productionNeeds?productionNeedsType=wz&`,
+    ({ suppliesId }) =>
+      sendRequest('GET', `${entityPath}/getProduceNeedDetail?id=${suppliesId}&type=wz`),
     'bt',
     'title',
   ],
   [
     'labour among the demands',
     'GET',
-    `${entity}/productionNeeds?productionNeedsType=lw&`,
-    ({ laborId }) => ask('GET', `${entity}/getProduceNeedDetail?id=${laborId}&type=lw`),
+    `${entityPath}/productionNeeds?productionNeedsType=lw&`,
+    ({ laborId }) => sendRequest('GET', `${entityPath}/getProduceNeedDetail?id=${laborId}&type=lw`),
     'bt',
     'title',
   ],
 ])('%s fill a second page, and each opens', async (_, method, list, open, title, name) => {
-  const { rows } = await ask<{ rows: Row[] }>(method, `${list}pageNum=2&page=2&pageSize=10`)
+  const { rows } = await sendRequest<{ rows: Row[] }>(method, `${list}pageNum=2&page=2&pageSize=10`)
   expect(rows).toHaveLength(10)
   expect((await open(rows[0]!))[name]).toBe(rows[0]![title])
 })
 
 test('a place on the map is the one in the list', async () => {
   const [mark] = (
-    await ask<{ rows: Row[] }>('POST', '/brenu/api/tClapInfo/selectByNameIconNoLogin', {})
+    await sendRequest<{ rows: Row[] }>('POST', '/brenu/api/tClapInfo/selectByNameIconNoLogin', {})
   ).rows
-  const list = await ask<{ rows: Row[] }>('POST', '/brenu/api/tClapInfo/selectByNextLevel', {
-    name: mark?.name,
-  })
+  const list = await sendRequest<{ rows: Row[] }>(
+    'POST',
+    '/brenu/api/tClapInfo/selectByNextLevel',
+    {
+      name: mark?.name,
+    },
+  )
   expect(list.rows).toContainEqual(mark)
 })

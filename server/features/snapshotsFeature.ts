@@ -1,13 +1,13 @@
 import type { FastifyRequest } from 'fastify'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { asTexts, resource } from '../core/resource'
-import { asksForStill, stillOf } from '../core/storedFiles'
+import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
+import { videoPosterUrl, wantsVideoPoster } from '../core/storedFiles'
 import { isWithinRegion } from '../data/regionsSamples'
 import {
-  bySpecialSort,
   collections,
   comments,
+  compareSnapshots,
   isApproved,
   isOfKind,
   pinOf,
@@ -20,8 +20,8 @@ import { spotFilters } from '../data/spots'
 const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
 /** Adds the field names that the map reads. */
-const keptOf = (sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
-  ...asTexts(sent),
+const prepareSnapshot = (sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
+  ...stringifyObjects(sent),
   sight: sent.name,
   iconName: pinOf(sent.clapLowLevel ?? ''),
   regionCode: String(sent.dictCode ?? ''),
@@ -40,7 +40,7 @@ function countComments({ clapId }: SampleComment) {
 }
 
 export function fieldSnapshots(platform: Platform) {
-  resource<SampleSnapshot>(platform, {
+  addResourceRoutes<SampleSnapshot>(platform, {
     rows: snapshots,
     owner: { user: 'userId' },
     reader: (_, snapshot) => isApproved(snapshot),
@@ -52,7 +52,7 @@ export function fieldSnapshots(platform: Platform) {
       commentNum: 0,
       comprehensiveVo: 0,
     }),
-    take: keptOf,
+    take: prepareSnapshot,
     review: { ...review, reason: 'auditOpinion' },
     list: [
       {
@@ -65,7 +65,7 @@ export function fieldSnapshots(platform: Platform) {
           nextLevel: isOfKind,
           dictCode: inRegion,
         },
-        sort: (a, b, { specialSort }) => bySpecialSort(a, b, specialSort),
+        sort: (a, b, { specialSort }) => compareSnapshots(a, b, specialSort),
       },
       {
         path: 'POST /brenu/api/tClapInfo/myClapInfo',
@@ -86,7 +86,7 @@ export function fieldSnapshots(platform: Platform) {
     remove: '/brenu/api/tClapInfo',
   })
 
-  resource<SampleComment>(platform, {
+  addResourceRoutes<SampleComment>(platform, {
     rows: comments,
     owner: { user: 'userId' },
     time: 'publishTime',
@@ -106,28 +106,28 @@ export function fieldSnapshots(platform: Platform) {
 
   platform.get('/images/films/:name', (request, reply) =>
     reply.redirect(
-      asksForStill(request) ? stillOf(request) : '/images/project-plenta/homeVideo.m4v',
+      wantsVideoPoster(request) ? videoPosterUrl(request) : '/images/project-plenta/homeVideo.m4v',
     ),
   )
 
-  function collecting(request: FastifyRequest) {
-    const { userId } = loggedIn(request)
-    const { clapId } = { ...textsOf(request), ...(request.params as { clapId?: string }) }
+  function readCollectRequest(request: FastifyRequest) {
+    const { userId } = requireUser(request)
+    const { clapId } = { ...readParams(request), ...(request.params as { clapId?: string }) }
     const snapshot = snapshots.find(({ id }) => id === clapId)
-    if (!snapshot) throw new Refusal('记录不存在或已被删除')
+    if (!snapshot) throw new RequestError('记录不存在或已被删除')
     return { userId, snapshot }
   }
   platform.post('/brenu/api/tUserCollect/isCollected', (request) => {
-    const { userId, snapshot } = collecting(request)
+    const { userId, snapshot } = readCollectRequest(request)
     return ok(null, collections.has(userId, snapshot) ? '已收藏' : '待收藏')
   })
   platform.post('/brenu/api/tUserCollect', (request) => {
-    const { userId, snapshot } = collecting(request)
+    const { userId, snapshot } = readCollectRequest(request)
     collections.set(userId, snapshot, true)
     return ok()
   })
   platform.delete('/brenu/api/tUserCollect/cancelCollect/:clapId', (request) => {
-    const { userId, snapshot } = collecting(request)
+    const { userId, snapshot } = readCollectRequest(request)
     collections.set(userId, snapshot, false)
     return ok()
   })

@@ -6,7 +6,7 @@ import { soilCensus } from './soilCensusFeature'
 const platform = await createPlatform([soilCensus])
 const [farmer, , , , , , surveyor, expert] = people
 
-async function ask<Data>(
+async function sendRequest<Data>(
   person: (typeof people)[number] | undefined,
   path: string,
   payload?: object,
@@ -25,16 +25,17 @@ interface Point {
   reviewStatus: number
 }
 const [point] = (
-  await ask<{ rows: Point[] }>(surveyor, 'sanpuCheck/list?isChecked=0&pageNum=1&pageSize=1')
+  await sendRequest<{ rows: Point[] }>(surveyor, 'sanpuCheck/list?isChecked=0&pageNum=1&pageSize=1')
 ).data.rows
 const review = (person: typeof farmer, reviewStatus: number, more: object) =>
-  ask(person, 'sanpuReview/audit', { checkId: point!.id, reviewStatus, ...more })
-const survey = () => ask(surveyor, 'sanpuCheck/examine', { ...point })
-const stateNow = async () => (await ask<Point>(expert, `sanpuCheck/${point!.id}`)).data.reviewStatus
+  sendRequest(person, 'sanpuReview/audit', { checkId: point!.id, reviewStatus, ...more })
+const survey = () => sendRequest(surveyor, 'sanpuCheck/examine', { ...point })
+const loadReviewStatus = async () =>
+  (await sendRequest<Point>(expert, `sanpuCheck/${point!.id}`)).data.reviewStatus
 
 test('who has no part in the census gets no points and changes none', async () => {
-  expect((await ask(farmer, 'sanpuCheck/list')).data).toEqual({ code: 206 })
-  expect((await ask(farmer, 'sanpuCheck/examine', { ...point })).code).toBe(500)
+  expect((await sendRequest(farmer, 'sanpuCheck/list')).data).toEqual({ code: 206 })
+  expect((await sendRequest(farmer, 'sanpuCheck/examine', { ...point })).code).toBe(500)
   expect((await review(farmer, 1, { signature: 'x' })).code).toBe(500)
 })
 
@@ -43,11 +44,11 @@ test('a survey is sent back, sent again and signed; then it rests until an exper
   expect((await survey()).code).toBe(200)
   expect((await review(surveyor, 2, { reviewOpinion: '补拍' })).msg).toBe('您没有驳回权限')
   expect((await review(expert, 2, { reviewOpinion: '补拍' })).code).toBe(200)
-  expect(await stateNow()).toBe(2)
+  expect(await loadReviewStatus()).toBe(2)
   await survey()
-  expect(await stateNow()).toBe(0)
+  expect(await loadReviewStatus()).toBe(0)
   expect((await review(expert, 1, { signature: '' })).msg).toBe('请先签名')
   expect((await review(expert, 1, { signature: 'name' })).code).toBe(200)
-  expect((await ask(expert, 'sanpuSignature')).data).toBe('name')
+  expect((await sendRequest(expert, 'sanpuSignature')).data).toBe('name')
   expect((await survey()).msg).toBe('该样点已审核通过，不能修改')
 })

@@ -1,9 +1,9 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import { answerList } from '../core/listing'
-import { stamp } from '../core/now'
+import { formatTime } from '../core/now'
 import type { Person } from '../core/people'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { isWithinRegion, regionPath, sampleVillage } from '../data/regionsSamples'
 import { type CensusPoint, censusPoints, fullNameOf } from '../data/soilCensusSamples'
 import { soils } from '../data/soils'
@@ -15,20 +15,20 @@ const roles: Partial<Record<NonNullable<Person['role']>, number>> = {
 }
 const roleOf = ({ role }: Person) => role && roles[role]
 
-function mustTakePart(person: Person) {
+function requireRole(person: Person) {
   const role = roleOf(person)
-  if (role === undefined) throw new Refusal('您没有土壤普查权限')
+  if (role === undefined) throw new RequestError('您没有土壤普查权限')
   return role
 }
 
 /** Last signatures, by user. */
 const signatures = new Map<string, string>()
 
-function surveyed(sent: Partial<CensusPoint>): Partial<CensusPoint> {
-  const held = censusPoints.find(({ id }) => id === sent.id)
-  if (held?.reviewStatus === 1) throw new Refusal('该样点已审核通过，不能修改')
+function prepareSurvey(sent: Partial<CensusPoint>): Partial<CensusPoint> {
+  const storedPoint = censusPoints.find(({ id }) => id === sent.id)
+  if (storedPoint?.reviewStatus === 1) throw new RequestError('该样点已审核通过，不能修改')
   const regionCode = String(sent.regionCode ?? '')
-  if (!regionPath(regionCode).length) throw new Refusal('请选择现行政区')
+  if (!regionPath(regionCode).length) throw new RequestError('请选择现行政区')
   return {
     ...sent,
     jd: Number(sent.jd),
@@ -37,20 +37,20 @@ function surveyed(sent: Partial<CensusPoint>): Partial<CensusPoint> {
     regionName: fullNameOf(regionCode),
     isChecked: 1,
     reviewStatus: 0,
-    updateTime: stamp(),
+    updateTime: formatTime(),
   }
 }
 
 /** Sample points of the soil census, their surveys and reviews. */
 export function soilCensus(platform: Platform) {
   platform.get('/zzhc/api/sanpuCheck/getMyArea', (request) => {
-    const role = roleOf(loggedIn(request))
+    const role = roleOf(requireUser(request))
     const [, , county, town] = regionPath(sampleVillage.code)
     return ok(role === undefined ? '' : (role ? county : town)!.code)
   })
 
   platform.get('/zzhc/api/sanpuCheck/list', (request) => {
-    const person = loggedIn(request)
+    const person = requireUser(request)
     const role = roleOf(person)
     if (role === undefined) return ok({ code: 206 })
     const listing = {
@@ -60,32 +60,38 @@ export function soilCensus(platform: Platform) {
         regionCode: (point: CensusPoint, code: string) => isWithinRegion(point.regionCode, code),
       },
     }
-    const found = answerList(censusPoints, listing, textsOf(request), person, (point) => point)
-    return ok({ ...(found as object), role, code: 200 })
+    const pointPage = answerList(
+      censusPoints,
+      listing,
+      readParams(request),
+      person,
+      (point) => point,
+    )
+    return ok({ ...(pointPage as object), role, code: 200 })
   })
 
-  resource<CensusPoint>(platform, {
+  addResourceRoutes<CensusPoint>(platform, {
     rows: censusPoints,
     editor: (person) => roleOf(person) !== undefined,
     reader: (person) => !!person && roleOf(person) !== undefined,
-    take: surveyed,
+    take: prepareSurvey,
     detail: { path: '/zzhc/api/sanpuCheck/:id', seenBy: 'members' },
     add: '/zzhc/api/sanpuCheck',
     update: 'POST /zzhc/api/sanpuCheck/examine',
   })
 
   platform.post('/zzhc/api/sanpuReview/audit', (request) => {
-    const person = loggedIn(request)
-    const role = mustTakePart(person)
-    const { checkId, reviewStatus, reviewOpinion = '', signature } = textsOf(request)
+    const person = requireUser(request)
+    const role = requireRole(person)
+    const { checkId, reviewStatus, reviewOpinion = '', signature } = readParams(request)
     const point = censusPoints.find(({ id }) => id === checkId)
-    if (!point?.isChecked) throw new Refusal('该样点尚未调查')
+    if (!point?.isChecked) throw new RequestError('该样点尚未调查')
     if (reviewStatus === '2') {
-      if (role !== 1) throw new Refusal('您没有驳回权限')
-      if (!reviewOpinion.trim()) throw new Refusal('请输入驳回原因')
+      if (role !== 1) throw new RequestError('您没有驳回权限')
+      if (!reviewOpinion.trim()) throw new RequestError('请输入驳回原因')
     } else {
-      if (point.reviewStatus !== 0) throw new Refusal('该样点已审核')
-      if (!signature) throw new Refusal('请先签名')
+      if (point.reviewStatus !== 0) throw new RequestError('该样点已审核')
+      if (!signature) throw new RequestError('请先签名')
       signatures.set(person.userId, signature)
     }
     point.reviewStatus = Number(reviewStatus)
@@ -94,7 +100,7 @@ export function soilCensus(platform: Platform) {
   })
 
   platform.get('/zzhc/api/sanpuSignature', (request) =>
-    ok(signatures.get(loggedIn(request).userId) ?? ''),
+    ok(signatures.get(requireUser(request).userId) ?? ''),
   )
   platform.get('/zzhc/api/sanpuLandType/treeList', () => ok(soils))
 }

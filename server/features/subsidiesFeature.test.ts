@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
+import { rejectedWord } from '../core/createReviewer'
 import { passTime } from '../core/now'
 import { newToken, personByPhone } from '../core/people'
 import { createPlatform } from '../core/platform'
-import { refusedWord } from '../core/reviewer'
 import { registrations } from '../data/registrations'
 import { plantingSubsidies } from './subsidiesFeature'
 
-const [farmer, neighbour] = ['13800000002', '13800000003']
+const [farmerPhone, neighbourPhone] = ['13800000002', '13800000003']
 const platform = await createPlatform([plantingSubsidies])
 
-async function ask<Data>(phone: string, path: string, payload?: object) {
+async function sendRequest<Data>(phone: string, path: string, payload?: object) {
   const reply = await platform.inject({
     method: payload ? 'POST' : 'GET',
     url: `/zzbt/api/${path}`,
@@ -31,18 +31,25 @@ interface Plot {
 test('free plots are declared once, are paid, and their form is for their farmer alone', async () => {
   const { name: jyztmc, sfzhm, xzqh } = registrations[0]!
   const holder = { jyztmc, sfzhm, xzqh }
-  const { data: found } = await ask<{ rows: { id: string }[] }>(farmer, 'tZzbtBtxm/list?sjzt=0')
-  const plotsNow = async () =>
-    (await ask<Plot[]>(farmer, `dkgl/getDkByYjztmcAndShzdm?${String(new URLSearchParams(holder))}`))
-      .data
-  const plots = await plotsNow()
-  const free = plots.find(({ isUseFlag }) => !isUseFlag)!
+  const { data: openProjects } = await sendRequest<{ rows: { id: string }[] }>(
+    farmerPhone,
+    'tZzbtBtxm/list?sjzt=0',
+  )
+  const loadPlots = async () =>
+    (
+      await sendRequest<Plot[]>(
+        farmerPhone,
+        `dkgl/getDkByYjztmcAndShzdm?${String(new URLSearchParams(holder))}`,
+      )
+    ).data
+  const plots = await loadPlots()
+  const freePlot = plots.find(({ isUseFlag }) => !isUseFlag)!
   const declare = (plot: Plot, zzmj: number, bzxx = '') =>
-    ask<{ id: string; spzt: string }>(farmer, 'tZzbtBtxmBmxx', {
+    sendRequest<{ id: string; spzt: string }>(farmerPhone, 'tZzbtBtxmBmxx', {
       ...holder,
-      lxdh: farmer,
+      lxdh: farmerPhone,
       bzxx,
-      xmid: found.rows[0]!.id,
+      xmid: openProjects.rows[0]!.id,
       brclUrl: '/signature.png',
       dkList: [{ ...plot, zzmj, fileUrl: '/far.jpg,/near.jpg' }],
     })
@@ -53,19 +60,21 @@ test('free plots are declared once, are paid, and their form is for their farmer
       1,
     ),
   ).toMatchObject({ code: 500 })
-  expect(await declare(free, free.dkmj + 1)).toMatchObject({ msg: '种植面积有误' })
-  await declare(free, 1, refusedWord)
+  expect(await declare(freePlot, freePlot.dkmj + 1)).toMatchObject({ msg: '种植面积有误' })
+  await declare(freePlot, 1, rejectedWord)
   passTime(10)
-  const { data: declared } = await declare(free, 1)
-  expect(declared.spzt).toBe('0')
-  expect((await declare(free, 1)).msg).toContain('您已申请')
-  expect((await plotsNow()).find(({ dkbm }) => dkbm === free.dkbm)?.isUseFlag).toBe(1)
+  const { data: declaration } = await declare(freePlot, 1)
+  expect(declaration.spzt).toBe('0')
+  expect((await declare(freePlot, 1)).msg).toContain('您已申请')
+  expect((await loadPlots()).find(({ dkbm }) => dkbm === freePlot.dkbm)?.isUseFlag).toBe(1)
 
   passTime(10)
-  const record = `tZzbtBtxmBmxx/${declared.id}`
-  expect((await ask(farmer, record)).data).toMatchObject({ spzt: '10', sfzhm })
-  expect((await ask<{ sfzhm: string }>(neighbour, record)).data.sfzhm).toContain('****')
-  const form = `tZzbtBtxmBmxx/getForm/${declared.id}`
-  expect((await ask(farmer, form)).msg).toBe('file')
-  expect((await ask(neighbour, form)).code).toBe(500)
+  const recordPath = `tZzbtBtxmBmxx/${declaration.id}`
+  expect((await sendRequest(farmerPhone, recordPath)).data).toMatchObject({ spzt: '10', sfzhm })
+  expect((await sendRequest<{ sfzhm: string }>(neighbourPhone, recordPath)).data.sfzhm).toContain(
+    '****',
+  )
+  const formPath = `tZzbtBtxmBmxx/getForm/${declaration.id}`
+  expect((await sendRequest(farmerPhone, formPath)).msg).toBe('file')
+  expect((await sendRequest(neighbourPhone, formPath)).code).toBe(500)
 })

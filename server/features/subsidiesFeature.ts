@@ -1,37 +1,37 @@
 import dayjs from 'dayjs'
-import { now, stamp } from '../core/now'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { formatTime, now } from '../core/now'
 import { type Person } from '../core/people'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
 import { isWithinRegion, startProvince } from '../data/regionsSamples'
 import { samplePdf } from '../data/samplePdf'
 import {
   type Declaration,
   declarations,
   type DeclaredPlot,
+  formatPlotSummary,
   plotsOfHolder,
   type Project,
   projects,
-  summaryOf,
 } from '../data/subsidies'
 import { subsidyNews } from '../data/subsidyNews'
 
-const isOf = (person: Person | undefined) => (declaration: Declaration) =>
+const isOwnedBy = (person: Person | undefined) => (declaration: Declaration) =>
   !!person && declaration.createUser === person.userId
 const projectOf = ({ xmid }: Declaration) => projects.find(({ id }) => id === xmid)!
 const refusedStates = ['2', '5', '8']
 const isPaid = ({ spzt }: Declaration) => spzt === '10'
 /** Whether a declaration counts: after a refusal, the farmer may declare the plots again. */
-const counts = ({ spzt }: Declaration) => !refusedStates.includes(spzt)
+const isActive = ({ spzt }: Declaration) => !refusedStates.includes(spzt)
 
 const isDeclared = (code: string) =>
-  declarations.some((row) => counts(row) && row.dkList.some((plot) => plot.dkbm === code))
+  declarations.some((row) => isActive(row) && row.dkList.some((plot) => plot.dkbm === code))
 
 const hasDeclared = (person: Person | undefined, project: Project) =>
-  declarations.some((row) => row.xmid === project.id && isOf(person)(row) && counts(row))
+  declarations.some((row) => row.xmid === project.id && isOwnedBy(person)(row) && isActive(row))
 
-const shownProject = (project: Project, person?: Person) => ({
+const showProject = (project: Project, person?: Person) => ({
   ...project,
   sqCount: declarations.filter(({ xmid }) => xmid === project.id).length,
   applyFlag: hasDeclared(person, project) ? 1 : 0,
@@ -39,66 +39,69 @@ const shownProject = (project: Project, person?: Person) => ({
 
 const steps = ['提交申报', '村级审核', '镇级审核', '县级审核', '补贴发放']
 /** Number of completed steps, by state. In `refusedStates`, the next step refused the declaration. */
-const passedSteps = [1, 2, 1, 2, 3, 2, 3, 4, 3, 4, 5]
+const passedStepCounts = [1, 2, 1, 2, 3, 2, 3, 4, 3, 4, 5]
 
 function reviewOf({ spzt, tjrq, btffsj }: Declaration) {
-  const passed = passedSteps[Number(spzt)]!
-  const reached = passed + (refusedStates.includes(spzt) ? 1 : 0)
+  const passedCount = passedStepCounts[Number(spzt)]!
+  const reachedCount = passedCount + (refusedStates.includes(spzt) ? 1 : 0)
   const time = (step: number) => {
     if (step === steps.length - 1) return btffsj
-    const at = dayjs(tjrq).add(step * 6, 'day')
-    return stamp(at.isAfter(now()) ? now() : at)
+    const stepTime = dayjs(tjrq).add(step * 6, 'day')
+    return formatTime(stepTime.isAfter(now()) ? now() : stepTime)
   }
   return steps.map((lcName, step) => ({
     lcName,
     type: step + 1,
-    czTime: step < reached ? time(step) : '',
-    state: step < reached ? 1 : null,
-    isReject: step < passed ? 1 : null,
+    czTime: step < reachedCount ? time(step) : '',
+    state: step < reachedCount ? 1 : null,
+    isReject: step < passedCount ? 1 : null,
   }))
 }
 
-const masked = (text: string) => text.replace(/^(.{3}).*(.{4})$/, '$1****$2')
+const maskText = (text: string) => text.replace(/^(.{3}).*(.{4})$/, '$1****$2')
 
 /** Other users see who gets which subsidy, but identity and phone numbers are masked. */
-function shownDeclaration(declaration: Declaration, person?: Person) {
+function showDeclaration(declaration: Declaration, person?: Person) {
   const { sfzhm, lxdh, dkList, dkCount, zzArea } = declaration
-  const mine = isOf(person)(declaration)
+  const isOwn = isOwnedBy(person)(declaration)
   return {
     ...declaration,
-    ...(mine ? {} : { sfzhm: masked(sfzhm), lxdh: masked(lxdh), brclUrl: '' }),
+    ...(isOwn ? {} : { sfzhm: maskText(sfzhm), lxdh: maskText(lxdh), brclUrl: '' }),
     xmName: projectOf(declaration).btname,
-    dkzzmjText: dkList.length ? summaryOf(Number(dkCount), Number(zzArea)) : '',
+    dkzzmjText: dkList.length ? formatPlotSummary(Number(dkCount), Number(zzArea)) : '',
     bmxxZtLcVoList: reviewOf(declaration),
   }
 }
 
 function checkPlots(sent: Partial<Declaration>, project: Project) {
   const plots = sent.dkList ?? []
-  const register = plotsOfHolder(sent.jyztmc ?? '', sent.sfzhm ?? '')
-  if (!plots.length) throw new Refusal('请选择申报地块')
+  const registeredPlots = plotsOfHolder(sent.jyztmc ?? '', sent.sfzhm ?? '')
+  if (!plots.length) throw new RequestError('请选择申报地块')
   for (const { dkbm, zzmj, fileUrl } of plots) {
-    const known = register.find((plot) => plot.dkbm === dkbm)
-    if (!known || !isWithinRegion(known.xzqh, project.xzqh)) throw new Refusal('地块信息有误')
-    if (isDeclared(dkbm)) throw new Refusal(`地块${dkbm}已被申请`)
-    if (!(Number(zzmj) > 0 && Number(zzmj) <= known.dkmj)) throw new Refusal('种植面积有误')
-    if (fileUrl.split(',').length < 2) throw new Refusal('现场照片不足')
+    const registeredPlot = registeredPlots.find((plot) => plot.dkbm === dkbm)
+    if (!registeredPlot || !isWithinRegion(registeredPlot.xzqh, project.xzqh))
+      throw new RequestError('地块信息有误')
+    if (isDeclared(dkbm)) throw new RequestError(`地块${dkbm}已被申请`)
+    if (!(Number(zzmj) > 0 && Number(zzmj) <= registeredPlot.dkmj))
+      throw new RequestError('种植面积有误')
+    if (fileUrl.split(',').length < 2) throw new RequestError('现场照片不足')
   }
   return plots
 }
 
 const areaOf = (plots: DeclaredPlot[]) => plots.reduce((sum, { zzmj }) => sum + Number(zzmj), 0)
 
-function taken(sent: Partial<Declaration>, person: Person) {
+function prepareDeclaration(sent: Partial<Declaration>, person: Person) {
   const project = projects.find(({ id }) => id === sent.xmid)
-  if (project?.sjzt !== '0') throw new Refusal('此项目不能申报')
-  if (hasDeclared(person, project)) throw new Refusal('您已申请该补贴项目，请前往我的补贴中查看！')
+  if (project?.sjzt !== '0') throw new RequestError('此项目不能申报')
+  if (hasDeclared(person, project))
+    throw new RequestError('您已申请该补贴项目，请前往我的补贴中查看！')
   if (!sent.jyztmc || !sent.sfzhm || !sent.lxdh || !sent.xzqh)
-    throw new Refusal('请填写完整的申报信息')
-  if (!sent.brclUrl) throw new Refusal('请签字后再提交')
+    throw new RequestError('请填写完整的申报信息')
+  if (!sent.brclUrl) throw new RequestError('请签字后再提交')
   const plots = project.dkglFlag ? checkPlots(sent, project) : []
   const zzArea = Number((plots.length ? areaOf(plots) : Number(sent.zzArea)).toFixed(2))
-  if (!(zzArea > 0)) throw new Refusal('种植面积有误')
+  if (!(zzArea > 0)) throw new RequestError('种植面积有误')
   const { xmid, jyztmc, sfzhm, lxdh, xzqh, bzxx, brclUrl } = sent
   return {
     xmid,
@@ -117,44 +120,45 @@ function taken(sent: Partial<Declaration>, person: Person) {
 }
 
 const isInYear = (time: string, year = '') => time.startsWith(year)
-const sum = (rows: Declaration[]) => rows.reduce((total, { btffje }) => total + btffje, 0)
+const sumSubsidies = (rows: Declaration[]) => rows.reduce((total, { btffje }) => total + btffje, 0)
 
 /** Planting subsidies: projects, declarations with their review, the register of plots, news and figures. */
 export const plantingSubsidies: Feature = (platform) => {
-  const search = {
+  const projectListing = {
     contains: ['btname' as const],
     equals: ['sjzt' as const],
     where: { xzqh: ({ xzqh }: Project, code: string) => isWithinRegion(xzqh, code) },
   }
-  resource<Project>(platform, {
+  addResourceRoutes<Project>(platform, {
     rows: projects,
-    show: shownProject,
+    show: showProject,
     list: [
-      { path: '/zzbt/api/tZzbtBtxm/list', ...search },
+      { path: '/zzbt/api/tZzbtBtxm/list', ...projectListing },
       {
         path: '/zzbt/api/tZzbtBtxm/mybtList',
         seenBy: 'members',
-        ...search,
-        only: ({ id }, asker) => declarations.some((row) => row.xmid === id && isOf(asker)(row)),
+        ...projectListing,
+        only: ({ id }, asker) =>
+          declarations.some((row) => row.xmid === id && isOwnedBy(asker)(row)),
       },
       { path: '/zzbt/api/tZzbtBtxm', only: ({ sjzt }) => sjzt === '0', reply: 'bare' },
     ],
   })
 
-  const declared = resource<Declaration>(platform, {
+  const declarationResource = addResourceRoutes<Declaration>(platform, {
     rows: declarations,
     owner: { user: 'createUser' },
     time: 'tjrq',
-    take: taken,
+    take: prepareDeclaration,
     review: {
       waiting: { spzt: '0' },
       passed: { spzt: '10' },
       refused: { spzt: '2' },
       then: (row) => {
-        if (isPaid(row)) row.btffsj = stamp()
+        if (isPaid(row)) row.btffsj = formatTime()
       },
     },
-    show: shownDeclaration,
+    show: showDeclaration,
     list: [
       {
         path: '/zzbt/api/tZzbtBtxmBmxx/list',
@@ -173,7 +177,7 @@ export const plantingSubsidies: Feature = (platform) => {
   })
 
   platform.get('/zzbt/api/tZzbtBtxmBmxx/getForm/:id', (request, reply) => {
-    const declaration = declared.own(request)
+    const declaration = declarationResource.own(request)
     const { id, jyztmc, sfzhm, lxdh, zzArea } = declaration
     const lines = [
       projectOf(declaration).btname,
@@ -187,41 +191,43 @@ export const plantingSubsidies: Feature = (platform) => {
   })
 
   platform.get('/zzbt/api/dkgl/getDkByYjztmcAndShzdm', (request) => {
-    loggedIn(request)
-    const { jyztmc = '', sfzhm = '', xzqh = '' } = textsOf(request)
+    requireUser(request)
+    const { jyztmc = '', sfzhm = '', xzqh = '' } = readParams(request)
     const plots = plotsOfHolder(jyztmc, sfzhm).filter((plot) => isWithinRegion(plot.xzqh, xzqh))
     return ok(plots.map((plot) => ({ ...plot, isUseFlag: isDeclared(plot.dkbm) ? 1 : null })))
   })
 
   platform.get('/zzbt/api/tZzbtStatistic/personal', (request) => {
-    const mine = declarations.filter(isOf(loggedIn(request)))
-    const rows = mine.filter(({ tjrq }) => isInYear(tjrq, textsOf(request).year))
-    const alive = rows.filter(counts)
+    const ownDeclarations = declarations.filter(isOwnedBy(requireUser(request)))
+    const rows = ownDeclarations.filter(({ tjrq }) => isInYear(tjrq, readParams(request).year))
+    const activeDeclarations = rows.filter(isActive)
     return ok({
       approvedProjectCount: rows.filter(({ spzt }) => ['9', '10'].includes(spzt)).length,
-      pendingProjectCount: alive.filter(({ spzt }) => Number(spzt) < 9).length,
-      appliedSubsidyAmount: sum(alive),
+      pendingProjectCount: activeDeclarations.filter(({ spzt }) => Number(spzt) < 9).length,
+      appliedSubsidyAmount: sumSubsidies(activeDeclarations),
     })
   })
   platform.get('/zzbt/api/tZzbtStatistic/region', (request) => {
-    const { year, xzqh } = textsOf(request)
-    const within = ({ xzqh: code }: Project) => !xzqh || isWithinRegion(code, xzqh)
-    const paid = declarations.filter(
-      (row) => isPaid(row) && isInYear(row.btffsj, year) && within(projectOf(row)),
+    const { year, xzqh } = readParams(request)
+    const isInRegion = ({ xzqh: code }: Project) => !xzqh || isWithinRegion(code, xzqh)
+    const paidDeclarations = declarations.filter(
+      (row) => isPaid(row) && isInYear(row.btffsj, year) && isInRegion(projectOf(row)),
     )
-    const published = projects.filter(
-      (project) => within(project) && isInYear(project.btsbkssj, year),
+    const publishedProjects = projects.filter(
+      (project) => isInRegion(project) && isInYear(project.btsbkssj, year),
     )
     return ok({
-      totalSubsidyAmount: sum(paid),
-      approvedHouseholdsCount: new Set(paid.map(({ jyztmc }) => jyztmc)).size,
-      averageSubsidyPerHousehold: paid.length ? Math.round(sum(paid) / paid.length) : 0,
-      totalSubsidyProjects: published.length,
-      ongoingSubsidyProjects: published.filter(({ sjzt }) => sjzt === '0').length,
+      totalSubsidyAmount: sumSubsidies(paidDeclarations),
+      approvedHouseholdsCount: new Set(paidDeclarations.map(({ jyztmc }) => jyztmc)).size,
+      averageSubsidyPerHousehold: paidDeclarations.length
+        ? Math.round(sumSubsidies(paidDeclarations) / paidDeclarations.length)
+        : 0,
+      totalSubsidyProjects: publishedProjects.length,
+      ongoingSubsidyProjects: publishedProjects.filter(({ sjzt }) => sjzt === '0').length,
     })
   })
 
-  resource<(typeof subsidyNews)[number]>(platform, {
+  addResourceRoutes<(typeof subsidyNews)[number]>(platform, {
     rows: subsidyNews,
     list: {
       path: '/zzbt/api/zzbtCollegeNews/list',

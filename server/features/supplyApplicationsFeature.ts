@@ -1,13 +1,13 @@
 import type { FastifyRequest } from 'fastify'
 import { answerList } from '../core/listing'
-import { type Feature, loggedIn, textsOf } from '../core/platform'
-import { newId, ok, Refusal } from '../core/reply'
+import { type Feature, readParams, requireUser } from '../core/platform'
+import { newId, ok, RequestError } from '../core/reply'
 import { samplePdf } from '../data/samplePdf'
 import {
-  keepPapers,
   type Material,
   materialKinds,
   materials,
+  storeDocuments,
   supplyRegistrations,
 } from '../data/supplyApplications'
 import { projects, type SampleProject } from '../data/trades'
@@ -19,30 +19,31 @@ const statusOf = (project: SampleProject) => {
 }
 
 /** An application's id: the project's id and the last digit of the user's. */
-const applicationOf = (userId: string, { id }: SampleProject) => `${id}${userId.slice(-1)}`
+const getApplicationId = (userId: string, { id }: SampleProject) => `${id}${userId.slice(-1)}`
 
 const rowOf = (userId: string) => (project: SampleProject) => {
-  const application = applicationOf(userId, project)
+  const applicationId = getApplicationId(userId, project)
   return {
     ...project,
     tdjyqId: project.id,
     projectStatus: statusOf(project),
-    lrfid: application,
-    lrfsqId: application,
+    lrfid: applicationId,
+    lrfsqId: applicationId,
     cjjg: 'gpdj' in project ? project.gpdj : '',
     cjjgdwText: 'tdjydwText' in project ? project.tdjydwText : '',
   }
 }
 
 /** Returns an application's project; throws unless the application is the user's own. */
-function own(request: FastifyRequest, id = '') {
-  const { userId } = loggedIn(request)
-  const project = projects.find((each) => applicationOf(userId, each) === id)
-  if (!project || !supplyRegistrations.has(userId, project)) throw new Refusal('申请记录不存在')
+function findOwnProject(request: FastifyRequest, id = '') {
+  const { userId } = requireUser(request)
+  const project = projects.find((each) => getApplicationId(userId, each) === id)
+  if (!project || !supplyRegistrations.has(userId, project))
+    throw new RequestError('申请记录不存在')
   return project
 }
 
-const forms = [
+const formPaths = [
   '/portal/api/wordPdf/lq/lrf/mh/pdfDomnload',
   '/portal/api/wordPdf/zjd/lrf/mh/pdfDomnload',
   '/portal/api/wordPdf/jyxzc/lrf/mh/pdfDomnload',
@@ -51,10 +52,10 @@ const forms = [
 
 /** Serves applications for projects at a listed price, and their documents. */
 export const supplyApplications: Feature = (platform) => {
-  const papers = keepPapers()
+  const papers = storeDocuments()
 
   platform.get('/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser', (request) => {
-    const { userId } = loggedIn(request)
+    const { userId } = requireUser(request)
     const only = (project: SampleProject) =>
       project.lzjyfs !== 1 && supplyRegistrations.has(userId, project)
     const where = {
@@ -62,39 +63,43 @@ export const supplyApplications: Feature = (platform) => {
       statusAo: (project: SampleProject, status: string) =>
         status === '0' || ['2', '3'].includes(statusOf(project)) === (status === '2'),
     }
-    return ok(answerList(projects, { only, where }, textsOf(request), undefined, rowOf(userId)))
+    return ok(answerList(projects, { only, where }, readParams(request), undefined, rowOf(userId)))
   })
 
   platform.get('/portal/api/proAttachmentConfig/getFjList', () => ok(materialKinds))
   platform.get('/portal/api/proAttachmentFile/list', (request) => {
-    const { glid } = textsOf(request)
-    own(request, glid)
+    const { glid } = readParams(request)
+    findOwnProject(request, glid)
     const rows = materials.filter((material) => material.glid === glid)
     return ok({ rows, total: rows.length })
   })
   platform.post('/portal/api/proAttachmentFile', (request) => {
-    const { glid = '', fId = '', flxmc = '', fileName = '', fileSize = '' } = textsOf(request)
-    own(request, glid)
-    if (!fileName || !materialKinds.some(({ id }) => id === fId)) throw new Refusal('资料类型有误')
+    const { glid = '', fId = '', flxmc = '', fileName = '', fileSize = '' } = readParams(request)
+    findOwnProject(request, glid)
+    if (!fileName || !materialKinds.some(({ id }) => id === fId))
+      throw new RequestError('资料类型有误')
     const material: Material = { id: newId(), fId, flxmc, fileName, fileSize, glid }
     materials.push(material)
     return ok(material)
   })
   platform.delete('/portal/api/proAttachmentFile/deleteById', (request) => {
-    const material = materials.find(({ id }) => id === textsOf(request).id)
-    if (!material) throw new Refusal('文件不存在或已被删除')
-    own(request, material.glid)
+    const material = materials.find(({ id }) => id === readParams(request).id)
+    if (!material) throw new RequestError('文件不存在或已被删除')
+    findOwnProject(request, material.glid)
     materials.splice(materials.indexOf(material), 1)
     return ok()
   })
   platform.get('/portal/api/mh/tJyglJygl/app/getJyglFjByLrf', (request) => {
-    const { lrfsqId = '' } = textsOf(request)
-    const project = own(request, lrfsqId)
+    const { lrfsqId = '' } = readParams(request)
+    const project = findOwnProject(request, lrfsqId)
     const status = statusOf(project)
-    const handedIn = materials.filter(({ glid }) => glid === lrfsqId)
+    const submittedMaterials = materials.filter(({ glid }) => glid === lrfsqId)
     const [kind] = materialKinds
-    const usual = { id: '1', fId: kind!.id, flxmc: kind!.name, fileSize: '1200' }
-    const files = status === '0' ? handedIn : [{ ...usual, fileName: papers.request }, ...handedIn]
+    const defaultFile = { id: '1', fId: kind!.id, flxmc: kind!.name, fileSize: '1200' }
+    const files =
+      status === '0'
+        ? submittedMaterials
+        : [{ ...defaultFile, fileName: papers.request }, ...submittedMaterials]
     return ok({
       projectStatus: status,
       infoSign: project.id.endsWith('3') ? '二次转让' : '',
@@ -103,9 +108,9 @@ export const supplyApplications: Feature = (platform) => {
     })
   })
 
-  for (const path of forms)
+  for (const path of formPaths)
     platform.get(path, (request, reply) => {
-      const { xmmc, xmid } = own(request, textsOf(request).lrfid)
+      const { xmmc, xmid } = findOwnProject(request, readParams(request).lrfid)
       const form = samplePdf('受让资格审批表', [xmmc, `项目编号：${xmid}`, '审批意见：待审核'])
       return reply.type('application/pdf').send(form)
     })

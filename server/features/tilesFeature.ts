@@ -1,5 +1,4 @@
 import type { Platform } from '../core/platform'
-import { between, chance, pick } from '../data/chance'
 import { placesOf } from '../data/places'
 import {
   areaAbove,
@@ -13,6 +12,7 @@ import {
 } from '../data/placesTerrain'
 import { type Tile, tileAt } from '../data/placesTile'
 import { outlineOf, positionOf, type Region, regionsIn } from '../data/regionsSamples'
+import { pick, randomBetween, seededRandom } from '../data/seededRandom'
 
 /**
  * Serves generated map tiles, under the same WMTS URLs as the national map service:
@@ -22,18 +22,18 @@ export function tiles(platform: Platform) {
   platform.get<{ Params: { layer: string }; Querystring: Record<string, string> }>(
     '/tianditu/:layer/wmts',
     (request, reply) => {
-      const draw = layers[request.params.layer]
+      const renderLayer = layers[request.params.layer]
       const query = Object.fromEntries(
         Object.entries(request.query).map(([key, value]) => [key.toUpperCase(), Number(value)]),
       )
       const { TILEMATRIX: zoom = NaN, TILECOL: column = NaN, TILEROW: row = NaN } = query
-      const exists = [zoom, column, row].every(Number.isInteger) && zoom >= 0 && zoom <= 22
-      if (!draw || !exists) return reply.callNotFound()
+      const isValidTile = [zoom, column, row].every(Number.isInteger) && zoom >= 0 && zoom <= 22
+      if (!renderLayer || !isValidTile) return reply.callNotFound()
       return reply
         .type('image/svg+xml')
         .header('Cache-Control', 'max-age=3600')
         .send(
-          `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">${draw(tileAt(zoom, column, row))}</svg>`,
+          `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256">${renderLayer(tileAt(zoom, column, row))}</svg>`,
         )
     },
   )
@@ -52,7 +52,7 @@ interface Style {
   roofs: string[]
 }
 
-const plain: Style = {
+const mapStyle: Style = {
   patch: 64,
   fields: ['#F4F2E6', '#F1F2DF', '#EEF1DC', '#F6F3EA', '#F3EFDF'],
   hedge: '#E9E8D6',
@@ -64,7 +64,7 @@ const plain: Style = {
   roofs: ['#E3DCCB', '#DDD5C4'],
 }
 
-const aerial: Style = {
+const aerialStyle: Style = {
   patch: 32,
   fields: ['#6B8550', '#647F4B', '#748C55', '#7E915C', '#5E7948', '#878A5F', '#6A8855'],
   hedge: '#5A7446',
@@ -77,31 +77,31 @@ const aerial: Style = {
 }
 
 const layers: Record<string, ((tile: Tile) => string) | undefined> = {
-  vec_w: (tile) => land(tile, plain),
-  img_w: (tile) => land(tile, aerial),
-  cva_w: (tile) => labels(tile, '#3D4752', '#FFFFFF'),
-  cia_w: (tile) => labels(tile, '#FFFFFF', '#26352A'),
+  vec_w: (tile) => renderLand(tile, mapStyle),
+  img_w: (tile) => renderLand(tile, aerialStyle),
+  cva_w: (tile) => renderLabels(tile, '#3D4752', '#FFFFFF'),
+  cia_w: (tile) => renderLabels(tile, '#FFFFFF', '#26352A'),
 }
 
-function land(tile: Tile, style: Style) {
+function renderLand(tile: Tile, style: Style) {
   const { zoom, corner } = tile
   const ground = `<rect width="256" height="256" fill="${style.fields[0]}"/>`
-  if (zoom < 8) return ground + borders(tile, style) + roads(tile, style)
-  const water = (sample: typeof riversAt, width: number) => `
+  if (zoom < 8) return ground + renderBorders(tile, style) + renderRoads(tile, style)
+  const renderWater = (sample: typeof riversAt, width: number) => `
     <path d="${lineAt(sample, corner, zoom, 0)}" fill="none" stroke="${style.water}"
       stroke-width="${width}" stroke-linecap="round"/>`
   const lakes = areaAbove((pixel, zoom) => -lakesAt(pixel, zoom), corner, zoom, -0.2)
-  return `${ground}${patchwork(tile, style)}
+  return `${ground}${renderFields(tile, style)}
     <path d="${areaAbove(woodsAt, corner, zoom, 0.54)}" fill="${style.woods}" stroke="${style.woods}"/>
-    ${zoom > 11 ? clearings(tile, style) : ''}
-    ${zoom > 11 ? water(streamsAt, Math.min(12, 1.5 * 1.5 ** (zoom - 12))) : ''}
-    ${water(riversAt, Math.min(60, 1.6 * 1.45 ** Math.max(0, zoom - 7)))}
+    ${zoom > 11 ? renderClearings(tile, style) : ''}
+    ${zoom > 11 ? renderWater(streamsAt, Math.min(12, 1.5 * 1.5 ** (zoom - 12))) : ''}
+    ${renderWater(riversAt, Math.min(60, 1.6 * 1.45 ** Math.max(0, zoom - 7)))}
     <path d="${lakes}" fill="${style.water}" stroke="${style.water}"/>
-    ${roads(tile, style)}${zoom > 13 ? houses(tile, style) : ''}`
+    ${renderRoads(tile, style)}${zoom > 13 ? renderHouses(tile, style) : ''}`
 }
 
 /** At low zoom: province and city borders. */
-function borders(tile: Tile, style: Style) {
+function renderBorders(tile: Tile, style: Style) {
   const outlines = (level: number) =>
     tile
       .regions(level, 10)
@@ -120,11 +120,11 @@ function borders(tile: Tile, style: Style) {
 }
 
 /** Fields between hedges. Their corners lie on a global grid, so that neighbouring tiles match. */
-function patchwork({ zoom, corner }: Tile, style: Style) {
-  const post = (column: number, row: number) =>
+function renderFields({ zoom, corner }: Tile, style: Style) {
+  const getFieldCorner = (column: number, row: number) =>
     [column, row]
       .map((place, axis) => {
-        const sway = between(-0.3, 0.3, 'post', axis, zoom, column, row)
+        const sway = randomBetween(-0.3, 0.3, 'post', axis, zoom, column, row)
         return ((place + sway) * style.patch - corner[axis]!).toFixed(1)
       })
       .join(' ')
@@ -132,22 +132,22 @@ function patchwork({ zoom, corner }: Tile, style: Style) {
   let fields = ''
   for (let row = top; row <= top + tileSize / style.patch + 1; row++) {
     for (let column = left; column <= left + tileSize / style.patch + 1; column++) {
-      const posts = [
-        post(column, row),
-        post(column + 1, row),
-        post(column + 1, row + 1),
-        post(column, row + 1),
+      const fieldCorners = [
+        getFieldCorner(column, row),
+        getFieldCorner(column + 1, row),
+        getFieldCorner(column + 1, row + 1),
+        getFieldCorner(column, row + 1),
       ]
-      fields += `<path d="M${posts.join('L')}Z" fill="${pick(style.fields, 'field', zoom, column, row)}"/>`
+      fields += `<path d="M${fieldCorners.join('L')}Z" fill="${pick(style.fields, 'field', zoom, column, row)}"/>`
     }
   }
   return `<g stroke="${style.hedge}" stroke-width="${zoom > 12 ? 1.5 : 0.7}">${fields}</g>`
 }
 
 /** Connects the centre of each subregion to the nearest earlier one. Wide roads are on top. */
-function roads(tile: Tile, style: Style) {
+function renderRoads(tile: Tile, style: Style) {
   const { zoom } = tile
-  const drawn = [
+  const roadLayers = [
     { level: 4, from: 12, width: 1.2 * 1.35 ** (zoom - 12) },
     { level: 3, from: 10, width: 1.4 * 1.3 ** (zoom - 10) },
     { level: 2, from: 8, width: 1.8 * 1.22 ** (zoom - 8) },
@@ -161,26 +161,28 @@ function roads(tile: Tile, style: Style) {
         .flatMap((region) => roadsIn(region, tile))
         .join(''),
     }))
-  const line = (colour: string, extra: number) =>
-    drawn.map(
+  const renderLines = (colour: string, extra: number) =>
+    roadLayers.map(
       ({ path, width }) =>
         `<path d="${path}" stroke="${colour}" stroke-width="${(width + extra).toFixed(1)}"/>`,
     )
-  return `<g fill="none" stroke-linecap="round">${line(style.kerb, 1.6).join('')}${line(style.road, 0).join('')}</g>`
+  return `<g fill="none" stroke-linecap="round">${renderLines(style.kerb, 1.6).join('')}${renderLines(style.road, 0).join('')}</g>`
 }
 
 function roadsIn(region: Region, { spot }: Tile) {
-  const seats = [positionOf(region), ...regionsIn(region).map(positionOf)].map(spot)
-  return seats.slice(1).map((seat, index) => {
-    const away = ([x, y]: Pixel) => Math.hypot(x - seat[0], y - seat[1])
-    const nearest = seats.slice(0, index + 1).reduce((a, b) => (away(b) < away(a) ? b : a))
-    return bend(seat, nearest, region.code + index)
+  const centres = [positionOf(region), ...regionsIn(region).map(positionOf)].map(spot)
+  return centres.slice(1).map((seat, index) => {
+    const getDistance = ([x, y]: Pixel) => Math.hypot(x - seat[0], y - seat[1])
+    const nearest = centres
+      .slice(0, index + 1)
+      .reduce((a, b) => (getDistance(b) < getDistance(a) ? b : a))
+    return createCurve(seat, nearest, region.code + index)
   })
 }
 
-function bend([x, y]: Pixel, [toX, toY]: Pixel, key: string) {
+function createCurve([x, y]: Pixel, [toX, toY]: Pixel, key: string) {
   const [east, south] = [toX - x, toY - y]
-  const sway = between(-0.22, 0.22, 'bend', key)
+  const sway = randomBetween(-0.22, 0.22, 'bend', key)
   const first = [x + east / 3 - south * sway, y + south / 3 + east * sway]
   const second = [x + (east * 2) / 3 + south * sway, y + (south * 2) / 3 - east * sway]
   const points = [first, second, [toX, toY]].map((point) =>
@@ -192,14 +194,14 @@ function bend([x, y]: Pixel, [toX, toY]: Pixel, key: string) {
 const metreAt = (zoom: number) => 2 ** zoom / 138_000
 
 /** Open ground around the houses of a village. */
-function clearings(tile: Tile, style: Style) {
+function renderClearings(tile: Tile, style: Style) {
   const metre = metreAt(tile.zoom)
   const path = tile.regions(5, 900 * metre).map((village) => {
     const [x, y] = tile.spot(positionOf(village))
     const edge = Array.from({ length: 11 }, (_, corner) => {
       const angle = (corner / 11) * 2 * Math.PI
-      const away = between(330, 620, 'edge', village.code, corner) * metre
-      return `${(x + Math.cos(angle) * away).toFixed(1)} ${(y + Math.sin(angle) * away * 0.75).toFixed(1)}`
+      const edgeDistance = randomBetween(330, 620, 'edge', village.code, corner) * metre
+      return `${(x + Math.cos(angle) * edgeDistance).toFixed(1)} ${(y + Math.sin(angle) * edgeDistance * 0.75).toFixed(1)}`
     })
     return `M${edge.join('L')}Z`
   })
@@ -208,23 +210,23 @@ function clearings(tile: Tile, style: Style) {
 }
 
 /** Each village has some forty houses around its middle. */
-function houses(tile: Tile, style: Style) {
+function renderHouses(tile: Tile, style: Style) {
   const metre = metreAt(tile.zoom)
   return tile
     .regions(5, 700 * metre)
     .flatMap((village) => {
       const [x, y] = tile.spot(positionOf(village))
       return Array.from({ length: 44 }, (_, place) => {
-        const angle = between(0, 2 * Math.PI, 'angle', village.code, place)
-        const away = (40 + 420 * chance('away', village.code, place)) * metre
-        const size = between(12, 24, 'size', village.code, place) * metre
-        const left = x + Math.cos(angle) * away
-        const top = y + Math.sin(angle) * away * 0.7
-        const turn = Math.round(between(-20, 20, 'turn', village.code, place >> 3))
+        const angle = randomBetween(0, 2 * Math.PI, 'angle', village.code, place)
+        const houseDistance = (40 + 420 * seededRandom('away', village.code, place)) * metre
+        const size = randomBetween(12, 24, 'size', village.code, place) * metre
+        const left = x + Math.cos(angle) * houseDistance
+        const top = y + Math.sin(angle) * houseDistance * 0.7
+        const rotationDegrees = Math.round(randomBetween(-20, 20, 'turn', village.code, place >> 3))
         return left < -60 || top < -60 || left > 316 || top > 316
           ? ''
           : `<rect x="${left.toFixed(1)}" y="${top.toFixed(1)}" width="${(size * 1.4).toFixed(1)}" height="${size.toFixed(1)}"
-              transform="rotate(${turn} ${left.toFixed(1)} ${top.toFixed(1)})" fill="${pick(style.roofs, 'roof', village.code, place)}"
+              transform="rotate(${rotationDegrees} ${left.toFixed(1)} ${top.toFixed(1)})" fill="${pick(style.roofs, 'roof', village.code, place)}"
               stroke="#000" stroke-opacity=".12"/>`
       })
     })
@@ -232,7 +234,7 @@ function houses(tile: Tile, style: Style) {
 }
 
 /** Names by zoom, higher levels first. A name that would overlap an earlier one is left out. */
-function labels(tile: Tile, colour: string, halo: string) {
+function renderLabels(tile: Tile, colour: string, halo: string) {
   const { zoom } = tile
   const levels = [
     { level: 1, shown: zoom >= 4 && zoom < 7, size: 14 },
@@ -245,11 +247,11 @@ function labels(tile: Tile, colour: string, halo: string) {
     tile.regions(level, 200).map((region) => {
       const [x, y] = tile.spot(positionOf(region))
       // The app puts a pin on a village's position, so at high zoom the name is drawn above the pin.
-      const above = level === 5 && zoom >= 15 ? 52 : 0
+      const pinOffset = level === 5 && zoom >= 15 ? 52 : 0
       return {
         text: region.name,
         size: size + Math.max(0, zoom - 14),
-        at: [x, y - above] as [number, number],
+        at: [x, y - pinOffset] as [number, number],
       }
     }),
   )
@@ -260,16 +262,17 @@ function labels(tile: Tile, colour: string, halo: string) {
       }
     }
   }
-  const placed: typeof names = []
+  const placedNames: typeof names = []
   const texts = names.filter((name) => {
     const [x, y] = name.at
-    const half = ({ text, size }: typeof name) => (text.length * size) / 2 + 3
-    const free = placed.every(
+    const getHalfWidth = ({ text, size }: typeof name) => (text.length * size) / 2 + 3
+    const isFree = placedNames.every(
       (other) =>
-        Math.abs(other.at[0] - x) > half(other) + half(name) || Math.abs(other.at[1] - y) > 19,
+        Math.abs(other.at[0] - x) > getHalfWidth(other) + getHalfWidth(name) ||
+        Math.abs(other.at[1] - y) > 19,
     )
-    if (free) placed.push(name)
-    return free && x > -90 && x < 346 && y > -20 && y < 276
+    if (isFree) placedNames.push(name)
+    return isFree && x > -90 && x < 346 && y > -20 && y < 276
   })
   return `<g font-family="PingFang SC,Noto Sans SC,Noto Sans CJK SC,sans-serif" font-weight="600" text-anchor="middle"
     fill="${colour}" stroke="${halo}" stroke-width="3" stroke-linejoin="round" paint-order="stroke">${texts

@@ -1,36 +1,36 @@
-import { stamp } from '../core/now'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { formatTime } from '../core/now'
 import type { Platform } from '../core/platform'
-import { Refusal } from '../core/reply'
-import { resource } from '../core/resource'
+import { RequestError } from '../core/reply'
 import { isWithinRegion } from '../data/regionsSamples'
 import { type SampleLetter, tradingLetters } from '../data/tradingLetters'
-import { byTime, publishedAt } from './publicationSearch'
+import { byTime, createPeriodFilter } from './publicationSearch'
 
 const isPublic = ({ sfgk, zt }: SampleLetter) => sfgk === '1' && zt === '1'
-const replied = ({ replyTime }: SampleLetter) => replyTime
-const written = ({ createTime }: SampleLetter) => createTime
+const getReplyTime = ({ replyTime }: SampleLetter) => replyTime
+const getCreateTime = ({ createTime }: SampleLetter) => createTime
 
-const answer = (row: SampleLetter) =>
+const answerLetter = (row: SampleLetter) =>
   Object.assign(row, {
     zt: '1',
     replyUser: '交易中心客服',
-    replyTime: stamp(),
+    replyTime: formatTime(),
     hfrn: '您好，来信已收到并转交承办单位，办理结果会电话告知您。',
   })
 
 /** Serves letters to the trading platform: public ones to everyone, private ones only to their author. */
 export function letters(platform: Platform) {
   const path = '/portal/api/tJyptTsjy'
-  resource<SampleLetter>(platform, {
+  addResourceRoutes<SampleLetter>(platform, {
     rows: tradingLetters,
     owner: { user: 'userId' },
     reader: (_, letter) => isPublic(letter),
     time: 'createTime',
     take(sent) {
-      if (!sent.xm || !sent.sjh || !sent.bt || !sent.nr) throw new Refusal('信件内容不完整')
+      if (!sent.xm || !sent.sjh || !sent.bt || !sent.nr) throw new RequestError('信件内容不完整')
       return { ...sent, zt: '0', replyTime: '', hfrn: '', fj2: '' }
     },
-    review: { waiting: {}, passed: {}, refused: {}, then: answer },
+    review: { waiting: {}, passed: {}, refused: {}, then: answerLetter },
     list: [
       {
         path: `${path}/list`,
@@ -38,9 +38,9 @@ export function letters(platform: Platform) {
         equals: ['lx'],
         where: {
           xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
-          ...publishedAt(replied),
+          ...createPeriodFilter(getReplyTime),
         },
-        sort: byTime(replied, ({ orderLx }) => orderLx === '3'),
+        sort: byTime(getReplyTime, ({ orderLx }) => orderLx === '3'),
         show: ({ id, bt, lx, createTime, replyTime }) => ({ id, bt, lx, createTime, replyTime }),
       },
       {
@@ -49,7 +49,7 @@ export function letters(platform: Platform) {
         equals: ['lx', 'zt'],
         where: { search: ({ bt }, text) => bt.includes(text) },
         sort: (a, b, given) =>
-          byTime(given.orderLx === '4' ? replied : written, () => false)(a, b, given),
+          byTime(given.orderLx === '4' ? getReplyTime : getCreateTime, () => false)(a, b, given),
       },
     ],
     detail: {

@@ -1,8 +1,8 @@
+import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
-import { asTexts, resource } from '../core/resource'
 import { dictionary } from '../data/dictionaries'
 import { villageHomestays, villagePlans } from '../data/villageLayersSamples'
-import { isCadreFor, ownVillageByCode } from '../data/villagesSamples'
+import { canEditVillageRecord, ownVillageByCode } from '../data/villagesSamples'
 import { excerptOf } from './villagePostsFeature'
 
 const typeNames = () =>
@@ -14,43 +14,43 @@ const typeNames = () =>
 
 /** Serves what only the map of a village shows: plans and homestays. */
 export function villageLayers(platform: Platform) {
-  const plan = '/portal/api/villagePlan'
-  resource<(typeof villagePlans)[number]>(platform, {
+  const planPath = '/portal/api/villagePlan'
+  addResourceRoutes<(typeof villagePlans)[number]>(platform, {
     rows: villagePlans,
-    editor: isCadreFor,
+    editor: canEditVillageRecord,
     take: (sent, person) => ({
-      ...asTexts(sent),
+      ...stringifyObjects(sent),
       isShow: 1,
       typeText: typeNames().get(sent.type?.split(',')[0] ?? '') ?? '',
       introductionText: excerptOf(sent.introduction),
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
     }),
     list: {
-      path: `${plan}/getAllByVillageId`,
+      path: `${planPath}/getAllByVillageId`,
       equals: ['villageId', 'isShow'],
       // The request sends only the kind, the second part of a plan's `type`.
       where: { type: ({ type }, kind) => type.split(',')[1] === kind },
       reply: 'bare',
     },
-    add: plan,
-    update: plan,
-    remove: `${plan}/:id`,
+    add: planPath,
+    update: planPath,
+    remove: `${planPath}/:id`,
   })
 
-  const homestay = '/portal/api/villageHomestay'
-  resource<(typeof villageHomestays)[number]>(platform, {
+  const homestayPath = '/portal/api/villageHomestay'
+  addResourceRoutes<(typeof villageHomestays)[number]>(platform, {
     rows: villageHomestays,
-    editor: isCadreFor,
+    editor: canEditVillageRecord,
     time: 'createTime',
     take: (sent, person) => ({
-      ...asTexts(sent),
+      ...stringifyObjects(sent),
       isUp: 1,
       htmlContent: excerptOf(sent.content),
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
     }),
-    list: { path: `${homestay}/noLogin/list`, equals: ['villageId', 'isUp'] },
-    add: homestay,
-    update: homestay,
-    remove: `${homestay}/:id`,
+    list: { path: `${homestayPath}/noLogin/list`, equals: ['villageId', 'isUp'] },
+    add: homestayPath,
+    update: homestayPath,
+    remove: `${homestayPath}/:id`,
   })
 }

@@ -17,7 +17,7 @@ beforeAll(async () => {
   platform = await createPlatform([villagePeople])
 })
 
-async function ask(person: Person, url: string, payload?: object) {
+async function sendRequest(person: Person, url: string, payload?: object) {
   const reply = await platform.inject({
     url,
     method: payload ? 'POST' : 'GET',
@@ -29,29 +29,33 @@ async function ask(person: Person, url: string, payload?: object) {
 
 test('a letter belongs to its writer and its cadre, whoever asks in whose name', async () => {
   const letter = { name: '小满', phone: '13800000001', leaderId: cadre.id, leftMessage: '路灯坏了' }
-  await ask(writer, `${portal}/villageMessage`, { ...letter, userId: stranger.userId })
-  const read = async (person: Person, whose: string) => {
+  await sendRequest(writer, `${portal}/villageMessage`, { ...letter, userId: stranger.userId })
+  const loadLetter = async (person: Person, whose: string) => {
     const list = `${portal}/villageMessage/getMessageList?villageId=${villageId}&pageNum=1`
-    return (await ask(person, `${list}&${whose}`)).data.records[0]
+    return (await sendRequest(person, `${list}&${whose}`)).data.records[0]
   }
-  const found = await read(writer, `userId=${writer.userId}`)
-  expect(found?.leftMessage).toBe('路灯坏了')
-  expect(await read(official, `leaderId=${cadre.id}`)).toEqual(found)
-  expect(await read(stranger, `leaderId=${cadre.id}`)).toBeUndefined()
-  expect((await read(stranger, `userId=${writer.userId}`))?.id).not.toBe(found?.id)
+  const writerLetter = await loadLetter(writer, `userId=${writer.userId}`)
+  expect(writerLetter?.leftMessage).toBe('路灯坏了')
+  expect(await loadLetter(official, `leaderId=${cadre.id}`)).toEqual(writerLetter)
+  expect(await loadLetter(stranger, `leaderId=${cadre.id}`)).toBeUndefined()
+  expect((await loadLetter(stranger, `userId=${writer.userId}`))?.id).not.toBe(writerLetter?.id)
 
-  const answer = { id: found?.id, answerMessage: '明天修' }
-  expect((await ask(stranger, `${portal}/villageMessage/answerMessage`, answer)).code).toBe(500)
-  expect((await ask(official, `${portal}/villageMessage/answerMessage`, answer)).code).toBe(200)
+  const answer = { id: writerLetter?.id, answerMessage: '明天修' }
+  expect((await sendRequest(stranger, `${portal}/villageMessage/answerMessage`, answer)).code).toBe(
+    500,
+  )
+  expect((await sendRequest(official, `${portal}/villageMessage/answerMessage`, answer)).code).toBe(
+    200,
+  )
 })
 
 test('identity cards are shown to their owner and to the official of his village', async () => {
-  const own = villageResidents.find(({ userId }) => userId === official.userId)!
-  const elsewhere = villageResidents.find(({ userId }) => userId === writer.userId)!
-  const read = async (person: Person, { id }: { id: string }) =>
-    (await ask(person, `/portal/api/villageResident/${id}`)).code
-  expect(await read(official, own)).toBe(200)
-  expect(await read(writer, elsewhere)).toBe(200)
-  expect(await read(writer, own)).toBe(500)
-  expect(await read(official, elsewhere)).toBe(500)
+  const officialResident = villageResidents.find(({ userId }) => userId === official.userId)!
+  const otherResident = villageResidents.find(({ userId }) => userId === writer.userId)!
+  const loadResident = async (person: Person, { id }: { id: string }) =>
+    (await sendRequest(person, `/portal/api/villageResident/${id}`)).code
+  expect(await loadResident(official, officialResident)).toBe(200)
+  expect(await loadResident(writer, otherResident)).toBe(200)
+  expect(await loadResident(writer, officialResident)).toBe(500)
+  expect(await loadResident(official, otherResident)).toBe(500)
 })

@@ -1,12 +1,12 @@
+import { addResourceRoutes } from '../core/addResourceRoutes'
 import type { Person } from '../core/people'
-import { loggedIn, type Platform, textsOf } from '../core/platform'
-import { ok, Refusal } from '../core/reply'
-import { resource } from '../core/resource'
-import { sendSmsCode, spendSmsCode } from '../core/smsCodes'
+import { type Platform, readParams, requireUser } from '../core/platform'
+import { ok, RequestError } from '../core/reply'
+import { consumeSmsCode, sendSmsCode } from '../core/smsCodes'
 import { villageCadres } from '../data/villageCadres'
 import { villageLetters } from '../data/villageLetters'
 import { villageResidents } from '../data/villageResidents'
-import { isCadreFor, villageById } from '../data/villagesSamples'
+import { canEditVillageRecord, villageById } from '../data/villagesSamples'
 
 type Resident = (typeof villageResidents)[number]
 type Letter = (typeof villageLetters)[number]
@@ -17,22 +17,22 @@ const cadreOf = (person: Person | undefined) =>
 /**
  * Validates a resident's form. The SMS code works only once, so it is checked last: a refused form can be sent again.
  */
-function residentFrom(
+function prepareResident(
   { smsCode, ...sent }: Partial<Resident> & { smsCode?: string },
   { userId }: Person,
 ) {
   const { id, villageId, name, phone = '', address, cardPhotoList } = sent
   villageById(villageId)
-  if (!name) throw new Refusal('请输入姓名')
-  if (!address) throw new Refusal('请选择地址')
-  if (cardPhotoList?.length !== 2) throw new Refusal('请上传身份证照片')
-  const stored = villageResidents.find((row) => row.id === id)
+  if (!name) throw new RequestError('请输入姓名')
+  if (!address) throw new RequestError('请选择地址')
+  if (cardPhotoList?.length !== 2) throw new RequestError('请上传身份证照片')
+  const storedResident = villageResidents.find((row) => row.id === id)
   if (
-    !stored &&
+    !storedResident &&
     villageResidents.some((row) => row.userId === userId && row.villageId === villageId)
   )
-    throw new Refusal('您已经入驻本村')
-  if (stored?.phone !== phone) spendSmsCode(phone, smsCode)
+    throw new RequestError('您已经入驻本村')
+  if (storedResident?.phone !== phone) consumeSmsCode(phone, smsCode)
   return sent
 }
 
@@ -40,9 +40,9 @@ function residentFrom(
 export function villagePeople(platform: Platform) {
   const portal = '/portal/api/portals'
 
-  resource<(typeof villageCadres)[number]>(platform, {
+  addResourceRoutes<(typeof villageCadres)[number]>(platform, {
     rows: villageCadres,
-    editor: isCadreFor,
+    editor: canEditVillageRecord,
     take: (sent) => ({ cadreType: '', ...sent, userId: '' }),
     list: [
       {
@@ -59,18 +59,18 @@ export function villagePeople(platform: Platform) {
     add: '/portal/api/villageMembers/app',
   })
   platform.get(`${portal}/villageMembers/isVillageMember`, (request) => {
-    const cadre = cadreOf(loggedIn(request))
+    const cadre = cadreOf(requireUser(request))
     return ok({ isVillageMember: !!cadre, leaderId: cadre?.id ?? '' })
   })
 
-  resource<Letter>(platform, {
+  addResourceRoutes<Letter>(platform, {
     rows: villageLetters,
     owner: { user: 'userId' },
     // The request contains the cadre's id, but not the village.
     take: ({ name = '', phone = '', leaderId = '', leftMessage = '' }) => {
       const cadre = villageCadres.find(({ id }) => id === leaderId)
-      if (!cadre) throw new Refusal('该村干部不存在，请重新选择')
-      if (!leftMessage) throw new Refusal('请填写内容')
+      if (!cadre) throw new RequestError('该村干部不存在，请重新选择')
+      if (!leftMessage) throw new RequestError('请填写内容')
       const { villageId, name: leader } = cadre
       return { name, phone, leaderId, leader, leftMessage, villageId }
     },
@@ -87,28 +87,28 @@ export function villagePeople(platform: Platform) {
     add: `${portal}/villageMessage`,
   })
   platform.post(`${portal}/villageMessage/answerMessage`, (request) => {
-    const cadre = cadreOf(loggedIn(request))
-    const { id, answerMessage } = textsOf(request)
+    const cadre = cadreOf(requireUser(request))
+    const { id, answerMessage } = readParams(request)
     const letter = villageLetters.find((row) => row.id === id)
-    if (!letter || letter.leaderId !== cadre?.id) throw new Refusal('只有收信的村干部可以回复')
-    if (!answerMessage) throw new Refusal('请输入回复内容')
+    if (!letter || letter.leaderId !== cadre?.id) throw new RequestError('只有收信的村干部可以回复')
+    if (!answerMessage) throw new RequestError('请输入回复内容')
     Object.assign(letter, { answerMessage, isAnswer: 1 })
     return ok()
   })
 
-  const residents = resource<Resident>(platform, {
+  const residentResource = addResourceRoutes<Resident>(platform, {
     rows: villageResidents,
     owner: { user: 'userId' },
-    editor: isCadreFor,
-    take: residentFrom,
+    editor: canEditVillageRecord,
+    take: prepareResident,
     add: '/portal/api/villageResident',
     update: '/portal/api/villageResident',
   })
   // Only the resident and the village's cadres may read the identity card.
-  platform.get('/portal/api/villageResident/:id', (request) => ok(residents.own(request)))
+  platform.get('/portal/api/villageResident/:id', (request) => ok(residentResource.own(request)))
   platform.get('/base/api/register/sendMsgResident', (request) => {
-    loggedIn(request)
-    sendSmsCode(textsOf(request).phone ?? '')
+    requireUser(request)
+    sendSmsCode(readParams(request).phone ?? '')
     return ok(null, '验证码已发送')
   })
 }

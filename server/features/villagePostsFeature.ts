@@ -1,10 +1,10 @@
+import { addResourceRoutes, stringifyObjects } from '../core/addResourceRoutes'
 import type { Platform } from '../core/platform'
-import { asTexts, resource } from '../core/resource'
 import { dictionary } from '../data/dictionaries'
 import { villageInvestments } from '../data/villageInvestments'
 import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
-import { isCadreFor, ownVillageByCode, villageById } from '../data/villagesSamples'
+import { canEditVillageRecord, ownVillageByCode, villageById } from '../data/villagesSamples'
 
 /** The kind for "0", which the app sends until the user selects one. */
 const firstKind = dictionary('村社新闻类型')[0]!.dictCode
@@ -24,7 +24,7 @@ const isOfClass = ({ suppliesStr }: (typeof villageSupplies)[number], code: stri
 export function villagePosts(platform: Platform) {
   const portal = '/portal/api/portals'
 
-  resource<(typeof villageNews)[number]>(platform, {
+  addResourceRoutes<(typeof villageNews)[number]>(platform, {
     rows: villageNews,
     list: {
       path: `${portal}/villageNotice/getListByVillageIdAndType`,
@@ -37,7 +37,7 @@ export function villagePosts(platform: Platform) {
     },
     detail: `${portal}/villageNotice/getDetailById/:id`,
   })
-  resource<(typeof villageNotices)[number]>(platform, {
+  addResourceRoutes<(typeof villageNotices)[number]>(platform, {
     rows: villageNotices,
     list: {
       path: '/portal/api/villageNotice/getPageListLike',
@@ -47,7 +47,7 @@ export function villagePosts(platform: Platform) {
     detail: '/portal/api/villageNotice/getDetailById/:id',
   })
 
-  resource<(typeof villageSupplies)[number]>(platform, {
+  addResourceRoutes<(typeof villageSupplies)[number]>(platform, {
     rows: villageSupplies,
     owner: { user: 'userId' },
     time: 'createTime',
@@ -70,9 +70,9 @@ export function villagePosts(platform: Platform) {
     remove: `${portal}/villageSupplies/:id`,
   })
 
-  resource<(typeof villageInvestments)[number]>(platform, {
+  addResourceRoutes<(typeof villageInvestments)[number]>(platform, {
     rows: villageInvestments,
-    editor: isCadreFor,
+    editor: canEditVillageRecord,
     take: ({ ...sent }, person) => ({
       cover: '',
       ...sent,
@@ -89,13 +89,13 @@ export function villagePosts(platform: Platform) {
     update: '/portal/api/villageInvestment',
   })
 
-  resource<(typeof villageCultures)[number]>(platform, {
+  addResourceRoutes<(typeof villageCultures)[number]>(platform, {
     rows: villageCultures,
-    editor: isCadreFor,
+    editor: canEditVillageRecord,
     time: 'createTime',
     take: (sent, person) => ({
       picture: '',
-      ...asTexts(sent),
+      ...stringifyObjects(sent),
       isUp: 1,
       htmlContent: excerptOf(sent.content),
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,

@@ -1,15 +1,15 @@
+import { addResourceRoutes, type Resource, stringifyObjects } from '../core/addResourceRoutes'
 import type { Listing } from '../core/listing'
 import { people, type Person } from '../core/people'
 import type { Platform } from '../core/platform'
-import { Refusal } from '../core/reply'
-import { asTexts, type Resource, resource } from '../core/resource'
+import { RequestError } from '../core/reply'
 import { isWithinRegion } from '../data/regionsSamples'
 import { type SampleResource, villageResources } from '../data/villageResourcesSamples'
 
 const isPassed = ({ shzt }: SampleResource) => shzt === '1'
 
 /** A village official may edit all resources in the village. */
-const isKeeper = (person: Person, { xzqh }: SampleResource) =>
+const canEditResource = (person: Person, { xzqh }: SampleResource) =>
   person.role === 'villageOfficial' && isWithinRegion(xzqh, person.district)
 
 const filters: Listing<SampleResource> = {
@@ -26,14 +26,20 @@ const filters: Listing<SampleResource> = {
 /** Serves the register of resources to let or sell. Their holders add them; village pages and the market list them. */
 export function resourceRegister(platform: Platform) {
   const path = '/portal/api/tVillageResourse'
-  const kept: Resource<SampleResource> = {
+  const sharedOptions: Resource<SampleResource> = {
     rows: villageResources,
-    editor: isKeeper,
+    editor: canEditResource,
     time: 'createTime',
     take(sent) {
-      if (!sent.resourseName || !sent.xzqh) throw new Refusal('请填写资源名称和所在区域')
+      if (!sent.resourseName || !sent.xzqh) throw new RequestError('请填写资源名称和所在区域')
       // Each change needs a new review. Pictures that aren't sent are deleted.
-      return { picture: '', video: '', ...asTexts(sent), shzt: sent.id ? '3' : '0', fbzt: '0' }
+      return {
+        picture: '',
+        video: '',
+        ...stringifyObjects(sent),
+        shzt: sent.id ? '3' : '0',
+        fbzt: '0',
+      }
     },
     review: {
       waiting: {},
@@ -42,8 +48,8 @@ export function resourceRegister(platform: Platform) {
       reason: 'verifyOpnion',
     },
   }
-  resource(platform, {
-    ...kept,
+  addResourceRoutes(platform, {
+    ...sharedOptions,
     owner: { user: 'userId' },
     list: [
       { ...filters, path: `${path}/appPageList`, seenBy: 'owner' },
@@ -51,15 +57,15 @@ export function resourceRegister(platform: Platform) {
       { ...filters, path: `${path}/mhPageList2`, only: isPassed },
       { ...filters, path: '/portal/api/portals/tVillageResource/list', only: isPassed },
     ],
-    reader: (person, row) => isPassed(row) || (!!person && isKeeper(person, row)),
+    reader: (person, row) => isPassed(row) || (!!person && canEditResource(person, row)),
     detail: `${path}/:id`,
     add: `${path}/app/inputResourse`,
     update: path,
     remove: `${path}/:id`,
   })
   // Only officials may add a village's own resources.
-  resource(platform, {
-    ...kept,
+  addResourceRoutes(platform, {
+    ...sharedOptions,
     given: ({ userId }) => ({ userId }),
     add: `${path}/mh/inputResourse`,
   })

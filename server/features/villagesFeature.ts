@@ -1,7 +1,7 @@
-import { askedBy, type Platform, textsOf } from '../core/platform'
+import { addResourceRoutes } from '../core/addResourceRoutes'
+import { findUser, type Platform, readParams } from '../core/platform'
 import { ok } from '../core/reply'
-import { resource } from '../core/resource'
-import { entities, typeOf } from '../data/entities'
+import { entities, entityTypeOf } from '../data/entities'
 import { products } from '../data/goodsSamples'
 import { isWithinRegion } from '../data/regionsSamples'
 import { projects } from '../data/trades'
@@ -17,7 +17,7 @@ import {
 } from '../data/villagesSamples'
 
 /** A village with its cadres and business entities. */
-const wholeVillage = (village: SampleVillage) => ({
+const showVillage = (village: SampleVillage) => ({
   ...village,
   villageMembersDTOList: villageCadres.filter(({ villageId }) => villageId === village.id),
   tJyglJyztList: entitiesOf(village).map(
@@ -31,7 +31,7 @@ const wholeVillage = (village: SampleVillage) => ({
     }),
   ),
   tJyglJtjjzzList: entitiesOf(village)
-    .filter(({ jyztmc }) => typeOf(jyztmc) === '农民专业合作社')
+    .filter(({ jyztmc }) => entityTypeOf(jyztmc) === '农民专业合作社')
     .map(({ id, jyztmc, image }, index) => ({
       id,
       jyztmc,
@@ -40,7 +40,12 @@ const wholeVillage = (village: SampleVillage) => ({
     })),
 })
 
-const briefly = ({ id, name, introduction = '', villagePictureList = [] }: SampleVillage) => ({
+const showVillageSummary = ({
+  id,
+  name,
+  introduction = '',
+  villagePictureList = [],
+}: SampleVillage) => ({
   id,
   name,
   introduction,
@@ -48,7 +53,7 @@ const briefly = ({ id, name, introduction = '', villagePictureList = [] }: Sampl
 })
 
 /** Fields that a village's cadres may edit. */
-const told = [
+const editableFields = [
   'name',
   'address',
   'introduction',
@@ -74,26 +79,26 @@ export function villagePortal(platform: Platform) {
       propertyRightCount: projects.length,
     }),
   )
-  resource<SampleVillage>(platform, {
+  addResourceRoutes<SampleVillage>(platform, {
     rows: villages,
     editor: isCadreOf,
     take: (sent) =>
       Object.fromEntries(
-        told.filter((field) => field in sent).map((field) => [field, sent[field]]),
+        editableFields.filter((field) => field in sent).map((field) => [field, sent[field]]),
       ),
     list: {
       path: `${portal}/villageInfo/getPageList`,
       contains: ['name'],
       where: { code: ({ dictCode }, region) => isWithinRegion(dictCode, region) },
       reply: 'records',
-      show: briefly,
+      show: showVillageSummary,
     },
     detail: [
-      { path: `${portal}/villageInfo/getVillageInfoById/:id`, show: wholeVillage },
+      { path: `${portal}/villageInfo/getVillageInfoById/:id`, show: showVillage },
       {
         path: `${portal}/villageInfo/getVillageInfoByIdLogin/:id`,
         seenBy: 'members',
-        show: wholeVillage,
+        show: showVillage,
       },
     ],
     update: ['/portal/api/villageInfo/updateInfoInApp', '/portal/api/villageInfo/updatePhotoInApp'],
@@ -111,10 +116,10 @@ export function villagePortal(platform: Platform) {
       ),
   )
   platform.get('/portal/api/villagePermission/isPermission', (request) =>
-    ok(isCadreOf(askedBy(request), villageById(textsOf(request).villageId))),
+    ok(isCadreOf(findUser(request), villageById(readParams(request).villageId))),
   )
 
-  resource<(typeof products)[number]>(platform, {
+  addResourceRoutes<(typeof products)[number]>(platform, {
     rows: products,
     list: {
       path: '/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType',

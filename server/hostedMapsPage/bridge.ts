@@ -1,7 +1,7 @@
 import type { MapCommand, MapMessage } from '@/components/place/map/hosted/hostedMapCalls'
 
 /** Registers the functions that the embedding app may call. */
-export function answerApp(functions: Record<string, (...args: never[]) => unknown>) {
+export function registerAppFunctions(functions: Record<string, (...args: never[]) => unknown>) {
   addEventListener('message', ({ source, data }: MessageEvent<Partial<MapCommand> | null>) => {
     if (source !== parent || !data?.call || !Object.hasOwn(functions, data.call)) return
     functions[data.call]!(...((data.args ?? []) as never[]))
@@ -9,11 +9,11 @@ export function answerApp(functions: Record<string, (...args: never[]) => unknow
 }
 
 /** Sends a message to any embedding app: the data is made up. */
-export const tellApp = (type: string, data: unknown) =>
+export const notifyApp = (type: string, data: unknown) =>
   parent.postMessage({ type, data } satisfies MapMessage, '*')
 
 /** Requests a list; returns undefined if that fails. */
-export const askList = async <Row>(path: string): Promise<Row[] | undefined> => {
+export const fetchList = async <Row>(path: string): Promise<Row[] | undefined> => {
   try {
     const rows: unknown = await (await fetch(path)).json()
     return Array.isArray(rows) ? (rows as Row[]) : undefined

@@ -1,5 +1,5 @@
 import { build } from 'vite'
-import { inProject } from '../core/inProject'
+import { projectPath } from '../core/projectPath'
 
 /**
  * Builds the hosted map pages. They use the app's map module but aren't part of the app, so its own build excludes
@@ -7,9 +7,9 @@ import { inProject } from '../core/inProject'
  */
 export const buildHostedMaps = () =>
   build({
-    root: inProject('server/hostedMapsPage'),
-    configFile: inProject('vite.config.ts'),
-    envDir: inProject('.'),
+    root: projectPath('server/hostedMapsPage'),
+    configFile: projectPath('vite.config.ts'),
+    envDir: projectPath('.'),
     logLevel: 'error',
-    build: { outDir: inProject('.cache/hostedMaps'), emptyOutDir: true },
+    build: { outDir: projectPath('.cache/hostedMaps'), emptyOutDir: true },
   })

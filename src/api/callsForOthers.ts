@@ -1,9 +1,9 @@
 import { toast } from '@/app/messages'
-import { gcj02_to_wgs84 } from '@/utils/coordinates'
-import { call, get, getById, NoAnswer, post, put } from './client/call'
+import { gcj02ToWgs84 } from '@/utils/coordinates'
+import { call, get, getById, NoResponseError, post, put } from './client/call'
 import { send, withQuery } from './client/transport'
 import { loadCaptcha } from './people/loadCaptcha'
-import { askForPlaces } from './place/geocoding'
+import { requestPlaces } from './place/geocoding'
 import type { SnapshotSearch } from './village/snapshotCalls'
 
 /* Server calls that the app itself doesn't use; code outside the app relies on their names. */
@@ -15,7 +15,7 @@ export const getvacode = (address: string) => send(address).then(({ data }) => d
 /** Returns a captcha: its picture as a data URL, its key as the header `imageKey`. */
 export async function imgcode() {
   const captcha = await loadCaptcha()
-  if (!captcha) throw new NoAnswer('No picture of letters came')
+  if (!captcha) throw new NoResponseError('No picture of letters came')
   return { data: captcha.picture, headers: { imageKey: captcha.key } }
 }
 
@@ -75,9 +75,9 @@ export async function searchByNearby(keyWord: string, longitude?: Degrees, latit
     toast('经纬度坐标缺失')
     return {}
   }
-  const pointLonlat = gcj02_to_wgs84(longitude, latitude).join()
-  const near = { queryType: 3, level: 12, queryRadius: 10000, pointLonlat }
-  return askForPlaces({ keyWord, ...near, start: 0, count: 8 })
+  const pointLonlat = gcj02ToWgs84(longitude, latitude).join()
+  const nearbySearch = { queryType: 3, level: 12, queryRadius: 10000, pointLonlat }
+  return requestPlaces({ keyWord, ...nearbySearch, start: 0, count: 8 })
 }
 
 /** Outlines of snapshots: all, and the user's own. */

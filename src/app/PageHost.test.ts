@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
-import { LoginMissing, RecordRefused } from './linkedQuery'
+import { LoginRequiredError, RecordRefusedError } from './linkedQuery'
 import PageHost from './PageHost.vue'
 import { setPages } from './pageLoader'
 import type { PageContext } from './pageStack'
@@ -10,7 +10,7 @@ const Broken = defineComponent(() => () => {
 })
 
 /** Returns the text of the page after it has loaded. */
-async function shownBy(page: object) {
+async function renderPageText(page: object) {
   const hooks = {
     uncovered: false,
     onShow: new Set(),
@@ -37,33 +37,33 @@ test.each([
 ])('%s shows what it should', async (_, tab, draw, shown) => {
   setPages({ known: {}, first: ['page', defineComponent(() => draw)] })
   const entry = { page: () => Promise.resolve({}), tab: tab || undefined }
-  const text = await shownBy({ route: 'page', query: {}, entry })
+  const text = await renderPageText({ route: 'page', query: {}, entry })
   expect(text).toContain(shown)
   expect(text.includes(failure)).toBe(shown === failure)
 })
 
-const forged = (id: string, type?: number) => JSON.stringify({ id, type, owner: 'forged' })
+const forgedRecord = (id: string, type?: number) => JSON.stringify({ id, type, owner: 'forged' })
 
 test.each([
-  ['what the page below handed over', undefined, 'found', forged('1'), 'forged'],
-  ['what the server has of a record that a link names', true, 'found', forged('1'), 'server'],
-  ['that the server has none', true, 'found', forged('2'), '内容不存在或已被删除'],
-  ['that the server tells it to no stranger', true, 'found', forged('3'), '登录后即可查看'],
-  ['that the server did not answer', true, 'found', forged('4'), '页面没能打开'],
-  ['why the server keeps it from him', true, 'found', forged('5'), '您没有权限查看'],
+  ['what the page below handed over', undefined, 'found', forgedRecord('1'), 'forged'],
+  ['what the server has of a record that a link names', true, 'found', forgedRecord('1'), 'server'],
+  ['that the server has none', true, 'found', forgedRecord('2'), '内容不存在或已被删除'],
+  ['that the server tells it to no stranger', true, 'found', forgedRecord('3'), '登录后即可查看'],
+  ['that the server did not answer', true, 'found', forgedRecord('4'), '页面没能打开'],
+  ['why the server keeps it from him', true, 'found', forgedRecord('5'), '您没有权限查看'],
   [
     'only the name of a record that nobody looks up',
     true,
     'closed',
-    forged('1', 2),
+    forgedRecord('1', 2),
     '{"id":"1","type":2}',
   ],
-  ['whole what it merely shows', true, 'shown', forged('1'), 'forged'],
+  ['whole what it merely shows', true, 'shown', forgedRecord('1'), 'forged'],
 ])('a page gets %s', async (_, linked, name, record, shown) => {
   const find = async ({ id }: Record<string, unknown>) => {
-    if (id === '3') throw new LoginMissing(vi.fn())
+    if (id === '3') throw new LoginRequiredError(vi.fn())
     if (id === '4') throw new Error('offline')
-    if (id === '5') throw new RecordRefused('您没有权限查看')
+    if (id === '5') throw new RecordRefusedError('您没有权限查看')
     return id === '1' ? { id, owner: 'server' } : undefined
   }
   const Form = {
@@ -77,13 +77,15 @@ test.each([
   }
   setPages({ known: { form: entry } })
   const query = { [name]: record }
-  expect(await shownBy({ route: 'form', query, linked, entry })).toContain(shown)
+  expect(await renderPageText({ route: 'form', query, linked, entry })).toContain(shown)
 })
 
 test('a page opens though the line has lost a file of it; one that never comes can be tried again', async () => {
-  const lost = new TypeError('Failed to fetch')
-  const page = vi.fn(async () => ({ default: () => h('p', '内容') })).mockRejectedValueOnce(lost)
-  setPages({ known: { weak: { page }, dead: { page: () => Promise.reject(lost) } } })
-  expect(await shownBy({ route: 'weak', query: {} })).toBe('内容')
-  expect(await shownBy({ route: 'dead', query: {} })).toContain('重试')
+  const networkError = new TypeError('Failed to fetch')
+  const page = vi
+    .fn(async () => ({ default: () => h('p', '内容') }))
+    .mockRejectedValueOnce(networkError)
+  setPages({ known: { weak: { page }, dead: { page: () => Promise.reject(networkError) } } })
+  expect(await renderPageText({ route: 'weak', query: {} })).toBe('内容')
+  expect(await renderPageText({ route: 'dead', query: {} })).toContain('重试')
 })

@@ -21,22 +21,22 @@ test('a page answers the one that opened it, and tells others; without an answer
   const page = () => Promise.resolve({})
   setPages({ known: { form: { page }, classes: { page } } })
   await startPages('form')
-  const heard = vi.fn()
-  effectScope().run(() => onEvent('refreshData', heard))
+  const listener = vi.fn()
+  effectScope().run(() => onEvent('refreshData', listener))
 
   for (const answer of ['水稻', undefined]) {
-    const asked = askPage<string>('/classes' as Route)
+    const answerPromise = askPage<string>('/classes' as Route)
     await vi.waitFor(() => expect(topPage.value?.route).toBe('classes'))
     await (answer ? useAnswer('refreshData')(answer) : navigateBack())
-    expect(await asked).toBe(answer)
+    expect(await answerPromise).toBe(answer)
   }
-  expect(heard.mock.calls).toEqual([['水稻']])
+  expect(listener.mock.calls).toEqual([['水稻']])
   expect(dialogs).toHaveLength(0)
 })
 
 test('a restart forgets who asked: the page says so, and leads back', async () => {
-  const left = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
-  vi.mocked(keptPages).mockReturnValueOnce(left)
+  const storedPages = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
+  vi.mocked(keptPages).mockReturnValueOnce(storedPages)
   await startPages('form')
   useAnswer('refreshData')
   await dialogs[0]?.answer(true)

@@ -16,15 +16,15 @@ import {
 const answers = new WeakMap<PageContext, unknown>()
 
 /** Opens a page that returns an answer, and waits until it closes. Undefined when the user went back without one. */
-export async function askPage<Answer>(route: Route, given?: QueryInput) {
-  await navigateTo(route, given)
+export async function askPage<Answer>(route: Route, query?: QueryInput) {
+  await navigateTo(route, query)
   const page = topPage.value
   if (!page) return undefined
-  await closed(page)
+  await waitUntilClosed(page)
   return answers.get(page) as Answer | undefined
 }
 
-const closed = (page: PageContext) =>
+const waitUntilClosed = (page: PageContext) =>
   new Promise<void>((resolve) => {
     const isOpen = () => livePages.value.includes(page)
     if (isOpen()) watch(isOpen, () => resolve(), { once: true, flush: 'sync' })
@@ -35,10 +35,10 @@ const closed = (page: PageContext) =>
  * For a page that only serves the one below. After a restart, that page no longer waits for an answer, so a dialog
  * sends the user back before any work is lost.
  */
-export function useAsker() {
+export function useCallerCheck() {
   const { navigateBack } = useNavigation()
-  const isForgotten = openRoutes().length > 1 && !contextBelow()
-  if (!isForgotten) return
+  const isCallerLost = openRoutes().length > 1 && !contextBelow()
+  if (!isCallerLost) return
   const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
   void confirm({ title, content, confirmText: '返回', single: true }).then(() => navigateBack())
 }
@@ -52,7 +52,7 @@ export function useAnswer<Name extends 'refreshData' | 'getMapData' | 'selectPlo
 ) {
   const page = usePage()
   const { navigateBack } = useNavigation()
-  useAsker()
+  useCallerCheck()
   return async (answer: AppEvents[Name]) => {
     // The user may have left while the page was waiting for the server.
     if (page && topPage.value !== page) return

@@ -20,10 +20,10 @@ interface HistoryEntry {
   holder: string
 }
 
-const entryOf = (stack: OpenPage[]): HistoryEntry => ({ stack, holder: phoneHolder() })
-const entry = () => history.state as HistoryEntry | null
+const createEntry = (stack: OpenPage[]): HistoryEntry => ({ stack, holder: phoneHolder() })
+const getCurrentEntry = () => history.state as HistoryEntry | null
 
-const addressOf = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
+const buildHash = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
 
 /** On iPhones, the back swipe itself has already moved the page away, so the page must not slide again. */
 const setSwiped = (swiped: boolean) =>
@@ -32,30 +32,30 @@ const setSwiped = (swiped: boolean) =>
 export function pushEntry(stack: OpenPage[]) {
   setSwiped(false)
   allowSwipeBack(stack.length > 1)
-  history.pushState(entryOf(stack), '', addressOf(stack))
+  history.pushState(createEntry(stack), '', buildHash(stack))
 }
 
 export function replaceEntry(stack: OpenPage[]) {
   setSwiped(false)
-  history.replaceState(entryOf(stack), '', addressOf(stack))
+  history.replaceState(createEntry(stack), '', buildHash(stack))
 }
 
 /**
  * Returns the pages stored in the current history entry; undefined if a URL was typed or they belong to another user.
  */
 export function keptPages(): OpenPage[] | undefined {
-  const { stack, holder } = entry() ?? {}
-  const isAnothers = !!stack?.length && !!holder && holder !== phoneHolder()
-  return isAnothers ? undefined : stack
+  const { stack, holder } = getCurrentEntry() ?? {}
+  const belongsToOther = !!stack?.length && !!holder && holder !== phoneHolder()
+  return belongsToOther ? undefined : stack
 }
 
 /**
  * Route that the app starts on. If the stored pages belong to another user, it is the lowest one: those above it depend
  * on records which that user chose.
  */
-export const startAddress = () => entry()?.stack[0]?.route ?? location.hash.slice(1)
+export const startAddress = () => getCurrentEntry()?.stack[0]?.route ?? location.hash.slice(1)
 
-let arrived: (() => void) | undefined
+let onArrival: (() => void) | undefined
 
 /**
  * Moves to the history entry that holds this number of pages, without calling the listener of `onTravel`. The target is
@@ -64,18 +64,18 @@ let arrived: (() => void) | undefined
  */
 export async function travelTo(pages: number) {
   // A web page in an iframe may take the step for itself; then this tries again.
-  for (let tries = 0; depth() !== pages && tries < 20; tries++) {
+  for (let tries = 0; getStackDepth() !== pages && tries < 20; tries++) {
     await new Promise<void>((resolve) => {
-      arrived = resolve
-      go(pages - depth())
+      onArrival = resolve
+      go(pages - getStackDepth())
       // No event arrives for a step that an iframe took.
       setTimeout(resolve, 400)
     })
   }
-  arrived = undefined
+  onArrival = undefined
 }
 
-const depth = () => entry()?.stack.length ?? 0
+const getStackDepth = () => getCurrentEntry()?.stack.length ?? 0
 
 /** Iframes add entries to the browser's history. The Navigation API, where available, can skip them. */
 function go(steps: number) {
@@ -95,7 +95,7 @@ export function onTravel(listener: (stack: OpenPage[] | undefined) => void) {
   addEventListener('popstate', ({ hasUAVisualTransition }) => {
     // Undefined in older browser engines.
     setSwiped(!!hasUAVisualTransition)
-    if (arrived) arrived()
+    if (onArrival) onArrival()
     else listener(keptPages())
   })
 }

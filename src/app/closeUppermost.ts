@@ -10,11 +10,11 @@ export function closeUppermost() {
 
 /** Closes the topmost Vant popup by a click on its overlay, since Vant doesn't handle our back key. */
 function closePopup() {
-  const grounds = document.querySelectorAll<HTMLElement>('.van-overlay[role="button"]')
-  const [ground] = [...grounds]
-    .filter((ground) => ground.getClientRects().length > 0)
-    .filter((ground) => !ground.matches('.covered *, .van-fade-leave-active'))
+  const overlays = document.querySelectorAll<HTMLElement>('.van-overlay[role="button"]')
+  const [topOverlay] = [...overlays]
+    .filter((element) => element.getClientRects().length > 0)
+    .filter((candidate) => !candidate.matches('.covered *, .van-fade-leave-active'))
     .sort((a, b) => Number(b.style.zIndex) - Number(a.style.zIndex))
-  ground?.click()
-  return !!ground
+  topOverlay?.click()
+  return !!topOverlay
 }

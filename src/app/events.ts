@@ -53,8 +53,8 @@ export function onEvent<Name extends keyof AppEvents>(
   name: Name,
   listener: (payload: AppEvents[Name]) => unknown,
 ) {
-  const own = listener as Listener
-  const all = listeners.get(name) ?? new Set()
-  listeners.set(name, all.add(own))
-  onScopeDispose(() => all.delete(own))
+  const untypedListener = listener as Listener
+  const eventListeners = listeners.get(name) ?? new Set()
+  listeners.set(name, eventListeners.add(untypedListener))
+  onScopeDispose(() => eventListeners.delete(untypedListener))
 }

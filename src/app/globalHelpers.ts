@@ -1,5 +1,5 @@
 import { store } from '@/store/allStores'
-import { laterToast, type Toast, toast } from './messages'
+import { delayedToast, type Toast, toast } from './messages'
 
 /* Helpers on every component instance, under agreed names. The app's own components import what they need instead. */
 
@@ -12,7 +12,7 @@ function msg(
   if (title) toast(String(title), { duration, mask, icon })
 }
 
-export const globalHelpers = { $store: store, $api: { msg }, $toast: laterToast }
+export const globalHelpers = { $store: store, $api: { msg }, $toast: delayedToast }
 
 declare module 'vue' {
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type

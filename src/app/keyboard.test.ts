@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { serveKeyboard } from './keyboard'
+import { enableKeyboardNavigation } from './keyboard'
 
 vi.mock('./pageStack')
 
@@ -10,8 +10,8 @@ test('the focus goes round inside a sheet, and leaves the page behind it alone',
       <button>first</button><button disabled>resting</button><a href="#">last</a>
     </div>
     <div role="dialog"><button>beside</button></div>`
-  serveKeyboard()
-  const from = (selector: string, shiftKey = false) => {
+  enableKeyboardNavigation()
+  const pressTabFrom = (selector: string, shiftKey = false) => {
     const start = document.querySelector<HTMLElement>(selector)!
     start.focus()
     const tab = new KeyboardEvent('keydown', {
@@ -23,11 +23,11 @@ test('the focus goes round inside a sheet, and leaves the page behind it alone',
     const isLeftToBrowser = start.dispatchEvent(tab)
     return isLeftToBrowser ? 'next' : document.activeElement?.textContent
   }
-  expect(from('a')).toBe('first')
-  expect(from('[role=dialog]', true)).toBe('last')
-  expect(from('[role=dialog] button')).toBe('next')
-  expect(from('body > button')).toBe('next')
-  expect(from('div:not([aria-modal]) > button')).toBe('next')
+  expect(pressTabFrom('a')).toBe('first')
+  expect(pressTabFrom('[role=dialog]', true)).toBe('last')
+  expect(pressTabFrom('[role=dialog] button')).toBe('next')
+  expect(pressTabFrom('body > button')).toBe('next')
+  expect(pressTabFrom('div:not([aria-modal]) > button')).toBe('next')
 })
 
 test.each([
@@ -35,10 +35,10 @@ test.each([
   ['it has just been taken on an iPhone', { keyCode: 229 }, 0],
   ['the line is done', { keyCode: 13 }, 1],
 ])('a field hears Enter or not: %s', (_, state, times) => {
-  serveKeyboard()
+  enableKeyboardNavigation()
   const field = document.body.appendChild(document.createElement('input'))
-  const heard = vi.fn()
-  field.addEventListener('keydown', heard)
+  const listener = vi.fn()
+  field.addEventListener('keydown', listener)
   field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, ...state }))
-  expect(heard).toHaveBeenCalledTimes(times)
+  expect(listener).toHaveBeenCalledTimes(times)
 })

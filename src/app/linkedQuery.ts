@@ -1,10 +1,10 @@
 import type { OpenPage } from './browserHistory'
 import type { RecordFinders } from './featurePackage'
 import { type Query, readRecord } from './pageLink'
-import { windowOf } from './pageLoader'
+import { getRouteEntry } from './pageLoader'
 
 /** The server shows the link's record only after login. */
-export class LoginMissing extends Error {
+export class LoginRequiredError extends Error {
   /** `askForLogin`: opens the login page, which returns here. */
   constructor(readonly askForLogin: () => void) {
     super('A login is missing')
@@ -12,18 +12,20 @@ export class LoginMissing extends Error {
 }
 
 /** The server refuses this user the link's record; the message is the server's own. */
-export class RecordRefused extends Error {}
+export class RecordRefusedError extends Error {}
 
 /** Whether a page was opened by a link that holds records. */
-export const isHandedByLink = ({ linked, query }: OpenPage) =>
+export const hasLinkedRecords = ({ linked, query }: OpenPage) =>
   !!linked && Object.values(query).some((text) => readRecord(text))
 
 /** Returns `id` and `type` (whether the record is new), the only members of a record accepted from a link. */
-export function nameIn(given: object) {
-  if (Array.isArray(given)) return []
-  const { id, type } = given as Record<string, unknown>
-  const named = Object.entries({ id, type }).filter(([, value]) => typeof value !== 'object')
-  return Object.fromEntries(named)
+export function pickIdAndType(linkedRecord: object) {
+  if (Array.isArray(linkedRecord)) return []
+  const { id, type } = linkedRecord as Record<string, unknown>
+  const primitiveEntries = Object.entries({ id, type }).filter(
+    ([, value]) => typeof value !== 'object',
+  )
+  return Object.fromEntries(primitiveEntries)
 }
 
 /**
@@ -32,16 +34,18 @@ export function nameIn(given: object) {
  * records that the page merely `shows` are taken whole. Undefined if the server has no such record.
  */
 export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
-  const { shows = [], finders } = windowOf(route) ?? {}
+  const { shows = [], finders } = getRouteEntry(route) ?? {}
   const table = (await finders?.()) as { default: RecordFinders } | undefined
-  const find = table?.default[route as keyof RecordFinders] ?? {}
-  const read = { ...query }
+  const routeFinders = table?.default[route as keyof RecordFinders] ?? {}
+  const trustedQuery = { ...query }
   for (const [name, text] of Object.entries(query)) {
-    const given = readRecord(text)
-    if (!given || shows.includes(name)) continue
-    const record = await (find[name] ?? nameIn)(given as Record<string, unknown>)
+    const parsedRecord = readRecord(text)
+    if (!parsedRecord || shows.includes(name)) continue
+    const record = await (routeFinders[name] ?? pickIdAndType)(
+      parsedRecord as Record<string, unknown>,
+    )
     if (!record) return undefined
-    read[name] = JSON.stringify(record)
+    trustedQuery[name] = JSON.stringify(record)
   }
-  return read
+  return trustedQuery
 }

@@ -1,11 +1,11 @@
 import { computed, type Ref, ref, shallowReactive } from 'vue'
 import { type PageContext, topPage } from './pageStack'
 
-const works = shallowReactive<{ text: Ref<string>; page: PageContext | undefined }[]>([])
+const activeTasks = shallowReactive<{ text: Ref<string>; page: PageContext | undefined }[]>([])
 
 /** Loading text on the current page; work on other pages doesn't block the user here. */
 export const loadingText = computed(
-  () => works.findLast(({ page }) => page === topPage.value)?.text.value,
+  () => activeTasks.findLast(({ page }) => page === topPage.value)?.text.value,
 )
 
 /**
@@ -17,11 +17,11 @@ export async function loadingWhile<Result>(
   work: (tell: (text: string) => void) => Promise<Result>,
   page = topPage.value,
 ) {
-  const shown = { text: ref(text), page }
-  works.push(shown)
+  const task = { text: ref(text), page }
+  activeTasks.push(task)
   try {
-    return await work((next) => (shown.text.value = next))
+    return await work((next) => (task.text.value = next))
   } finally {
-    works.splice(works.indexOf(shown), 1)
+    activeTasks.splice(activeTasks.indexOf(task), 1)
   }
 }

@@ -1,11 +1,12 @@
 /** Focusable controls. Text fields are left out: the phone's keyboard would open. */
-const stops = ':is(button, a[href], [role][tabindex="0"]):not(:disabled, [tabindex="-1"])'
+const focusableSelector =
+  ':is(button, a[href], [role][tabindex="0"]):not(:disabled, [tabindex="-1"])'
 /** Containers that end the search for a neighbour of a removed element. */
-const wholes = 'main, main > *, .frame, [role="dialog"]'
+const boundarySelector = 'main, main > *, .frame, [role="dialog"]'
 
 const isShown = (element: Element) => element.checkVisibility()
-const isThere = (element?: Element) => !!element?.isConnected && !element.closest('.covered')
-const control = (element?: Element) => element?.closest<HTMLElement>(stops)
+const isAccessible = (element?: Element) => !!element?.isConnected && !element.closest('.covered')
+const findClosestControl = (element?: Element) => element?.closest<HTMLElement>(focusableSelector)
 
 /** Position of a removed element: its parent and its previous sibling. */
 interface Gap {
@@ -14,16 +15,22 @@ interface Gap {
 }
 
 /** Returns the control that is there now or comes next; otherwise the nearest one before it. */
-function takesPlace({ box, before }: Gap, within: Element) {
-  const shown = [...within.querySelectorAll<HTMLElement>(stops)].filter(isShown)
-  const comesNext = (stop: Element) =>
+function findReplacement({ box, before }: Gap, within: Element) {
+  const visibleControls = [...within.querySelectorAll<HTMLElement>(focusableSelector)].filter(
+    isShown,
+  )
+  const isAfterGap = (stop: Element) =>
     before?.isConnected
       ? before.compareDocumentPosition(stop) === Node.DOCUMENT_POSITION_FOLLOWING
       : box.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING
-  return shown.find(comesNext) ?? shown.find((stop) => before?.contains(stop)) ?? shown.at(-1)
+  return (
+    visibleControls.find(isAfterGap) ??
+    visibleControls.find((stop) => before?.contains(stop)) ??
+    visibleControls.at(-1)
+  )
 }
 
-function headingOnTop() {
+function getTopHeading() {
   const page = [...document.querySelectorAll('main > :not(.covered, [data-moves="out"])')].at(-1)
   const heading = [...(page?.querySelectorAll('h1') ?? [])].find(isShown)
   if (heading) heading.tabIndex = -1
@@ -35,55 +42,65 @@ function headingOnTop() {
  * announced. When the focused element is removed, the control that took its place gets the focus, as soon as there is
  * one.
  */
-export function catchFocus() {
-  let held: Element | undefined
+export function restoreLostFocus() {
+  let lastFocused: Element | undefined
   /** Last focused element outside of any dialog. */
-  let onPage: Element | undefined
+  let lastFocusedOnPage: Element | undefined
   let gap: Gap | undefined
   /** Whether the focused element was inert for a while, as during a request. */
-  let hasRested = false
+  let wasInert = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  function hold({ target }: Event) {
-    held = target as Element
-    if (!held.closest('[role="dialog"]')) onPage = held
+  function rememberFocus({ target }: Event) {
+    lastFocused = target as Element
+    if (!lastFocused.closest('[role="dialog"]')) lastFocusedOnPage = lastFocused
     gap = undefined
-    hasRested = false
+    wasInert = false
   }
 
-  function heir() {
-    const sheet = held?.closest('[role="dialog"]')
-    if (sheet?.isConnected === false) return isThere(onPage) ? control(onPage) : headingOnTop()
-    for (let around = gap?.box; around && !around.matches(wholes); around = around.parentElement!) {
-      if (around.closest('[inert]') ?? around.querySelector('[aria-busy="true"]')) return undefined
-      const next = takesPlace(gap!, around)
+  function findNextTarget() {
+    const sheet = lastFocused?.closest('[role="dialog"]')
+    if (sheet?.isConnected === false)
+      return isAccessible(lastFocusedOnPage)
+        ? findClosestControl(lastFocusedOnPage)
+        : getTopHeading()
+    for (
+      let ancestor = gap?.box;
+      ancestor && !ancestor.matches(boundarySelector);
+      ancestor = ancestor.parentElement!
+    ) {
+      if (ancestor.closest('[inert]') ?? ancestor.querySelector('[aria-busy="true"]'))
+        return undefined
+      const next = findReplacement(gap!, ancestor)
       if (next) return next
     }
     // Otherwise each later change would repeat the search.
     gap = undefined
-    return headingOnTop()
+    return getTopHeading()
   }
 
-  function look() {
+  function restoreFocus() {
     if (!document.activeElement?.matches('body, .covered *')) return
     // An element that still exists was only blurred, as when the phone's keyboard closes.
-    const next = isThere(held) ? hasRested && control(held) : heir()
+    const next = isAccessible(lastFocused)
+      ? wasInert && findClosestControl(lastFocused)
+      : findNextTarget()
     if (next) next.focus({ preventScroll: true })
   }
 
-  addEventListener('focusin', hold)
+  addEventListener('focusin', rememberFocus)
   // Safari doesn't focus tapped elements.
-  addEventListener('click', hold, true)
+  addEventListener('click', rememberFocus, true)
   new MutationObserver((changes) => {
     for (const { type, removedNodes, target, previousSibling } of changes) {
-      const lost = gap?.box ?? held
-      if (!lost) break
-      if (type === 'attributes') hasRested ||= target.contains(lost)
-      else if ([...removedNodes].some((node) => node.contains(lost)))
+      const lostElement = gap?.box ?? lastFocused
+      if (!lostElement) break
+      if (type === 'attributes') wasInert ||= target.contains(lostElement)
+      else if ([...removedNodes].some((node) => node.contains(lostElement)))
         gap = { box: target as Element, before: previousSibling }
     }
     // Waits one task, since a closing dialog or sheet restores the focus itself.
     clearTimeout(timer)
-    timer = setTimeout(look)
+    timer = setTimeout(restoreFocus)
   }).observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] })
 }

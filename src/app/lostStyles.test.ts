@@ -5,11 +5,11 @@ const links = () => document.querySelectorAll('link')
 
 test('the app waits for the style sheet that the line has lost, and asks for no other', async () => {
   document.head.innerHTML = '<link rel="stylesheet" />'
-  let isThere = false
-  const fetched = fetchLostStyles().then(() => (isThere = true))
+  let isLoaded = false
+  const fetched = fetchLostStyles().then(() => (isLoaded = true))
   links()[1]!.dispatchEvent(new Event('error'))
   await new Promise((resolve) => setTimeout(resolve))
-  expect([links().length, isThere]).toEqual([3, false])
+  expect([links().length, isLoaded]).toEqual([3, false])
   links()[1]!.dispatchEvent(new Event('load'))
   await fetched
 

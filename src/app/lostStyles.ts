@@ -1,4 +1,4 @@
-import { untilItComes } from '@/utils/untilItComes'
+import { loadWithRetry } from '@/utils/loadWithRetry'
 
 /**
  * Loads the start page's style sheet again if a weak connection lost it: without it, the app would be unusable until
@@ -6,17 +6,17 @@ import { untilItComes } from '@/utils/untilItComes'
  */
 export async function fetchLostStyles() {
   const link = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')
-  if (link && !stylesAreThere()) await untilItComes(() => fetchAgain(link))
+  if (link && !areStylesLoaded()) await loadWithRetry(() => reloadStylesheet(link))
 }
 
 /** Checks a variable from the style sheet, because browsers keep an empty sheet in place of one that failed to load. */
-const stylesAreThere = () =>
+const areStylesLoaded = () =>
   !!getComputedStyle(document.documentElement).getPropertyValue('--primary')
 
-const fetchAgain = (lost: HTMLLinkElement) =>
+const reloadStylesheet = (failedLink: HTMLLinkElement) =>
   new Promise((resolve, reject) => {
-    const link = lost.cloneNode() as HTMLLinkElement
+    const link = failedLink.cloneNode() as HTMLLinkElement
     link.onload = resolve
     link.onerror = () => reject(new Error(`${link.href} did not come`))
-    lost.after(link)
+    failedLink.after(link)
   })

@@ -4,7 +4,7 @@ import { loadingText, loadingWhile } from './loadingWhile'
 import { confirm, dialogs } from './messages'
 
 /** Returns a promise and the function that resolves it. */
-function pending<Result>() {
+function createDeferred<Result>() {
   let end: (result: Result) => void = () => undefined
   const work = new Promise<Result>((resolve) => (end = resolve))
   return { work, end: (result: Result) => end(result) }
@@ -13,7 +13,7 @@ function pending<Result>() {
 beforeEach(() => void vi.useFakeTimers())
 
 test('an indicator with work of its own outlasts every other call', async () => {
-  const upload = pending<string>()
+  const upload = createDeferred<string>()
   const outcome = loadingWhile('上传 0%', (tell) => {
     tell('上传 50%')
     return upload.work
@@ -27,7 +27,7 @@ test('an indicator with work of its own outlasts every other call', async () => 
 test.each([true, false])(
   'a dialog that sends holds the back key for seconds only, and tells the outcome: %s',
   async (outcome) => {
-    const call = pending<boolean>()
+    const call = createDeferred<boolean>()
     const answer = confirm({ run: () => call.work })
     void dialogs[0]?.answer(true)
     closeUppermost()
@@ -49,10 +49,10 @@ test('after a refusal the dialog stays for another try', async () => {
 })
 
 test('a question whose matter is settled closes unanswered, and others stay', async () => {
-  const matter = new AbortController()
-  const answer = confirm({ content: '出价金额：600.00?', ends: matter.signal })
+  const abortController = new AbortController()
+  const answer = confirm({ content: '出价金额：600.00?', ends: abortController.signal })
   void confirm({ content: '当前竞价已结束!' })
-  matter.abort()
+  abortController.abort()
   expect(await answer).toBe(false)
   expect(dialogs.map(({ content }) => content)).toEqual(['当前竞价已结束!'])
 })

@@ -34,14 +34,14 @@ export interface OpenDialog extends ConfirmOptions {
 }
 
 /** Message for a request without a response, or refused without a reason. */
-export const noAnswer = '网络开小差啦，请重试'
+export const networkErrorText = '网络开小差啦，请重试'
 
 // Toasts, dialogs and the loading indicator are separate layers: none of them closes another.
 export const currentToast = shallowRef<Toast>()
 export const dialogs = shallowReactive<OpenDialog[]>([])
 
 /** Returns the display time in milliseconds: 1.5 s for up to ten characters, since many users read slowly. */
-const timeToRead = (text: string) => Math.max(1500, 150 * text.length)
+const toastDurationMs = (text: string) => Math.max(1500, 150 * text.length)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -52,7 +52,7 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
   currentToast.value = { text, ...options }
   toastTimer = setTimeout(
     () => (currentToast.value = undefined),
-    options.duration ?? timeToRead(text),
+    options.duration ?? toastDurationMs(text),
   )
 }
 
@@ -60,13 +60,13 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
  * Whether the user must wait before going back, because a request was sent within the last 3 seconds; a toast says so.
  * Most responses arrive in that time.
  */
-export function holdsBack(sentAt: number | undefined) {
-  const holds = sentAt !== undefined && performance.now() - sentAt < 3000
-  if (holds && !currentToast.value) toast('正在提交，请稍候')
-  return holds
+export function mustWaitForResponse(sentAt: number | undefined) {
+  const mustWait = sentAt !== undefined && performance.now() - sentAt < 3000
+  if (mustWait && !currentToast.value) toast('正在提交，请稍候')
+  return mustWait
 }
 
-let opened = 0
+let lastDialogId = 0
 
 /** Shows a confirm dialog on top of earlier ones; resolves to true if confirmed. */
 export function confirm(options: ConfirmOptions) {
@@ -74,7 +74,7 @@ export function confirm(options: ConfirmOptions) {
     let sentAt: number | undefined
     const dialog: OpenDialog = {
       ...options,
-      id: ++opened,
+      id: ++lastDialogId,
       close(confirmed) {
         hide()
         resolve(confirmed)
@@ -85,7 +85,7 @@ export function confirm(options: ConfirmOptions) {
           return true
         }
         sentAt = performance.now()
-        const done = await succeeds(options.run)
+        const done = await runAndReport(options.run)
         sentAt = undefined
         // After a failure it stays open for another try, unless the user has gone back meanwhile.
         if (!done && dialogs.includes(dialog)) return false
@@ -94,31 +94,31 @@ export function confirm(options: ConfirmOptions) {
       },
       // If a request is running, this only hides the dialog: the outcome resolves the promise.
       back() {
-        if (holdsBack(sentAt)) return
+        if (mustWaitForResponse(sentAt)) return
         if (sentAt === undefined) dialog.close(false)
         else hide()
       },
     }
     const hide = () => {
-      const place = dialogs.indexOf(dialog)
-      if (place >= 0) dialogs.splice(place, 1)
+      const index = dialogs.indexOf(dialog)
+      if (index >= 0) dialogs.splice(index, 1)
     }
     dialogs.push(dialog)
     options.ends?.addEventListener('abort', () => dialog.close(false), { once: true })
   })
 }
 
-async function succeeds(run: () => unknown) {
+async function runAndReport(run: () => unknown) {
   try {
     return (await run()) !== false
   } catch {
-    toast(noAnswer)
+    toast(networkErrorText)
     return false
   }
 }
 
 /** Toasts that follow a page change: they wait until the transition has ended. */
-export const laterToast = {
+export const delayedToast = {
   toast(text: string) {
     setTimeout(() => toast(text, { duration: 2000 }), 500)
   },

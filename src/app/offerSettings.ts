@@ -9,20 +9,20 @@ export const permissionNames: Record<Permission, string> = {
   storage: '存储空间',
 }
 
-async function leadToSettings(title: string, content: string, open: () => Promise<void>) {
+async function askToOpenSettings(title: string, content: string, open: () => Promise<void>) {
   // A browser's settings can't be opened from here.
-  const way = platform() === 'web' ? { single: true } : { confirmText: '去设置' }
-  if (await confirm({ title, content, ...way })) await open()
+  const buttonOptions = platform() === 'web' ? { single: true } : { confirmText: '去设置' }
+  if (await confirm({ title, content, ...buttonOptions })) await open()
 }
 
 /**
  * Whether the phone's location service is on; if not, offers its settings. Check it first: without it, no permission
  * helps or can be read.
  */
-export async function askForLocationService() {
+export async function ensureLocationService() {
   const isOn = await permissions.locationServiceOn()
   if (!isOn)
-    void leadToSettings('定位服务已关闭', '请打开定位服务功能', permissions.openLocationSettings)
+    void askToOpenSettings('定位服务已关闭', '请打开定位服务功能', permissions.openLocationSettings)
   return isOn
 }
 
@@ -33,14 +33,14 @@ export const offerSettings = (
     title = `没有${permissionNames[permission]}权限`,
     content = `请在系统设置中允许使用${permissionNames[permission]}`,
   } = {},
-) => leadToSettings(title, content, permissions.openAppSettings)
+) => askToOpenSettings(title, content, permissions.openAppSettings)
 
 /**
- * Shows `failed` as a toast after an error of a device function; without it, nothing. If a permission is missing,
+ * Shows `errorText` as a toast after an error of a device function; without it, nothing. If a permission is missing,
  * offers to open the settings instead.
  */
-export function tellFailure(error: unknown, failed?: string) {
+export function showDeviceError(error: unknown, errorText?: string) {
   console.warn(error)
-  if (error instanceof PermissionRefused) void offerSettings(error.permission, { title: failed })
-  else toast(failed)
+  if (error instanceof PermissionRefused) void offerSettings(error.permission, { title: errorText })
+  else toast(errorText)
 }

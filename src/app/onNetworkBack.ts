@@ -2,13 +2,13 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 import { network } from '@/device/network'
 
 const hooks = new Set<() => unknown>()
-let watched: Promise<unknown> | undefined
+let networkWatch: Promise<unknown> | undefined
 
 /** Runs `hook` each time the phone is online again, until the component is unmounted. */
 export function onNetworkBack(hook: () => unknown) {
   hooks.add(hook)
   if (getCurrentScope()) onScopeDispose(() => hooks.delete(hook))
-  watched ??= network
+  networkWatch ??= network
     .watch((type) => {
       if (type !== 'none') for (const run of [...hooks]) run()
     })

@@ -8,13 +8,16 @@ export interface Refusal {
 }
 
 /** Stored, although no reply with a code confirms it. */
-export const taken: Outcome = { code: 200 }
+export const savedOutcome: Outcome = { code: 200 }
 
-/** Not stored: nothing was sent, or the reply needs the page's own message. */
-export const refused = (refusal: string, { isShown = false } = {}): Refusal => ({
+/**
+ * Creates the outcome of a failed save, with the page's own message: for when nothing was sent, or the server's message
+ * doesn't suit the user.
+ */
+export const createRefusal = (refusal: string, { isShown = false } = {}): Refusal => ({
   refusal,
   isShown,
 })
 
 /** Thrown when a step before the request fails, such as a photo upload. The message is for the user. */
-export class NeverSent extends Error {}
+export class NotSentError extends Error {}

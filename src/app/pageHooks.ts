@@ -29,7 +29,7 @@ export function useNavigation() {
   }
 }
 
-const whileAlive = (end: () => void) => {
+const onCleanup = (end: () => void) => {
   if (getCurrentScope()) onScopeDispose(end)
 }
 
@@ -40,27 +40,27 @@ export function onPageShow(hook: () => unknown) {
     if (!page || topPage.value === page) hook()
     page?.onShow.add(hook)
   })
-  whileAlive(() => page?.onShow.delete(hook))
+  onCleanup(() => page?.onShow.delete(hook))
 }
 
 export function onPageHide(hook: () => unknown) {
   const page = usePage()
   page?.onHide.add(hook)
-  whileAlive(() => page?.onHide.delete(hook))
+  onCleanup(() => page?.onHide.delete(hook))
 }
 
-/** Runs `taken` before the back key, gesture or arrow closes the page; returning true keeps it open. */
-export function onBackPress(taken: () => boolean | undefined) {
+/** Runs `handler` before the back key, gesture or arrow closes the page; returning true keeps it open. */
+export function onBackPress(handler: () => boolean | undefined) {
   const page = usePage()
-  page?.onBack.push(taken)
-  whileAlive(() => page?.onBack.splice(page.onBack.indexOf(taken), 1))
+  page?.onBack.push(handler)
+  onCleanup(() => page?.onBack.splice(page.onBack.indexOf(handler), 1))
 }
 
 /** Registers a check for input that would be lost with the page. To ask the user as well, use `useAskBeforeLeaving`. */
-export function holdInput(holds: () => boolean) {
+export function registerUnsavedCheck(hasUnsavedInput: () => boolean) {
   const page = usePage()
-  page?.holds.add(holds)
-  whileAlive(() => page?.holds.delete(holds))
+  page?.holds.add(hasUnsavedInput)
+  onCleanup(() => page?.holds.delete(hasUnsavedInput))
 }
 
 /** Returns what the page below exposes with `defineExpose`. Check that a member exists before you use it. */

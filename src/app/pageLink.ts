@@ -1,4 +1,4 @@
-import { decoded } from '@/utils/fileNameIn'
+import { decodeUrlText } from '@/utils/fileNameIn'
 
 /** Parameters to open a page with. The page receives them all as strings, records as JSON text. */
 export type QueryInput = Record<string, unknown>
@@ -20,7 +20,7 @@ export function parseLink(link: string): { route: string; query: Query } {
   const query: Query = {}
   for (const pair of rest.join('?').split('&')) {
     const [key = '', ...value] = pair.split('=')
-    if (key) query[decoded(key)] = decoded(value.join('='))
+    if (key) query[decodeUrlText(key)] = decodeUrlText(value.join('='))
   }
   return { route: path.replace(/^\/+/, ''), query }
 }
@@ -29,11 +29,11 @@ export function parseLink(link: string): { route: string; query: Query } {
  * Parses a record or list passed as JSON text, in a page's query or in a member of another record. Some servers send
  * such a member as an object already. Returns undefined if it can't be parsed.
  */
-export function readRecord<T extends object>(given: string | T | null | undefined): T | undefined {
-  if (!given) return undefined
-  if (typeof given === 'object') return given
+export function readRecord<T extends object>(source: string | T | null | undefined): T | undefined {
+  if (!source) return undefined
+  if (typeof source === 'object') return source
   try {
-    const value: unknown = JSON.parse(given)
+    const value: unknown = JSON.parse(source)
     return typeof value === 'object' && value !== null ? (value as T) : undefined
   } catch {
     return undefined

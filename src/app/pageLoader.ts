@@ -1,5 +1,5 @@
 import { type Component, shallowReactive } from 'vue'
-import { untilItComes } from '@/utils/untilItComes'
+import { loadWithRetry } from '@/utils/loadWithRetry'
 import type { RouteEntry, RouteTable } from './featurePackage'
 
 type LoadTable = () => Promise<{ default: RouteTable }>
@@ -16,54 +16,54 @@ interface Pages {
 }
 
 const entries = shallowReactive(new Map<string, RouteEntry>())
-const loaded = new Map<string, Component>()
+const loadedPages = new Map<string, Component>()
 let packages: Record<string, LoadTable | undefined> = {}
-let missing: Component = {}
+let missingPage: Component = {}
 
 export function setPages(pages: Pages) {
-  learn(pages.known)
+  addRoutes(pages.known)
   packages = pages.packages ?? {}
-  missing = pages.missing ?? {}
-  if (pages.first) loaded.set(...pages.first)
+  missingPage = pages.missing ?? {}
+  if (pages.first) loadedPages.set(...pages.first)
 }
 
-function learn(table: RouteTable) {
+function addRoutes(table: RouteTable) {
   for (const [route, entry] of Object.entries(table)) entries.set(route, entry)
 }
 
-const packageOf = (route: string) => packages[route.split('/', 2).join('/')]
+const getPackageLoader = (route: string) => packages[route.split('/', 2).join('/')]
 
 /** A page's route entry; undefined until its package has loaded. */
-export const windowOf = (route: string) => entries.get(route)
+export const getRouteEntry = (route: string) => entries.get(route)
 
 /** Whether the route may have a page. For packages that haven't loaded, only opening it gives certainty. */
-export const leadsSomewhere = (route: string) => entries.has(route) || !!packageOf(route)
+export const isKnownRoute = (route: string) => entries.has(route) || !!getPackageLoader(route)
 
 /** Returns the component if it has loaded, so that the page opens without a blank moment. */
-export const loadedPage = (route: string) =>
-  loaded.get(route) ?? (leadsSomewhere(route) ? undefined : missing)
+export const getLoadedPage = (route: string) =>
+  loadedPages.get(route) ?? (isKnownRoute(route) ? undefined : missingPage)
 
 async function loadFile(route: string) {
-  if (!entries.has(route)) learn((await packageOf(route)?.())?.default ?? {})
+  if (!entries.has(route)) addRoutes((await getPackageLoader(route)?.())?.default ?? {})
   return entries.get(route)?.page()
 }
 
 export async function loadPage(route: string) {
-  const file = (await untilItComes(() => loadFile(route))) as { default: Component } | undefined
-  const page = file?.default ?? missing
-  loaded.set(route, page)
+  const file = (await loadWithRetry(() => loadFile(route))) as { default: Component } | undefined
+  const page = file?.default ?? missingPage
+  loadedPages.set(route, page)
   return page
 }
 
 /** Fetches pages while the user looks at the first one, so that they open at once. */
-export async function fetchAhead(routes: string[]) {
+export async function prefetchPages(routes: string[]) {
   for (const route of routes) {
-    await idle()
+    await waitUntilIdle()
     await loadPage(route).catch(() => undefined)
   }
 }
 
-const idle = () =>
+const waitUntilIdle = () =>
   new Promise<void>((resolve) => {
     if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: 2000 })
     else setTimeout(resolve, 200)

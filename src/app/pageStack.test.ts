@@ -4,14 +4,14 @@ import type { Route } from './featurePackage'
 import { setPages } from './pageLoader'
 import * as pages from './pageStack'
 
-let travelled: (stack: OpenPage[] | undefined) => void = () => undefined
+let triggerTravel: (stack: OpenPage[] | undefined) => void = () => undefined
 const travelTo = vi.hoisted(() => vi.fn())
 const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
   keptPages: () => undefined,
   startAddress: () => '',
-  onTravel: (listener: typeof travelled) => (travelled = listener),
+  onTravel: (listener: typeof triggerTravel) => (triggerTravel = listener),
   pushEntry,
   replaceEntry: vi.fn(),
   stepBack,
@@ -25,37 +25,37 @@ const known = {
   list: { page },
   form: { page },
 } as const
-const go = (route: string) => pages.navigateTo(`/${route}` as Route)
-const settled = () => new Promise((resolve) => setTimeout(resolve))
+const openPage = (route: string) => pages.navigateTo(`/${route}` as Route)
+const waitForNavigation = () => new Promise((resolve) => setTimeout(resolve))
 
 test('pages open, close and come back as the user and the app ask', async () => {
   setPages({ known })
   await pages.startPages('home')
-  const switched = vi.fn()
-  pages.beforeTabSwitch(switched)
+  const onTabSwitch = vi.fn()
+  pages.beforeTabSwitch(onTabSwitch)
 
-  await go('list')
+  await openPage('list')
   const list = pages.topPage.value
-  const shown = vi.fn()
-  list?.onShow.add(shown)
-  await go('form')
+  const onShowHook = vi.fn()
+  list?.onShow.add(onShowHook)
+  await openPage('form')
   expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
 
   // A page may handle the back key itself; the history then returns to where it was.
   pages.topPage.value?.onBack.push(() => true)
-  travelled([...'ab'].map((id) => ({ id, route: 'list', query: {} })))
-  await settled()
+  triggerTravel([...'ab'].map((id) => ({ id, route: 'list', query: {} })))
+  await waitForNavigation()
   expect(travelTo).toHaveBeenLastCalledWith(3)
   expect(pages.openRoutes()).toHaveLength(3)
 
   await pages.navigateBack()
   expect(pages.topPage.value).toBe(list)
-  expect(shown).toHaveBeenCalledTimes(1)
+  expect(onShowHook).toHaveBeenCalledTimes(1)
 
   // Opening a tab's route switches to its existing page and closes the pages above.
   const home = pages.livePages.value.find(({ route }) => route === 'home')
-  await go('mine')
-  expect(switched).toHaveBeenCalledWith('mine')
+  await openPage('mine')
+  expect(onTabSwitch).toHaveBeenCalledWith('mine')
   await pages.switchTab('/home' as Route)
   expect(pages.topPage.value).toBe(home)
   expect(pages.openRoutes()).toEqual(['home'])
@@ -64,7 +64,7 @@ test('pages open, close and come back as the user and the app ask', async () => 
   // If the back key closes something on a tab, such as a popup, the tab stays open.
   home?.onBack.push(() => !!home.onBack.pop())
   expect(pages.systemBack()).toBe(true)
-  await settled()
+  await waitForNavigation()
   expect(pages.topPage.value).toBe(home)
 
   // A new history entry removes the forward entries.
@@ -79,42 +79,42 @@ test('pages open, close and come back as the user and the app ask', async () => 
 })
 
 test('a page knows whether a stranger’s link has opened it, also when it opens again', async () => {
-  await go('form')
+  await openPage('form')
   expect(pages.topPage.value?.linked).toBeFalsy()
   pages.openLink('/form?id=1', { ours: true })
-  await settled()
+  await waitForNavigation()
   expect(pages.topPage.value?.linked).toBeFalsy()
   pages.openLink('/form?id=1')
-  await settled()
+  await waitForNavigation()
   const form = pages.topPage.value
-  await go('list')
-  await pages.openAgain(form)
+  await openPage('list')
+  await pages.reopenPage(form)
   expect(pages.topPage.value).not.toBe(form)
   expect(pages.topPage.value).toMatchObject({ linked: true, query: { id: '1' } })
   pages.openLink('/list', { anew: true })
-  await settled()
+  await waitForNavigation()
   expect(pages.openRoutes()).toEqual(['list'])
   await pages.navigateBack()
 })
 
 test('the back key of a hosted web page goes back inside it; the arrow leaves', async () => {
-  await go('list')
+  await openPage('list')
   pages.topPage.value!.hostsWebPage = true
   pages.systemBack()
   expect(stepBack).toHaveBeenCalled()
   expect(pages.openRoutes()).toEqual(['home', 'list'])
   pages.goBack()
-  await settled()
+  await waitForNavigation()
   expect(pages.openRoutes()).toEqual(['home'])
 })
 
 test('what a page asks for after the user has left it closes no other page', async () => {
-  await go('list')
-  await go('form')
+  await openPage('list')
+  await openPage('form')
   const form = pages.topPage.value
-  const left = pages.navigateBack()
+  const backNavigation = pages.navigateBack()
   // The response arrives while the page is still closing.
-  await Promise.all([left, pages.navigateBack(1, form)])
+  await Promise.all([backNavigation, pages.navigateBack(1, form)])
   expect(pages.openRoutes()).toEqual(['home', 'list'])
   await pages.redirectTo('/mine' as Route, {}, form)
   expect(pages.openRoutes()).toEqual(['home', 'list'])
@@ -123,7 +123,7 @@ test('what a page asks for after the user has left it closes no other page', asy
 
 test('two hasty taps open one page, and the login opens over whatever has just opened', async () => {
   const login = '/form' as Route
-  await Promise.all([go('list'), go('list'), pages.navigateTo(login, {}, null)])
+  await Promise.all([openPage('list'), openPage('list'), pages.navigateTo(login, {}, null)])
   expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
   await pages.navigateBack(2)
 })
@@ -134,12 +134,12 @@ test.each([
   { what: 'from a page that opened by itself', isActive: false, left: ['home', 'form', 'list'] },
 ])('a step back past several pages, $what', async ({ isActive, holdsInput = false, left }) => {
   vi.stubGlobal('navigator', { userActivation: { isActive } })
-  await go('form')
+  await openPage('form')
   pages.topPage.value!.holds.add(() => holdsInput)
-  await go('list')
-  await go('form')
-  travelled([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])
-  await settled()
+  await openPage('list')
+  await openPage('form')
+  triggerTravel([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])
+  await waitForNavigation()
   expect(pages.openRoutes()).toEqual(left)
   await pages.navigateBack(3)
   vi.unstubAllGlobals()
@@ -150,11 +150,11 @@ test('back in the browser closes what lies over the first page, and then leaves 
   stepBack.mockClear()
   const home = pages.topPage.value
   home?.onBack.push(() => !!home.onBack.pop())
-  travelled([])
+  triggerTravel([])
   await vi.runAllTimersAsync()
   expect(stepBack).not.toHaveBeenCalled()
   travelTo.mockClear()
-  travelled([])
+  triggerTravel([])
   await vi.runAllTimersAsync()
   expect(stepBack).toHaveBeenCalledTimes(1)
   expect(travelTo).toHaveBeenLastCalledWith(1)
@@ -163,7 +163,7 @@ test('back in the browser closes what lies over the first page, and then leaves 
   // The site before the app is loading.
   travelTo.mockClear()
   stepBack.mockImplementation(() => dispatchEvent(new Event('beforeunload')))
-  travelled([])
+  triggerTravel([])
   await vi.runAllTimersAsync()
   expect(travelTo).not.toHaveBeenCalled()
   vi.useRealTimers()

@@ -15,10 +15,10 @@ export function rememberPage(page = topPage.value) {
  */
 export function rememberSender(page = topPage.value) {
   const sender = phoneHolder()
-  const stillHere = rememberPage(page)
+  const isStillHere = rememberPage(page)
   return () => {
     // A user who sent it without a login may have logged in since.
     if (sender && phoneHolder() !== sender) return 'gone'
-    return stillHere() ? 'here' : 'elsewhere'
+    return isStillHere() ? 'here' : 'elsewhere'
   }
 }

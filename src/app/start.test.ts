@@ -34,11 +34,11 @@ test('until the user has agreed, nothing begins and the back key leads nowhere',
 })
 
 test('the first connection after a start without one opens the home tab anew, once', async () => {
-  let change: (type: NetworkType) => void = () => undefined
-  const end = vi.fn()
-  const watch = vi.fn((listener: typeof change) => {
-    change = listener
-    return Promise.resolve(end)
+  let changeNetwork: (type: NetworkType) => void = () => undefined
+  const stopWatching = vi.fn()
+  const watch = vi.fn((listener: typeof changeNetwork) => {
+    changeNetwork = listener
+    return Promise.resolve(stopWatching)
   })
 
   fake(network, { type: () => Promise.resolve('wifi'), watch })
@@ -47,16 +47,16 @@ test('the first connection after a start without one opens the home tab anew, on
 
   fake(network, { type: () => Promise.resolve('none'), watch })
   await watchForFirstNetwork()
-  change('none')
+  changeNetwork('none')
   expect(reLaunch).not.toHaveBeenCalled()
-  change('cellular')
+  changeNetwork('cellular')
   expect(reLaunch).toHaveBeenCalledWith('/pages/homePage/index/index')
-  expect(end).toHaveBeenCalled()
+  expect(stopWatching).toHaveBeenCalled()
 
   // If the user is filling in a form, the home tab opens anew only on return to it.
   vi.mocked(inputIsHeld).mockReturnValue(true)
   await watchForFirstNetwork()
-  change('wifi')
+  changeNetwork('wifi')
   expect(reLaunch).toHaveBeenCalledTimes(1)
   topPage.value = { route: 'pages/homePage/index/index' }
   await nextTick()

@@ -6,50 +6,50 @@ import { permissions } from '@/device/permissions'
 import { storage } from '@/device/storage'
 import { readSystemInfo } from '@/device/systemInfo'
 import { emit } from './events'
-import { serveKeyboard } from './keyboard'
-import { catchFocus } from './lostFocus'
+import { enableKeyboardNavigation } from './keyboard'
+import { restoreLostFocus } from './lostFocus'
 import { confirm } from './messages'
 import {
-  appHidden,
   beforeTabSwitch,
   inputIsHeld,
   reLaunch,
-  showAgain,
+  runHideHooks,
+  runShowHooks,
   systemBack,
   topPage,
 } from './pageStack'
 
 /** Runs once at app start. Until the user has agreed, it reads and requests nothing. */
 export function launch(agreed: Ref<boolean>) {
-  serveKeyboard()
-  catchFocus()
+  enableKeyboardNavigation()
+  restoreLostFocus()
   if (matchMedia('(any-hover: hover) and (pointer: fine)').matches)
     void import('./mouseAsFinger').then(({ serveMouse }) => {
       serveMouse()
     })
   // The back key can't skip the question for consent.
   void onBackKey(() => !agreed.value || systemBack())
-  watch(agreed, begin, { immediate: true })
+  watch(agreed, startAfterConsent, { immediate: true })
 }
 
-function begin(agreed: boolean) {
+function startAfterConsent(agreed: boolean) {
   if (!agreed) return
   beforeTabSwitch((route) => {
     if (route === 'pages/homeUser/user') emit('pauseVideo')
   })
   void onFront((inFront) => {
     if (inFront) {
-      cameToFront()
-      showAgain()
-    } else appHidden()
+      handleForeground()
+      runShowHooks()
+    } else runHideHooks()
   })
   void watchForFirstNetwork()
-  cameToFront()
+  handleForeground()
 }
 
 /** Runs at startup and each time the app returns to the foreground. */
-function cameToFront() {
-  keepHeights()
+function handleForeground() {
+  storeHeaderHeights()
   void checkLocationService()
 }
 
@@ -57,7 +57,7 @@ function cameToFront() {
  * Stores both heights for pages with their own header. A logout clears them; the next return to the foreground stores
  * them again.
  */
-function keepHeights() {
+function storeHeaderHeights() {
   try {
     storage.set('topHeight', `${readSystemInfo().statusBarHeight}px`)
     storage.set('menuButtonHeight', '')
@@ -66,7 +66,7 @@ function keepHeights() {
   }
 }
 
-const home = 'pages/homePage/index/index'
+const homeRoute = 'pages/homePage/index/index'
 
 /**
  * If the app starts offline, the home tab is empty: the first connection opens it again. If the user is filling in a
@@ -74,22 +74,22 @@ const home = 'pages/homePage/index/index'
  */
 export async function watchForFirstNetwork() {
   if ((await network.type()) !== 'none') return
-  const end = await network.watch((type) => {
+  const stopWatching = await network.watch((type) => {
     if (type === 'none') return
-    end()
-    const openAnew = () => void reLaunch(`/${home}`)
-    if (inputIsHeld()) watch(() => topPage.value?.route === home, openAnew, { once: true })
-    else openAnew()
+    stopWatching()
+    const reopenHome = () => void reLaunch(`/${homeRoute}`)
+    if (inputIsHeld()) watch(() => topPage.value?.route === homeRoute, reopenHome, { once: true })
+    else reopenHome()
   })
 }
 
-let asking = false
+let isAsking = false
 
 async function checkLocationService() {
   // A browser asks for the position itself when a page needs it.
-  if (platform() === 'web' || asking || (await permissions.locationServiceOn())) return
-  asking = true
+  if (platform() === 'web' || isAsking || (await permissions.locationServiceOn())) return
+  isAsking = true
   await confirm({ title: '提示', content: '请打开定位服务功能', single: true })
-  asking = false
+  isAsking = false
   await permissions.openLocationSettings()
 }

@@ -65,15 +65,19 @@ test('who deletes one of several deletes one, and the next as soon as he has see
 test('a button is tapped as quickly as one likes, until it says something else', () => {
   document.body.innerHTML = page
   const button = document.querySelector('button')!
-  const heard = vi.fn(isFirstTap)
-  button.addEventListener('click', heard)
+  const clickHandler = vi.fn(isFirstTap)
+  button.addEventListener('click', clickHandler)
   for (const at of [0, 150, 300]) tap(button, { at: now + at })
   // Only the first tap counts, so a toggle stays on.
-  expect(heard.mock.results.map(({ value }) => value as boolean)).toEqual([true, false, false])
+  expect(clickHandler.mock.results.map(({ value }) => value as boolean)).toEqual([
+    true,
+    false,
+    false,
+  ])
 
   button.textContent = '确认'
   tap(button, { at: now + 450 })
-  expect(heard).toHaveBeenCalledTimes(3)
+  expect(clickHandler).toHaveBeenCalledTimes(3)
 })
 
 test('who leaves several pages taps one arrow after the other', () => {

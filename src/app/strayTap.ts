@@ -1,27 +1,27 @@
 /** Pages and the layers on top of them; the overlay beside a sheet counts as a layer of its own. */
-const layers = '.page, .van-popup, .van-overlay, [aria-modal]'
+const layerSelector = '.page, .van-popup, .van-overlay, [aria-modal]'
 
 /**
  * Controls that can be tapped. Picker items are left out: users step through them by tapping the same spot repeatedly.
  */
-const controls =
+const controlSelector =
   'button, a, [role=button], [role=tab], [role=radio], [role=checkbox], [role=switch]'
 
 /** Two taps within this time are one double tap, in milliseconds. */
-const doubleTap = 500
+const doubleTapMs = 500
 /**
  * Limit for a new layer, in milliseconds: it takes longer to appear, and users notice later that the first tap has
  * worked.
  */
-const slowHands = 800
+const newLayerLimitMs = 800
 /**
  * Limit for back arrows, in milliseconds: users who leave several pages tap one arrow after another without looking.
  */
-const quickHands = 300
+const backArrowLimitMs = 300
 /** Taps closer together than this, in pixels, hit the same spot. */
-const sameSpot = 22
+const sameSpotPx = 22
 
-interface Tapped {
+interface TapRecord {
   event: MouseEvent
   layer?: Element | null
   control?: Element | null
@@ -29,11 +29,11 @@ interface Tapped {
   leadsBack?: boolean
 }
 
-let last: Tapped | undefined
-let second: MouseEvent | undefined
+let lastTap: TapRecord | undefined
+let secondTap: MouseEvent | undefined
 
 /** Whether a click isn't the second tap of a double tap. For toggles, where a second tap would undo the first. */
-export const isFirstTap = (event: MouseEvent) => event !== second
+export const isFirstTap = (event: MouseEvent) => event !== secondTap
 
 /**
  * Drops the second tap of a double tap if the first one has opened or closed something, or has removed its target so
@@ -43,11 +43,11 @@ export const isFirstTap = (event: MouseEvent) => event !== second
 export function dropStrayTap(event: MouseEvent) {
   // Clicks from keys and scripts have `detail` 0.
   if (!event.detail) return
-  const tapped = tappedBy(event)
-  const pause = pauseBefore(event)
-  if (pause && pause < doubleTap) second = event
-  if (!isStray(tapped, pause)) {
-    last = tapped
+  const currentTap = describeTap(event)
+  const pause = msSinceLastTap(event)
+  if (pause && pause < doubleTapMs) secondTap = event
+  if (!isStray(currentTap, pause)) {
+    lastTap = currentTap
     return
   }
   event.stopImmediatePropagation()
@@ -59,26 +59,26 @@ export function dropStrayTap(event: MouseEvent) {
  * before the click event.
  */
 export function dropStrayFocus(event: MouseEvent) {
-  if (isStray(tappedBy(event), pauseBefore(event))) event.preventDefault()
+  if (isStray(describeTap(event), msSinceLastTap(event))) event.preventDefault()
 }
 
-const isStray = (tapped: Tapped, pause: number) => pause > 0 && pause < timeToSee(tapped)
+const isStray = (tapped: TapRecord, pause: number) => pause > 0 && pause < strayTapLimitMs(tapped)
 
 /**
  * Returns the time since the last tap on the same spot; 0 if there is none, and for the click that a label passes on to
  * its field.
  */
-function pauseBefore(event: MouseEvent) {
-  const isNext = last && isSameSpot(event, last.event)
-  return isNext ? Math.max(0, event.timeStamp - last!.event.timeStamp) : 0
+function msSinceLastTap(event: MouseEvent) {
+  const isNext = lastTap && isSameSpot(event, lastTap.event)
+  return isNext ? Math.max(0, event.timeStamp - lastTap!.event.timeStamp) : 0
 }
 
-function tappedBy(event: MouseEvent): Tapped {
+function describeTap(event: MouseEvent): TapRecord {
   const target = event.target instanceof Element ? event.target : undefined
-  const control = target?.closest(controls)
+  const control = target?.closest(controlSelector)
   return {
     event,
-    layer: target?.closest(layers),
+    layer: target?.closest(layerSelector),
     control,
     // A button whose label has changed now does something else.
     words: control?.textContent,
@@ -94,18 +94,22 @@ function isSameSpot(event: MouseEvent, before: MouseEvent) {
 
 type Point = Pick<MouseEvent, 'clientX' | 'clientY'>
 const isNear = (one: Point, other: Point) =>
-  Math.abs(one.clientX - other.clientX) < sameSpot &&
-  Math.abs(one.clientY - other.clientY) < sameSpot
+  Math.abs(one.clientX - other.clientX) < sameSpotPx &&
+  Math.abs(one.clientY - other.clientY) < sameSpotPx
 
 /**
  * Whether a touch is the second half of the double tap that opened this element. For elements that listen to touches
  * instead of clicks, such as a full-screen photo.
  */
 export const endsDoubleTap = ({ changedTouches: [finger], timeStamp }: TouchEvent) =>
-  !!finger && !!last && isNear(finger, last.event) && timeStamp - last.event.timeStamp < slowHands
+  !!finger &&
+  !!lastTap &&
+  isNear(finger, lastTap.event) &&
+  timeStamp - lastTap.event.timeStamp < newLayerLimitMs
 
 /** Returns how long after the last tap this one counts as unintended, in milliseconds. */
-function timeToSee({ layer, control, words, leadsBack }: Tapped) {
-  if (layer !== last?.layer) return leadsBack && last?.leadsBack ? quickHands : slowHands
-  return control !== last?.control || words !== last?.words ? doubleTap : 0
+function strayTapLimitMs({ layer, control, words, leadsBack }: TapRecord) {
+  if (layer !== lastTap?.layer)
+    return leadsBack && lastTap?.leadsBack ? backArrowLimitMs : newLayerLimitMs
+  return control !== lastTap?.control || words !== lastTap?.words ? doubleTapMs : 0
 }

@@ -6,13 +6,13 @@ import { network, type NetworkType } from '@/device/network'
 import { useUserStore } from '@/store/useUserStore'
 import type { Route } from './featurePackage'
 import { currentToast, dialogs, type Toast } from './messages'
-import { NeverSent, type Outcome, refused, taken } from './outcome'
+import { createRefusal, NotSentError, type Outcome, savedOutcome } from './outcome'
 import { pageKey } from './pageHooks'
 import { setPages } from './pageLoader'
 import { navigateTo, topPage } from './pageStack'
 import { type LostAnswer, type Submission, useSubmit } from './useSubmit'
 
-function open(save: () => Promise<Outcome>, submission: Submission = {}, page?: object) {
+function mountSubmit(save: () => Promise<Outcome>, submission: Submission = {}, page?: object) {
   let submitting!: ReturnType<typeof useSubmit>
   mount(
     { setup: () => ((submitting = useSubmit(save, () => submission)), () => null) },
@@ -21,20 +21,20 @@ function open(save: () => Promise<Outcome>, submission: Submission = {}, page?: 
   return submitting
 }
 
-const on = (type: NetworkType) =>
+const setNetwork = (type: NetworkType) =>
   fake(network, { type: () => Promise.resolve(type), watch: vi.fn() })
 
 beforeEach(() => {
   setActivePinia(createPinia())
   vi.spyOn(console, 'error').mockReturnValue()
-  on('wifi')
+  setNetwork('wifi')
   currentToast.value = undefined
   dialogs.splice(0)
 })
 
 test('two quick taps send once, and it can be sent again after its end', async () => {
-  const save = vi.fn(async () => taken)
-  const { sending, submit } = open(save)
+  const save = vi.fn(async () => savedOutcome)
+  const { sending, submit } = mountSubmit(save)
   await Promise.all([submit(), submit()])
   expect(save).toHaveBeenCalledTimes(1)
   expect(sending.value).toBe(false)
@@ -42,28 +42,34 @@ test('two quick taps send once, and it can be sent again after its end', async (
   expect(save).toHaveBeenCalledTimes(2)
 })
 
-const again = '网络开小差啦，请重试'
-const unknown = '内容可能已经提交成功。'
+const retryText = '网络开小差啦，请重试'
+const unknownOutcomeText = '内容可能已经提交成功。'
 
 test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
-  ['an edit may be repeated', { edits: true }, 'wifi', again],
-  ['what was never sent may be, too', {}, 'none', again],
-  ['a new record may be stored', {}, 'wifi', undefined, unknown],
-  ['the server has it not', { wasStored: async () => false }, 'wifi', again],
-  ['the server can’t tell', { wasStored: async () => undefined }, 'wifi', undefined, unknown],
+  ['an edit may be repeated', { edits: true }, 'wifi', retryText],
+  ['what was never sent may be, too', {}, 'none', retryText],
+  ['a new record may be stored', {}, 'wifi', undefined, unknownOutcomeText],
+  ['the server has it not', { wasStored: async () => false }, 'wifi', retryText],
+  [
+    'the server can’t tell',
+    { wasStored: async () => undefined },
+    'wifi',
+    undefined,
+    unknownOutcomeText,
+  ],
   [
     'it is still silent',
     { wasStored: () => Promise.reject(new Error()) },
     'wifi',
     undefined,
-    unknown,
+    unknownOutcomeText,
   ],
   ['the server has it', { wasStored: async () => true }, 'wifi', undefined],
 ])('a lost answer: %s', async (_, lost, type, told, asked) => {
-  on(type)
+  setNetwork(type)
   const goOn = vi.fn()
   const refresh = vi.fn()
-  const { submit } = open(() => Promise.reject(new Error('lost')), { lost, goOn, refresh })
+  const { submit } = mountSubmit(() => Promise.reject(new Error('lost')), { lost, goOn, refresh })
   await submit()
   await flushPromises()
   expect(currentToast.value?.text).toBe(told)
@@ -74,11 +80,11 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
 })
 
 const refusal = '“申请贷款”没有提交成功：名称重复'
-const fates: [string, () => Promise<Outcome>, string?, string?][] = [
-  ['stored', async () => taken, '“申请贷款”已提交成功'],
+const outcomeCases: [string, () => Promise<Outcome>, string?, string?][] = [
+  ['stored', async () => savedOutcome, '“申请贷款”已提交成功'],
   ['refused by the server', async () => ({ code: 500, msg: '名称重复' }), undefined, refusal],
-  ['refused by its page', async () => refused('名称重复'), undefined, refusal],
-  ['refused with its file', () => Promise.reject(new NeverSent('名称重复')), undefined, refusal],
+  ['refused by its page', async () => createRefusal('名称重复'), undefined, refusal],
+  ['refused with its file', () => Promise.reject(new NotSentError('名称重复')), undefined, refusal],
   [
     'lost',
     () => Promise.reject(new Error('lost')),
@@ -87,14 +93,14 @@ const fates: [string, () => Promise<Outcome>, string?, string?][] = [
   ],
 ]
 
-test.each(fates)(
+test.each(outcomeCases)(
   'who leaves a slow save is asked, and learns that it was %s; nobody else does',
   async (ending, end, told, asked) => {
     for (const isAnother of [false, true]) {
       useUserStore().SET_COMPANY_AUTH_INFO({ userId: '1' })
       let answer!: () => void
-      const back: (() => boolean)[] = []
-      const page = { heading: '申请贷款', onBack: back, holds: new Set() }
+      const backHandlers: (() => boolean)[] = []
+      const page = { heading: '申请贷款', onBack: backHandlers, holds: new Set() }
       const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
       const [clear, goOn, look] = [vi.fn(), vi.fn(), vi.fn()]
       const lost = {
@@ -102,17 +108,17 @@ test.each(fates)(
         keptText: '内容还在。',
         look: { text: '去查看', open: look },
       }
-      const { submit } = open(save, { clear, goOn, lost }, page)
-      const sent = submit()
+      const { submit } = mountSubmit(save, { clear, goOn, lost }, page)
+      const submitPromise = submit()
       vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
-      expect(back[0]!()).toBe(true)
+      expect(backHandlers[0]!()).toBe(true)
       expect(dialogs[0]?.title).toBe('还在提交，确定离开吗？')
       dialogs[0]!.close(true)
       await flushPromises()
       if (isAnother) useUserStore().SET_COMPANY_AUTH_INFO({ userId: '2' })
       currentToast.value = undefined
       answer()
-      await sent
+      await submitPromise
       expect((currentToast.value as Toast | undefined)?.text).toBe(isAnother ? undefined : told)
       expect(dialogs.map(({ title, content }) => `${title}：${content}`)).toEqual(
         asked && !isAnother ? [asked] : [],
@@ -128,36 +134,40 @@ test.each(fates)(
 )
 
 test.each<[Outcome, string?]>([
-  [taken],
+  [savedOutcome],
   // The API client has already shown the message.
   [{ code: 500, msg: '名称重复' }],
-  [refused('请先签名'), '请先签名'],
+  [createRefusal('请先签名'), '请先签名'],
 ])('of %j who stands there reads: %s', async (outcome, told) => {
   const goOn = vi.fn()
-  await open(async () => outcome, { goOn }).submit()
+  await mountSubmit(async () => outcome, { goOn }).submit()
   expect(currentToast.value?.text).toBe(told)
-  expect(goOn).toHaveBeenCalledTimes(outcome === taken ? 1 : 0)
+  expect(goOn).toHaveBeenCalledTimes(outcome === savedOutcome ? 1 : 0)
 })
 
 test('what concerns the user on every page follows a success wherever he is', async () => {
   const goOn = vi.fn()
-  await open(async () => taken, { goOn, anywhere: true }, { onBack: [], holds: new Set() }).submit()
+  await mountSubmit(
+    async () => savedOutcome,
+    { goOn, anywhere: true },
+    { onBack: [], holds: new Set() },
+  ).submit()
   expect(goOn).toHaveBeenCalledOnce()
   expect(currentToast.value).toBeUndefined()
 })
 
 test('the question ends with the answer, and nobody is held afterwards', async () => {
   let answer!: () => void
-  const back: (() => boolean)[] = []
-  const refresh = vi.fn(() => back[0]!())
-  const { submit } = open(
-    () => new Promise<Outcome>((resolve) => (answer = () => resolve(taken))),
+  const backListeners: (() => boolean)[] = []
+  const refresh = vi.fn(() => backListeners[0]!())
+  const { submit } = mountSubmit(
+    () => new Promise<Outcome>((resolve) => (answer = () => resolve(savedOutcome))),
     { refresh },
-    { onBack: back, holds: new Set() },
+    { onBack: backListeners, holds: new Set() },
   )
   const sent = submit()
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
-  back[0]!()
+  backListeners[0]!()
   answer()
   await sent
   expect(refresh).toHaveReturnedWith(false)
@@ -170,8 +180,8 @@ test('whoever is led to the login reads no refusal over it, whoever words that',
   await navigateTo('/form' as Route)
   const save = async () => {
     await navigateTo('/pages/login/login')
-    throw new NeverSent('网络开小差啦，请重试')
+    throw new NotSentError('网络开小差啦，请重试')
   }
-  await open(save, {}, topPage.value).submit()
+  await mountSubmit(save, {}, topPage.value).submit()
   expect([currentToast.value, ...dialogs]).toEqual([undefined])
 })

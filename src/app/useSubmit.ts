@@ -1,11 +1,11 @@
 import { computed, ref } from 'vue'
 import { network } from '@/device/network'
 import type { Route } from './featurePackage'
-import { confirm, holdsBack, noAnswer, toast } from './messages'
-import { NeverSent, type Outcome, type Refusal, refused } from './outcome'
-import { holdInput, onBackPress, useNavigation, usePage } from './pageHooks'
+import { confirm, mustWaitForResponse, networkErrorText, toast } from './messages'
+import { createRefusal, NotSentError, type Outcome, type Refusal } from './outcome'
+import { onBackPress, registerUnsavedCheck, useNavigation, usePage } from './pageHooks'
 import { type QueryInput, toQuery } from './pageLink'
-import { contextBelow, livePages, navigateTo, showAgain, topPage } from './pageStack'
+import { contextBelow, livePages, navigateTo, runShowHooks, topPage } from './pageStack'
 import { rememberSender } from './rememberPage'
 
 /** What to do if the response to a save is lost: the record may have been stored anyway. */
@@ -46,63 +46,67 @@ export interface Submission {
  * sees the page's own message; one who has left also sees the page's name; another user sees nothing. A record that may
  * be stored is never reported as failed.
  */
-export function useSubmit<Given extends unknown[]>(
-  save: (...given: Given) => Promise<Outcome>,
+export function useSubmit<Args extends unknown[]>(
+  save: (...given: Args) => Promise<Outcome>,
   submission: () => Submission,
 ) {
   const page = usePage()
   const { navigateBack } = useNavigation()
   const sentAt = ref<number>()
-  let answered = new AbortController()
+  let answerController = new AbortController()
   /** Sent, but not known to be stored. */
-  let unsettled = false
+  let isUnconfirmed = false
   // Keeps the page open while an expired login is renewed on top of it.
-  holdInput(() => unsettled)
+  registerUnsavedCheck(() => isUnconfirmed)
 
   async function askToLeave() {
-    const leaves = await confirm({
+    const isLeaving = await confirm({
       title: '还在提交，确定离开吗？',
       content: '离开后，有了结果会告诉您。',
       confirmText: '离开',
       cancelText: '继续等待',
-      ends: answered.signal,
+      ends: answerController.signal,
     })
-    if (leaves) await navigateBack()
+    if (isLeaving) await navigateBack()
   }
 
   onBackPress(() => {
     // After the response, the user can leave without being asked.
-    if (sentAt.value === undefined || answered.signal.aborted) return false
-    if (!holdsBack(sentAt.value)) void askToLeave()
+    if (sentAt.value === undefined || answerController.signal.aborted) return false
+    if (!mustWaitForResponse(sentAt.value)) void askToLeave()
     return true
   })
 
-  async function submit(...given: Given) {
+  async function submit(...given: Args) {
     if (sentAt.value !== undefined) return
     sentAt.value = performance.now()
-    answered = new AbortController()
-    unsettled = true
+    answerController = new AbortController()
+    isUnconfirmed = true
     if (page) page.tellsOutcome = true
-    const whereabouts = rememberSender(page)
+    const locateSender = rememberSender(page)
     try {
-      const end = await endOf(save(...given), submission().lost)
-      answered.abort()
-      unsettled = end !== 'stored'
+      const submitResult = await awaitResult(save(...given), submission().lost)
+      answerController.abort()
+      isUnconfirmed = submitResult !== 'stored'
       const { name = page?.heading, refresh, clear, goOn, anywhere, lost = {} } = submission()
-      if (end === 'stored') clear?.()
-      const where = whereabouts()
-      if (where === 'gone') return
-      const isRefused = typeof end === 'object'
+      if (submitResult === 'stored') clear?.()
+      const senderState = locateSender()
+      if (senderState === 'gone') return
+      const isRefused = typeof submitResult === 'object'
       // The login page is on top, and returns here.
       const mustLogIn = topPage.value?.route === 'pages/login/login' && contextBelow() === page
       if (isRefused && mustLogIn) return
       if (!isRefused) refresh?.()
-      const isHere = where === 'here'
-      if (end === 'stored' && (isHere || anywhere)) await goOn?.()
-      else if (isHere) tellHere(end, lost)
-      else tellElsewhere(end, lost, { name, isOpen: !!page && livePages.value.includes(page) })
+      const isHere = senderState === 'here'
+      if (submitResult === 'stored' && (isHere || anywhere)) await goOn?.()
+      else if (isHere) showResultHere(submitResult, lost)
+      else
+        showResultElsewhere(submitResult, lost, {
+          name,
+          isOpen: !!page && livePages.value.includes(page),
+        })
     } finally {
-      answered.abort()
+      answerController.abort()
       sentAt.value = undefined
       if (page) page.tellsOutcome = false
     }
@@ -112,9 +116,9 @@ export function useSubmit<Given extends unknown[]>(
 }
 
 /** Result as far as it is known: "unknown" may be either of the other two. */
-type End = 'stored' | 'unknown' | Refusal
+type SubmitResult = 'stored' | 'unknown' | Refusal
 
-async function endOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<End> {
+async function awaitResult(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<SubmitResult> {
   // If the phone is offline, nothing was sent and nothing can be stored.
   const offline = network.type().then(
     (type) => type === 'none',
@@ -124,67 +128,67 @@ async function endOf(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<End
     const outcome = await sent
     if ('refusal' in outcome) return outcome
     // The API client has already shown the message to a user on this page.
-    return outcome.code === 200 ? 'stored' : refused(outcome.msg ?? '', { isShown: true })
+    return outcome.code === 200 ? 'stored' : createRefusal(outcome.msg ?? '', { isShown: true })
   } catch (cause) {
     console.error(cause)
-    if (cause instanceof NeverSent) return refused(cause.message)
-    const { wasStored, failText = noAnswer } = lost
+    if (cause instanceof NotSentError) return createRefusal(cause.message)
+    const { wasStored, failText = networkErrorText } = lost
     const isStored = (await offline) ? false : await wasStored?.().catch(() => undefined)
     if (isStored === undefined) return 'unknown'
-    return isStored ? 'stored' : refused(failText)
+    return isStored ? 'stored' : createRefusal(failText)
   }
 }
 
-function tellHere(end: End, lost: LostAnswer) {
-  if (end === 'unknown') {
-    if (lost.edits) toast(lost.failText ?? noAnswer)
-    else void askToLook('没有收到提交结果', lost)
-  } else if (end !== 'stored' && !end.isShown) toast(end.refusal)
+function showResultHere(saveResult: SubmitResult, lost: LostAnswer) {
+  if (saveResult === 'unknown') {
+    if (lost.edits) toast(lost.failText ?? networkErrorText)
+    else void askToCheck('没有收到提交结果', lost)
+  } else if (saveResult !== 'stored' && !saveResult.isShown) toast(saveResult.refusal)
 }
 
 /**
  * Reports the result to a user who has left. The page is mostly gone with its input, so the message says what to
  * repeat, and the current page reloads.
  */
-function tellElsewhere(
-  end: End,
+function showResultElsewhere(
+  lateResult: SubmitResult,
   lost: LostAnswer,
   { name = '刚才的内容', isOpen }: { name?: string; isOpen: boolean },
 ) {
-  if (end === 'stored') toast(`“${name}”已提交成功`)
-  else if (end === 'unknown') {
+  if (lateResult === 'stored') toast(`“${name}”已提交成功`)
+  else if (lateResult === 'unknown') {
     const { edits, keptText, ...look } = lost
-    const again = { unknownText: '可能已经提交成功，再提交一次也没关系。' }
-    void askToLook(
+    const repeatHint = { unknownText: '可能已经提交成功，再提交一次也没关系。' }
+    void askToCheck(
       `没有收到“${name}”的提交结果`,
-      edits ? again : { ...look, keptText: isOpen ? keptText : '' },
+      edits ? repeatHint : { ...look, keptText: isOpen ? keptText : '' },
     )
   } else {
-    const content = [end.refusal, isOpen && '可以返回再提交。'].filter(Boolean).join('\n')
+    const content = [lateResult.refusal, isOpen && '可以返回再提交。'].filter(Boolean).join('\n')
     void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
   }
-  showAgain()
+  runShowHooks()
 }
 
-async function askToLook(
+async function askToCheck(
   title: string,
   { unknownText = '内容可能已经提交成功。', keptText = '', look }: LostAnswer,
 ) {
-  const looks = await confirm({
+  const wantsToCheck = await confirm({
     title,
     content: unknownText + keptText,
     confirmText: look?.text ?? '知道了',
     cancelText: '留在本页',
     single: !look,
   })
-  if (looks) await look?.open()
+  if (wantsToCheck) await look?.open()
 }
 
 /** For `look`: opens the page on top of the current one, unless it is already shown. */
-export async function lookAt(route: Route, query: QueryInput = {}) {
-  const shown = topPage.value
-  const isThere = `/${shown?.route}` === route
-  const sought = Object.entries(toQuery(query))
-  if (isThere && sought.every(([key, value]) => shown?.query[key] === value)) return
+export async function openUnlessShown(route: Route, query: QueryInput = {}) {
+  const currentPage = topPage.value
+  const isSameRoute = `/${currentPage?.route}` === route
+  const queryEntries = Object.entries(toQuery(query))
+  if (isSameRoute && queryEntries.every(([key, value]) => currentPage?.query[key] === value)) return
   await navigateTo(route, query)
 }

@@ -2,7 +2,7 @@ import { isNative } from './facility'
 
 /** The app's lifecycle: foreground and background, back key, exit. */
 
-let outside = 0
+let outsideTaskCount = 0
 let barText: 'dark' | 'light' | undefined
 
 /**
@@ -10,12 +10,12 @@ let barText: 'dark' | 'light' | undefined
  * not count as the app coming to the foreground.
  */
 export async function outsideApp<T>(task: () => Promise<T>) {
-  outside++
+  outsideTaskCount++
   try {
     return await task()
   } finally {
     // The system reports the return shortly after the task has ended.
-    setTimeout(() => outside--, 500)
+    setTimeout(() => outsideTaskCount--, 500)
     // A camera may leave the status bar in the style of its own screen.
     if (barText) void setStatusBarText(barText)
   }
@@ -23,14 +23,14 @@ export async function outsideApp<T>(task: () => Promise<T>) {
 
 /** Calls the listener when the app enters or leaves the foreground, but not at the start. */
 export async function onFront(listener: (inFront: boolean) => void) {
-  const tell = (inFront: boolean) => {
-    if (outside === 0) listener(inFront)
+  const notifyListener = (inFront: boolean) => {
+    if (outsideTaskCount === 0) listener(inFront)
   }
   if (isNative()) {
     const { App } = await import('@capacitor/app')
-    await App.addListener('appStateChange', ({ isActive }) => tell(isActive))
+    await App.addListener('appStateChange', ({ isActive }) => notifyListener(isActive))
   } else {
-    document.addEventListener('visibilitychange', () => tell(!document.hidden))
+    document.addEventListener('visibilitychange', () => notifyListener(!document.hidden))
   }
 }
 
@@ -64,7 +64,7 @@ interface AppleWebView {
   }
 }
 
-let forbidding: ReturnType<typeof setTimeout> | undefined
+let forbidTimer: ReturnType<typeof setTimeout> | undefined
 
 /**
  * Allows or forbids the swipe that closes a page on iPhones. With no page below, it would show an old snapshot, after a
@@ -72,10 +72,10 @@ let forbidding: ReturnType<typeof setTimeout> | undefined
  * below, and only while swipes are allowed.
  */
 export function allowSwipeBack(allowed: boolean) {
-  const tell = () =>
+  const sendToShell = () =>
     (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(allowed)
-  clearTimeout(forbidding)
+  clearTimeout(forbidTimer)
   // After a swipe, the snapshot stays until the page below is drawn, so forbidding waits.
-  if (allowed) tell()
-  else forbidding = setTimeout(tell, 1000)
+  if (allowed) sendToShell()
+  else forbidTimer = setTimeout(sendToShell, 1000)
 }

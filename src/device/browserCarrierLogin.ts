@@ -3,7 +3,7 @@ import {
   type AuthorizationPage,
   type CarrierAuthorization,
   type CarrierFailure,
-  otherLoginChosen,
+  otherLoginCode,
 } from './carrierLogin'
 import CarrierLoginPage from './CarrierLoginPage.vue'
 
@@ -15,15 +15,15 @@ const failure = (code: number, resultDesc: string): CarrierFailure => ({
 
 /** Shows the authorization page itself and authorizes the given number. */
 export function browserCarrierLogin(phone: string) {
-  let shown: App | undefined
+  let activeApp: App | undefined
   const close = async () => {
-    shown?.unmount()
-    shown = undefined
+    activeApp?.unmount()
+    activeApp = undefined
   }
 
   function open(page: AuthorizationPage) {
     return new Promise<CarrierAuthorization | CarrierFailure>((resolve) => {
-      const decline = () => resolve(failure(otherLoginChosen, '用户选择其他登录方式'))
+      const decline = () => resolve(failure(otherLoginCode, '用户选择其他登录方式'))
       const authorize = () =>
         resolve(
           navigator.onLine
@@ -38,17 +38,17 @@ export function browserCarrierLogin(phone: string) {
         onOther: decline,
       })
       // Back navigation leaves the page below, so this one must close too.
-      const left = () => {
+      const onLeave = () => {
         decline()
         void close()
       }
-      addEventListener('popstate', left)
+      addEventListener('popstate', onLeave)
       app.onUnmount(() => {
-        removeEventListener('popstate', left)
+        removeEventListener('popstate', onLeave)
         host.remove()
       })
       app.mount(host)
-      shown = app
+      activeApp = app
     })
   }
 

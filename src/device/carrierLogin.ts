@@ -24,13 +24,13 @@ export interface CarrierAuthorization {
 }
 
 export interface CarrierFailure {
-  /** `otherLoginChosen`, or the carrier's own code. */
+  /** `otherLoginCode`, or the carrier's own code. */
   code: number
   errMsg: string
   metadata: { resultDesc: string }
 }
 
-export const otherLoginChosen = 30002
+export const otherLoginCode = 30002
 
 interface CarrierLoginFacility {
   /** Whether device and network allow a one-tap login now. */
@@ -49,7 +49,7 @@ interface CarrierLoginPlugin {
 
 const pluginName = 'CarrierLogin'
 
-const unavailable: CarrierLoginFacility = {
+const unavailableLogin: CarrierLoginFacility = {
   preLogin: async () => false,
   login: () => Promise.reject(new Error('This device offers no one-tap login')),
   close: async () => {},
@@ -57,7 +57,7 @@ const unavailable: CarrierLoginFacility = {
 
 export const carrierLogin = facility<CarrierLoginFacility>({
   native() {
-    if (!Capacitor.isPluginAvailable(pluginName)) return unavailable
+    if (!Capacitor.isPluginAvailable(pluginName)) return unavailableLogin
     const plugin = registerPlugin<CarrierLoginPlugin>(pluginName)
     return {
       preLogin: async () => (await plugin.preLogin()).available,
@@ -67,7 +67,7 @@ export const carrierLogin = facility<CarrierLoginFacility>({
   },
   async browser() {
     const { oneTapPhone } = settings
-    if (!oneTapPhone) return unavailable
+    if (!oneTapPhone) return unavailableLogin
     const { browserCarrierLogin } = await import('./browserCarrierLogin')
     return browserCarrierLogin(oneTapPhone)
   },

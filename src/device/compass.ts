@@ -40,8 +40,8 @@ async function askPermission(signal: AbortSignal) {
   try {
     await sensor.requestPermission?.()
   } catch {
-    const again = () => void sensor.requestPermission?.().catch(() => {})
-    document.addEventListener('click', again, { signal, once: true, capture: true })
+    const retryPermission = () => void sensor.requestPermission?.().catch(() => {})
+    document.addEventListener('click', retryPermission, { signal, once: true, capture: true })
   }
 }
 
@@ -49,8 +49,8 @@ function compassOfWebView(): CompassFacility {
   return {
     async watch(listener) {
       if (!('DeviceOrientationEvent' in window)) throw new Error('The device has no compass')
-      const ending = new AbortController()
-      const { signal } = ending
+      const abortController = new AbortController()
+      const { signal } = abortController
       let last: number | undefined
       const read = (event: Event) => {
         const heading = headingOf(event as DeviceOrientationEvent)
@@ -58,12 +58,12 @@ function compassOfWebView(): CompassFacility {
         last = heading
         listener(heading)
       }
-      const absolute = 'ondeviceorientationabsolute' in window
-      addEventListener(absolute ? 'deviceorientationabsolute' : 'deviceorientation', read, {
+      const hasAbsoluteEvent = 'ondeviceorientationabsolute' in window
+      addEventListener(hasAbsoluteEvent ? 'deviceorientationabsolute' : 'deviceorientation', read, {
         signal,
       })
       await askPermission(signal)
-      return () => ending.abort()
+      return () => abortController.abort()
     },
   }
 }

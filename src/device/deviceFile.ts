@@ -31,17 +31,19 @@ export async function fetchFile({ name, address }: DeviceFile) {
  * change how it reads. Phones accept about 80 Chinese characters; the extension decides which app opens the file.
  */
 export function safeName(name: string) {
-  const written = name.replace(/[\p{Cc}\p{Cf}]/gu, '')
-  const [ending = ''] = /\.[^.]{1,10}$/.exec(written) ?? []
-  const stem = [...written.slice(0, written.length - ending.length)].slice(0, 80).join('')
-  return (stem + ending).replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '_')
+  const visibleName = name.replace(/[\p{Cc}\p{Cf}]/gu, '')
+  const [fileExtension = ''] = /\.[^.]{1,10}$/.exec(visibleName) ?? []
+  const stem = [...visibleName.slice(0, visibleName.length - fileExtension.length)]
+    .slice(0, 80)
+    .join('')
+  return (stem + fileExtension).replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '_')
 }
 
-let folders = 0
+let folderCount = 0
 /** Returns a new cache folder for one file alone: other files may have the same name, even at the same moment. */
-export const newFolder = () => `${Date.now()}-${++folders}`
+export const newFolderName = () => `${Date.now()}-${++folderCount}`
 
-const base64 = (blob: Blob) =>
+const toBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve((reader.result as string).replace(/^.*?,/, ''))
@@ -50,13 +52,13 @@ const base64 = (blob: Blob) =>
   })
 
 /** Returns a file's path for plug-ins. A file that is only in the web view is written out first. */
-export async function pathOf(file: DeviceFile) {
+export async function ensureFilePath(file: DeviceFile) {
   if (file.path) return file.path
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const { uri } = await Filesystem.writeFile({
-    path: `${newFolder()}/${safeName(file.name)}`,
+    path: `${newFolderName()}/${safeName(file.name)}`,
     directory: Directory.Cache,
-    data: await base64(await fetchFile(file)),
+    data: await toBase64(await fetchFile(file)),
     recursive: true,
   })
   return uri

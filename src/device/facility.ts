@@ -5,7 +5,7 @@ export const platform = () => Capacitor.getPlatform() as 'android' | 'ios' | 'we
 
 type Calls<T> = { [K in keyof T]: (...args: never[]) => Promise<unknown> }
 
-interface Sides<T> {
+interface Implementations<T> {
   native: () => T | Promise<T>
   browser: () => T | Promise<T>
 }
@@ -16,17 +16,17 @@ const fakes = new Map<object, object>()
  * Facility of the phone, with one implementation for the native shell and one for the browser. It is created at the
  * first call, so that start-up loads no plug-in.
  */
-export function facility<T extends Calls<T>>(sides: Sides<T>): T {
-  let side: Promise<T> | undefined
+export function facility<T extends Calls<T>>(implementations: Implementations<T>): T {
+  let instance: Promise<T> | undefined
   const load = () => {
-    side ??= Promise.resolve(isNative() ? sides.native() : sides.browser()).catch(
-      (error: unknown) => {
-        // If a plug-in's code failed to load, the next call tries again.
-        side = undefined
-        throw error
-      },
-    )
-    return side
+    instance ??= Promise.resolve(
+      isNative() ? implementations.native() : implementations.browser(),
+    ).catch((error: unknown) => {
+      // If a plug-in's code failed to load, the next call tries again.
+      instance = undefined
+      throw error
+    })
+    return instance
   }
   const proxy: T = new Proxy({} as T, {
     get(_, name: string) {

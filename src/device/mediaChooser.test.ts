@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { chooser } from './mediaChooser'
 
-const back = vi.hoisted(() => vi.fn())
+const onTaskEnd = vi.hoisted(() => vi.fn())
 vi.mock('./appShell', () => ({
-  outsideApp: (task: () => Promise<unknown>) => task().finally(back),
+  outsideApp: (task: () => Promise<unknown>) => task().finally(onTaskEnd),
 }))
 
 /** Makes the browser's next file chooser return these files, or cancels it. */
-function answerWith(files: File[]) {
+function mockFileChooser(files: File[]) {
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
     this: HTMLInputElement,
   ) {
@@ -19,14 +19,14 @@ function answerWith(files: File[]) {
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
 
 test('all that was chosen, each file with an address to show it by', async () => {
-  answerWith([photo('a.png'), photo('b.png')])
+  mockFileChooser([photo('a.png'), photo('b.png')])
   const chosen = await chooser.media({ kind: 'picture', source: 'album', count: 1 })
   expect(chosen.map(({ name }) => name)).toEqual(['a.png', 'b.png'])
   expect(chosen[0]?.address).toMatch(/^blob:/)
 })
 
 test('a cancelled chooser answers with nothing and leaves nothing behind', async () => {
-  answerWith([])
+  mockFileChooser([])
   expect(await chooser.files()).toEqual([])
   expect(document.querySelector('input')).toBeNull()
 })
@@ -38,17 +38,17 @@ test('an old web view tells of no cancelled choice: the app goes on, and a late 
   Reflect.deleteProperty(Array, 'fromAsync')
   vi.useFakeTimers()
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => undefined)
-  const away = vi.spyOn(document, 'hasFocus').mockReturnValue(false)
+  const focusSpy = vi.spyOn(document, 'hasFocus').mockReturnValue(false)
   const cancelled = chooser.files()
   const late = chooser.files()
   expect(await cancelled).toEqual([])
-  back.mockClear()
+  onTaskEnd.mockClear()
   // The permission dialog comes first. Its end does not count as a return.
   for (const returned of [false, true]) {
-    away.mockReturnValue(returned)
+    focusSpy.mockReturnValue(returned)
     dispatchEvent(new Event('focus'))
     await vi.advanceTimersByTimeAsync(1000)
-    expect(back).toHaveBeenCalledTimes(returned ? 1 : 0)
+    expect(onTaskEnd).toHaveBeenCalledTimes(returned ? 1 : 0)
   }
   const input = document.querySelector('input')!
   Object.defineProperty(input, 'files', { value: [photo('late.png')] })

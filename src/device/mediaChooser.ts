@@ -22,12 +22,12 @@ interface ChooserFacility {
  * Resolves once the user is back from the system's chooser. Before Chromium 113 and iOS 16.4, a cancelled choice isn't
  * reported, which can't be detected. But all web views with `Array.fromAsync` report it: there, this never resolves.
  */
-function onceBack(signal: AbortSignal) {
+function waitForUserReturn(signal: AbortSignal) {
   return new Promise<void>((resolve) => {
     if ('fromAsync' in Array) return
-    const look = () => setTimeout(() => (document.hasFocus() ? resolve() : undefined), 1000)
-    addEventListener('focus', look, { signal })
-    document.addEventListener('visibilitychange', look, { signal })
+    const checkFocus = () => setTimeout(() => (document.hasFocus() ? resolve() : undefined), 1000)
+    addEventListener('focus', checkFocus, { signal })
+    document.addEventListener('visibilitychange', checkFocus, { signal })
   })
 }
 
@@ -47,11 +47,11 @@ async function chooseInWebView({ accept = '', count = 1, camera = false }) {
     endLastChoice = () => resolve([])
   })
   await outsideApp(async () => {
-    const choosing = new AbortController()
+    const abortController = new AbortController()
     document.body.append(input)
     input.click()
-    await Promise.race([choice, onceBack(choosing.signal)])
-    choosing.abort()
+    await Promise.race([choice, waitForUserReturn(abortController.signal)])
+    abortController.abort()
   })
   // A document from remote storage arrives seconds after the user is back.
   const files = await choice
@@ -59,9 +59,9 @@ async function chooseInWebView({ accept = '', count = 1, camera = false }) {
   return files.map(chosenFile)
 }
 
-const accepted = { picture: 'image/*', video: 'video/*', any: 'image/*,video/*' }
-const cancellations = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0017', 'OS-PLUG-CAMR-0020']
-const refusals: Record<string, Permission | undefined> = {
+const acceptedTypes = { picture: 'image/*', video: 'video/*', any: 'image/*,video/*' }
+const cancelErrorCodes = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0017', 'OS-PLUG-CAMR-0020']
+const permissionByErrorCode: Record<string, Permission | undefined> = {
   'OS-PLUG-CAMR-0003': 'camera',
   'OS-PLUG-CAMR-0005': 'album',
 }
@@ -102,9 +102,9 @@ export const chooser = facility<ChooserFacility>({
           )
         } catch (error) {
           const { code = '' } = error as { code?: string }
-          if (cancellations.includes(code)) return []
-          const refused = refusals[code]
-          throw refused ? new PermissionRefused(refused) : error
+          if (cancelErrorCodes.includes(code)) return []
+          const refusedPermission = permissionByErrorCode[code]
+          throw refusedPermission ? new PermissionRefused(refusedPermission) : error
         }
       },
       files: async (choice = {}) => chooseInWebView(choice),
@@ -112,7 +112,7 @@ export const chooser = facility<ChooserFacility>({
   },
   browser: () => ({
     media: async ({ kind, source, count }) =>
-      chooseInWebView({ accept: accepted[kind], count, camera: source === 'camera' }),
+      chooseInWebView({ accept: acceptedTypes[kind], count, camera: source === 'camera' }),
     files: async (choice = {}) => chooseInWebView(choice),
   }),
 })

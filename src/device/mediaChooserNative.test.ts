@@ -15,13 +15,13 @@ test.each([
   ['a fault stays one', 'OS-PLUG-CAMR-0010', { code: 'OS-PLUG-CAMR-0010' }],
 ])('%s', async (_, code, failure) => {
   takePhoto.mockRejectedValue(Object.assign(new Error(), { code }))
-  const taken = chooser.media({ kind: 'picture', source: 'camera' })
-  await expect(taken).rejects.toMatchObject(failure)
+  const result = chooser.media({ kind: 'picture', source: 'camera' })
+  await expect(result).rejects.toMatchObject(failure)
 })
 
 test('an album that gives fifty photos for two has three of them read', async () => {
-  const read = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('x'))
+  const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('x'))
   chooseFromGallery.mockResolvedValue({ results: Array(50).fill({ webPath: '/a.jpg' }) })
   const photos = await chooser.media({ kind: 'picture', source: 'album', count: 2 })
-  expect([photos.length, read.mock.calls.length]).toEqual([3, 3])
+  expect([photos.length, fetchSpy.mock.calls.length]).toEqual([3, 3])
 })

@@ -4,39 +4,39 @@ import { dependencies, version } from '../../package.json'
 import { allowSwipeBack } from './appShell'
 
 const read = (file: string) => readFileSync(file, 'utf8')
-const found = (text: string, pattern: RegExp) =>
+const findMatches = (text: string, pattern: RegExp) =>
   [...text.matchAll(pattern)].map(([, name]) => name).sort()
 
 interface Manifest {
   version: string
   capacitor?: object
 }
-const installed = (name: string) =>
+const readManifest = (name: string) =>
   JSON.parse(read(`node_modules/${name}/package.json`)) as Manifest
 
 const plugins = Object.keys(dependencies)
-  .filter((name) => installed(name).capacitor)
+  .filter((name) => readManifest(name).capacitor)
   .sort()
 
 // After a change to the plug-ins: `npm run phones`, and commit what it writes.
 test('both phone shells hold the plug-ins that the app depends on', () => {
   const android = read('android/capacitor.settings.gradle')
   const ios = read('ios/App/CapApp-SPM/Package.swift')
-  expect(found(android, /node_modules\/(.+)\/android'/g)).toEqual(plugins)
-  expect(found(ios, /path: ".*node_modules\/(.+)"/g)).toEqual(plugins)
-  expect(ios).toContain(`exact: "${installed('@capacitor/ios').version}"`)
+  expect(findMatches(android, /node_modules\/(.+)\/android'/g)).toEqual(plugins)
+  expect(findMatches(ios, /path: ".*node_modules\/(.+)"/g)).toEqual(plugins)
+  expect(ios).toContain(`exact: "${readManifest('@capacitor/ios').version}"`)
 })
 
 test('all of the app carries one version', () => {
-  expect(found(read('android/app/build.gradle'), /versionName "(.+)"/g)).toEqual([version])
+  expect(findMatches(read('android/app/build.gradle'), /versionName "(.+)"/g)).toEqual([version])
   const project = read('ios/App/App.xcodeproj/project.pbxproj')
-  expect(found(project, /MARKETING_VERSION = (.+);/g)).toEqual([version, version])
+  expect(findMatches(project, /MARKETING_VERSION = (.+);/g)).toEqual([version, version])
 })
 
 test('the shell of iPhones hears whether a swipe may close a page', () => {
   const shell = read('ios/App/App/AppViewController.swift')
   const postMessage = vi.fn()
-  const [handler = ''] = found(shell, /\.add\(SwipeBack\(\), name: "(.+)"\)/g)
+  const [handler = ''] = findMatches(shell, /\.add\(SwipeBack\(\), name: "(.+)"\)/g)
   vi.stubGlobal('webkit', { messageHandlers: { [handler]: { postMessage } } })
   allowSwipeBack(true)
   vi.unstubAllGlobals()

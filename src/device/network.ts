@@ -9,10 +9,10 @@ interface NetworkFacility {
 }
 
 /** Whether to save data, because the user wants it or the network is slow. False in browsers that don't report this. */
-export function lineIsDear() {
-  const line = (navigator as { connection?: { saveData?: boolean; effectiveType?: string } })
+export function shouldSaveData() {
+  const networkInfo = (navigator as { connection?: { saveData?: boolean; effectiveType?: string } })
     .connection
-  return !!line?.saveData || /2g|3g/.test(line?.effectiveType ?? '')
+  return !!networkInfo?.saveData || /2g|3g/.test(networkInfo?.effectiveType ?? '')
 }
 
 export const network = facility<NetworkFacility>({
@@ -33,11 +33,11 @@ export const network = facility<NetworkFacility>({
     return {
       type: () => Promise.resolve(type()),
       watch(listener) {
-        const ending = new AbortController()
-        const tell = () => listener(type())
-        addEventListener('online', tell, { signal: ending.signal })
-        addEventListener('offline', tell, { signal: ending.signal })
-        return Promise.resolve(() => ending.abort())
+        const abortController = new AbortController()
+        const notifyListener = () => listener(type())
+        addEventListener('online', notifyListener, { signal: abortController.signal })
+        addEventListener('offline', notifyListener, { signal: abortController.signal })
+        return Promise.resolve(() => abortController.abort())
       },
     }
   },

@@ -1,14 +1,14 @@
 import { expect, test, vi } from 'vitest'
 
 test('what an old web view lacks is there before the app runs', async () => {
-  const lacking: [object, string[]][] = [
+  const missingMembers: [object, string[]][] = [
     [AbortSignal, ['timeout']],
     [AbortSignal.prototype, ['throwIfAborted']],
     [URL, ['canParse']],
     [Array.prototype, ['toReversed', 'toSorted', 'toSpliced']],
     [Element.prototype, ['checkVisibility']],
   ]
-  for (const [target, names] of lacking)
+  for (const [target, names] of missingMembers)
     for (const name of names) Reflect.deleteProperty(target, name)
   await import('./olderWebViews')
 
@@ -23,9 +23,9 @@ test('what an old web view lacks is there before the app runs', async () => {
   const signal = AbortSignal.timeout(20)
   vi.advanceTimersByTime(20)
   expect((signal.reason as DOMException).name).toBe('TimeoutError')
-  const leaving = new AbortController()
-  expect(() => leaving.signal.throwIfAborted()).not.toThrow()
-  leaving.abort(new Error('left'))
-  expect(() => leaving.signal.throwIfAborted()).toThrow('left')
+  const abortController = new AbortController()
+  expect(() => abortController.signal.throwIfAborted()).not.toThrow()
+  abortController.abort(new Error('left'))
+  expect(() => abortController.signal.throwIfAborted()).toThrow('left')
   vi.useRealTimers()
 })

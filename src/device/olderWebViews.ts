@@ -2,27 +2,30 @@
  * Polyfills for web views that are never updated, which most of our users' phones have. The oldest supported ones are
  * iOS 15.4 and Android WebView 98. This module must run before all others.
  */
-function add(target: object, members: Record<string, (...given: never[]) => unknown>) {
+function polyfill(target: object, members: Record<string, (...given: never[]) => unknown>) {
   for (const [name, value] of Object.entries(members))
     if (!(name in target))
       Object.defineProperty(target, name, { value, writable: true, configurable: true })
 }
 
-add(AbortSignal, {
+polyfill(AbortSignal, {
   timeout(time: number) {
-    const ending = new AbortController()
-    setTimeout(() => ending.abort(new DOMException('No answer in time', 'TimeoutError')), time)
-    return ending.signal
+    const abortController = new AbortController()
+    setTimeout(
+      () => abortController.abort(new DOMException('No answer in time', 'TimeoutError')),
+      time,
+    )
+    return abortController.signal
   },
 })
 
-add(AbortSignal.prototype, {
+polyfill(AbortSignal.prototype, {
   throwIfAborted(this: AbortSignal) {
     if (this.aborted) throw this.reason as Error
   },
 })
 
-add(URL, {
+polyfill(URL, {
   canParse(address: string, base?: string) {
     try {
       return !!new URL(address, base)
@@ -32,7 +35,7 @@ add(URL, {
   },
 })
 
-add(Array.prototype, {
+polyfill(Array.prototype, {
   toReversed(this: unknown[]) {
     return [...this].reverse()
   },
@@ -46,7 +49,7 @@ add(Array.prototype, {
   },
 })
 
-add(Element.prototype, {
+polyfill(Element.prototype, {
   checkVisibility(this: Element) {
     return this.getClientRects().length > 0
   },

@@ -16,7 +16,7 @@ interface OtherAppsFacility {
   call: (number: string) => Promise<void>
 }
 
-const telephone = (number: string) => `tel:${encodeURI(number)}`
+const telUrl = (number: string) => `tel:${encodeURI(number)}`
 
 export const otherApps = facility<OtherAppsFacility>({
   async native() {
@@ -31,12 +31,12 @@ export const otherApps = facility<OtherAppsFacility>({
         return (await AppLauncher.canOpenUrl({ url })).value
       },
       open,
-      call: (number) => open(telephone(number)),
+      call: (number) => open(telUrl(number)),
     }
   },
   browser: () => ({
     isInstalled: async () => false,
     open: async (address) => void window.open(address, '_blank', 'noopener'),
-    call: async (number) => void (location.href = telephone(number)),
+    call: async (number) => void (location.href = telUrl(number)),
   }),
 })

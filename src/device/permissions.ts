@@ -22,7 +22,7 @@ interface PermissionFacility {
   openAppSettings: () => Promise<void>
 }
 
-const locationServiceOff = 'OS-PLUG-GLOC-0007'
+const locationOffErrorCode = 'OS-PLUG-GLOC-0007'
 
 export const permissions = facility<PermissionFacility>({
   async native() {
@@ -45,24 +45,25 @@ export const permissions = facility<PermissionFacility>({
       if (permission === 'storage')
         return (await Filesystem.checkPermissions()).publicStorage === 'granted'
       const state = await Camera.checkPermissions()
-      const answer = permission === 'camera' ? state.camera : state.photos
-      return answer === 'granted' || answer === 'limited'
+      const permissionState = permission === 'camera' ? state.camera : state.photos
+      return permissionState === 'granted' || permissionState === 'limited'
     }
-    const ask = {
+    const requestFunctions = {
       position: () => Geolocation.requestPermissions().catch(() => undefined),
       storage: () => Filesystem.requestPermissions(),
       camera: () => Camera.requestPermissions({ permissions: ['camera'] }),
       album: () => Camera.requestPermissions({ permissions: ['photos'] }),
     }
-    const asked = new Map<Permission, Promise<unknown>>()
+    const pendingRequests = new Map<Permission, Promise<unknown>>()
     return {
       isGranted,
       async request(permission) {
         if (await isGranted(permission)) return true
         // Android treats a second request at the same moment as refused, so later calls wait for the first one.
-        const question = asked.get(permission) ?? outsideApp<unknown>(ask[permission])
-        asked.set(permission, question)
-        await question.finally(() => asked.delete(permission))
+        const pendingRequest =
+          pendingRequests.get(permission) ?? outsideApp<unknown>(requestFunctions[permission])
+        pendingRequests.set(permission, pendingRequest)
+        await pendingRequest.finally(() => pendingRequests.delete(permission))
         return isGranted(permission)
       },
       async locationServiceOn() {
@@ -70,7 +71,7 @@ export const permissions = facility<PermissionFacility>({
           await Geolocation.checkPermissions()
           return true
         } catch (error) {
-          return (error as { code?: string }).code !== locationServiceOff
+          return (error as { code?: string }).code !== locationOffErrorCode
         }
       },
       async openLocationSettings() {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { isRecent, position } from './position'
 
 afterEach(() => {
@@ -12,7 +12,7 @@ test('a fix comes in the system that is asked for', async () => {
   vi.stubGlobal('navigator', {
     geolocation: { getCurrentPosition: (found: (fix: object) => void) => found({ coords }) },
   })
-  const [lon, lat] = wgs84_to_gcj02(112.5, 28.2)
+  const [lon, lat] = wgs84ToGcj02(112.5, 28.2)
   expect(lon).not.toBe(112.5)
   expect(await position.get('gcj02')).toMatchObject({ lon, lat, accuracy: 12, altitude: null })
   expect(await position.get('wgs84')).toMatchObject({ lon: 112.5, lat: 28.2 })

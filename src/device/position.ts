@@ -1,6 +1,6 @@
 import type { Position as Fix, PositionOptions } from '@capacitor/geolocation'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { inTime } from '@/utils/inTime'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
+import { withTimeout } from '@/utils/withTimeout'
 import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
 
@@ -28,7 +28,7 @@ export interface LocatedPlace extends Partial<Position> {
 }
 
 /** How long a position is recent, in ms: a gap in reception may last that long. */
-const recently = 5 * 60_000
+const maxAgeMs = 5 * 60_000
 
 /**
  * Whether the device was there within the last minutes. An older place may only be used to open a map: never store,
@@ -36,10 +36,10 @@ const recently = 5 * 60_000
  */
 export const isRecent = <Place extends Pick<LocatedPlace, 'time'>>(
   place: Place | undefined,
-): place is Place => Math.abs(Date.now() - (place?.time ?? 0)) < recently
+): place is Place => Math.abs(Date.now() - (place?.time ?? 0)) < maxAgeMs
 
 /** Timeout in ms, as some phones never answer. */
-const patience = 15_000
+const timeoutMs = 15_000
 
 interface PositionFacility {
   /** Returns one fresh fix. Throws without a permission, and if no fix comes within some seconds. */
@@ -50,27 +50,29 @@ interface PositionFacility {
 
 function positionOf({ coords, timestamp }: Fix, system: CoordinateSystem): Position {
   const { longitude, latitude, accuracy, altitude } = coords
-  const [lon, lat] =
-    system === 'gcj02' ? wgs84_to_gcj02(longitude, latitude) : [longitude, latitude]
+  const [lon, lat] = system === 'gcj02' ? wgs84ToGcj02(longitude, latitude) : [longitude, latitude]
   // An iPhone first returns a remembered position, whose time counts. Elsewhere a fix is new, but its time may come
   // from the satellites' clock.
   const time = platform() === 'ios' ? timestamp : Date.now()
   return { lon, lat, accuracy, altitude, time }
 }
 
-async function locate(options: () => Promise<PositionOptions>): Promise<PositionFacility> {
+async function createFacility(options: () => Promise<PositionOptions>): Promise<PositionFacility> {
   const { Geolocation } = await import('@capacitor/geolocation')
   return {
     async get(system) {
-      const fix = await inTime(Geolocation.getCurrentPosition(await options()), patience)
+      const fix = await withTimeout(Geolocation.getCurrentPosition(await options()), timeoutMs)
       if (!fix) throw new Error('The device did not tell its position')
       return positionOf(fix, system)
     },
     async watch(system, listener) {
-      const every = { interval: 1000, minimumUpdateInterval: 1000 }
-      const id = await Geolocation.watchPosition({ ...(await options()), ...every }, (fix) => {
-        if (fix) listener(positionOf(fix, system))
-      })
+      const intervalOptions = { interval: 1000, minimumUpdateInterval: 1000 }
+      const id = await Geolocation.watchPosition(
+        { ...(await options()), ...intervalOptions },
+        (fix) => {
+          if (fix) listener(positionOf(fix, system))
+        },
+      )
       return () => void Geolocation.clearWatch({ id })
     },
   }
@@ -78,12 +80,12 @@ async function locate(options: () => Promise<PositionOptions>): Promise<Position
 
 export const position = facility<PositionFacility>({
   native: () =>
-    locate(async () => {
+    createFacility(async () => {
       if (!(await permissions.request('position'))) throw new PermissionRefused('position')
       const { Geolocation } = await import('@capacitor/geolocation')
       // Users who allow only an approximate position would be asked again at each precise request.
       const { location } = await Geolocation.checkPermissions()
       return { enableHighAccuracy: location === 'granted' }
     }),
-  browser: () => locate(async () => ({ enableHighAccuracy: true })),
+  browser: () => createFacility(async () => ({ enableHighAccuracy: true })),
 })

@@ -22,11 +22,15 @@ export const serverDate = facility<ServerDate>({
   }),
   browser: () => ({
     async read(address, patience) {
-      const end = new AbortController()
-      const timer = setTimeout(() => end.abort(), patience)
+      const abortController = new AbortController()
+      const timer = setTimeout(() => abortController.abort(), patience)
       try {
-        const call = { method: 'HEAD', cache: 'no-store', signal: end.signal } as const
-        return (await fetch(address, call)).headers.get('Date')
+        const requestOptions = {
+          method: 'HEAD',
+          cache: 'no-store',
+          signal: abortController.signal,
+        } as const
+        return (await fetch(address, requestOptions)).headers.get('Date')
       } finally {
         clearTimeout(timer)
       }

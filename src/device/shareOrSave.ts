@@ -1,5 +1,5 @@
 import { outsideApp } from './appShell'
-import { type DeviceFile, fetchFile, pathOf, safeName, saveAsDownload } from './deviceFile'
+import { type DeviceFile, ensureFilePath, fetchFile, safeName, saveAsDownload } from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused } from './permissions'
 
@@ -14,7 +14,7 @@ interface SharedContent {
 type ShareOutcome = 'shared' | 'cancelled' | 'copied' | 'downloaded'
 
 /** Opens, saves, shares and copies files and texts. */
-interface HandOverFacility {
+interface FileActionsFacility {
   /** Shows a document in the system's viewer. Throws if no app can read it. */
   open: (file: DeviceFile) => Promise<void>
   /** Saves a copy in the phone's documents folder, where file managers show it. A browser downloads the file. */
@@ -47,7 +47,7 @@ function copyFromField(text: string) {
 }
 
 /** Types that are safe in a browser tab. HTML and SVG could run scripts with the app's origin. */
-const shownByBrowser = /^(application\/pdf|text\/plain|image\/(png|jpeg|gif|webp|bmp))\b/
+const viewableTypes = /^(application\/pdf|text\/plain|image\/(png|jpeg|gif|webp|bmp))\b/
 
 async function shareInBrowser({ title, text, link, file }: SharedContent): Promise<ShareOutcome> {
   const data: ShareData = { title, text, url: link }
@@ -69,7 +69,7 @@ async function shareInBrowser({ title, text, link, file }: SharedContent): Promi
   return 'copied'
 }
 
-export const handOver = facility<HandOverFacility>({
+export const fileActions = facility<FileActionsFacility>({
   async native() {
     const [{ FileViewer }, { Directory, Filesystem }, { Media }, { Share }] = await Promise.all([
       import('@capacitor/file-viewer'),
@@ -78,7 +78,7 @@ export const handOver = facility<HandOverFacility>({
       import('@capacitor/share'),
     ])
     /** Returns the album to save to. Android needs its folder; iOS has one album for everything. */
-    async function ownAlbum() {
+    async function prepareAlbum() {
       if (platform() !== 'android') return undefined
       // Fails on every call but the first, as the album exists by then.
       await Media.createAlbum({ name: albumName }).catch(() => {})
@@ -86,31 +86,31 @@ export const handOver = facility<HandOverFacility>({
     }
     return {
       async open(file) {
-        await FileViewer.openDocumentFromLocalPath({ path: await pathOf(file) })
+        await FileViewer.openDocumentFromLocalPath({ path: await ensureFilePath(file) })
         // The viewer reads the copy in the phone's storage.
         URL.revokeObjectURL(file.address)
       },
       async keep(file) {
         const { uri: path } = await Filesystem.copy({
-          from: await pathOf(file),
+          from: await ensureFilePath(file),
           to: safeName(file.name),
           toDirectory: Directory.Documents,
         })
         return { ...file, path }
       },
       async saveToAlbum(file, kind) {
-        const target = { path: await pathOf(file), albumIdentifier: await ownAlbum() }
+        const target = { path: await ensureFilePath(file), albumIdentifier: await prepareAlbum() }
         try {
           await outsideApp(() =>
             kind === 'video' ? Media.saveVideo(target) : Media.savePhoto(target),
           )
         } catch (error) {
-          const refused = (error as { code?: string }).code === 'accessDenied'
-          throw refused ? new PermissionRefused('album') : error
+          const isDenied = (error as { code?: string }).code === 'accessDenied'
+          throw isDenied ? new PermissionRefused('album') : error
         }
       },
       async share({ title, text, link, file }) {
-        const files = file && [await pathOf(file)]
+        const files = file && [await ensureFilePath(file)]
         try {
           await outsideApp(() =>
             Share.share({ title, text, url: link, files, dialogTitle: '分享' }),
@@ -127,7 +127,7 @@ export const handOver = facility<HandOverFacility>({
   browser: () => ({
     async open(file) {
       const { type } = await fetchFile(file)
-      if (!shownByBrowser.test(type) || !window.open(file.address)) saveAsDownload(file)
+      if (!viewableTypes.test(type) || !window.open(file.address)) saveAsDownload(file)
     },
     async keep(file) {
       saveAsDownload(file)

@@ -6,52 +6,52 @@ interface SpeechFacility {
   stop: () => Promise<void>
 }
 
-const longest = 200
+const maxPortionLength = 200
 
 /** Splits a text into portions of a few sentences: speech engines refuse long texts or fall silent within them. */
 export function portionsOf(text: string) {
   const portions: string[] = []
-  const sentence = new RegExp(`[^。！？；\\n]{1,${longest}}[。！？；\\n]*`, 'g')
+  const sentence = new RegExp(`[^。！？；\\n]{1,${maxPortionLength}}[。！？；\\n]*`, 'g')
   for (const [next] of text.matchAll(sentence)) {
     if (!next.trim()) continue
     const last = portions.at(-1)
-    if (last !== undefined && last.length + next.length <= longest)
+    if (last !== undefined && last.length + next.length <= maxPortionLength)
       portions[portions.length - 1] = last + next
     else portions.push(next)
   }
   return portions
 }
 
-async function reader(): Promise<SpeechFacility> {
+async function createFacility(): Promise<SpeechFacility> {
   const { TextToSpeech } = await import('@capacitor-community/text-to-speech')
-  let reading: AbortController | undefined
+  let currentReading: AbortController | undefined
   const stop = async () => {
-    if (!reading) return
-    reading.abort()
-    reading = undefined
+    if (!currentReading) return
+    currentReading.abort()
+    currentReading = undefined
     await TextToSpeech.stop()
   }
   return {
     async read(text) {
       await stop()
-      const mine = (reading = new AbortController())
+      const abortController = (currentReading = new AbortController())
       // Android's engine never reports that it was stopped.
       const stopped = new Promise<void>((resolve) =>
-        mine.signal.addEventListener('abort', () => resolve()),
+        abortController.signal.addEventListener('abort', () => resolve()),
       )
       const rate = platform() === 'android' ? 1 : 0.7
       try {
         for (const portion of portionsOf(text)) {
           const spoken = TextToSpeech.speak({ text: portion, lang: 'zh-CN', rate })
           await Promise.race([spoken, stopped])
-          if (mine.signal.aborted) return
+          if (abortController.signal.aborted) return
         }
       } finally {
-        if (reading === mine) reading = undefined
+        if (currentReading === abortController) currentReading = undefined
       }
     },
     stop,
   }
 }
 
-export const speech = facility<SpeechFacility>({ native: reader, browser: reader })
+export const speech = facility<SpeechFacility>({ native: createFacility, browser: createFacility })

@@ -1,5 +1,5 @@
 /** Small values that survive a restart. Calls are synchronous, and a value keeps its type. */
-interface Compartment {
+interface PrefixedStorage {
   get: <T>(key: string) => T | undefined
   /** Returns false if the phone has no storage left, or stores nothing. Then the value lasts until the app closes. */
   set: (key: string, value: unknown) => boolean
@@ -11,7 +11,7 @@ interface Compartment {
  * Returns the browser's storage. Browsers that may not store anything have none or throw on access; a damaged one
  * throws when read.
  */
-function kept(): Storage | undefined {
+function getBrowserStorage(): Storage | undefined {
   try {
     return (localStorage as Storage | null) ?? undefined
   } catch {
@@ -20,13 +20,13 @@ function kept(): Storage | undefined {
 }
 
 /** Values that could not be stored. Pages pass data to each other this way, so they last until the app closes. */
-const unkept = new Map<string, string>()
+const unstoredValues = new Map<string, string>()
 
-function compartment(prefix: string): Compartment {
+function createStorage(prefix: string): PrefixedStorage {
   const remove = (name: string) => {
-    unkept.delete(name)
+    unstoredValues.delete(name)
     try {
-      kept()?.removeItem(name)
+      getBrowserStorage()?.removeItem(name)
     } catch {
       // What can't be removed can't be read either.
     }
@@ -35,7 +35,7 @@ function compartment(prefix: string): Compartment {
     get<T>(key: string) {
       const name = prefix + key
       try {
-        const text = unkept.get(name) ?? kept()?.getItem(name)
+        const text = unstoredValues.get(name) ?? getBrowserStorage()?.getItem(name)
         return text ? (JSON.parse(text) as T) : undefined
       } catch {
         return undefined
@@ -50,27 +50,27 @@ function compartment(prefix: string): Compartment {
       const text = JSON.stringify(value)
       try {
         // In one step: if the value were removed first, another tab would lose its login.
-        kept()!.setItem(name, text)
-        unkept.delete(name)
+        getBrowserStorage()!.setItem(name, text)
+        unstoredValues.delete(name)
         return true
       } catch (error) {
         console.warn('Not stored:', key, error)
         // Removes the old value, which would otherwise come back at the next start.
         remove(name)
-        unkept.set(name, text)
+        unstoredValues.set(name, text)
         return false
       }
     },
     remove: (key) => remove(prefix + key),
     clear() {
-      for (const name of [...unkept.keys(), ...Object.keys(kept() ?? {})])
+      for (const name of [...unstoredValues.keys(), ...Object.keys(getBrowserStorage() ?? {})])
         if (name.startsWith(prefix)) remove(name)
     },
   }
 }
 
 /** Cleared completely at logout. */
-export const storage = compartment('app.')
+export const storage = createStorage('app.')
 
 /** Storage for data of the device, not the account: the consent, running SMS countdowns. It survives a logout. */
-export const lastingStorage = compartment('device.')
+export const lastingStorage = createStorage('device.')

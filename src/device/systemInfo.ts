@@ -15,18 +15,18 @@ export const readSystemInfo = (): SystemInfo => ({
   platform: platform(),
 })
 
-let held: SystemInfo | undefined
+let cachedInfo: SystemInfo | undefined
 
 /** Returns the system info. It is read once and then stays the same until the app restarts. */
-function systemInfo() {
+function getSystemInfo() {
   try {
-    held ??= readSystemInfo()
+    cachedInfo ??= readSystemInfo()
   } catch (error) {
     console.error('获取系统信息失败:', error)
-    held = { statusBarHeight: 20, safeBottom: 0, platform: 'unknown' }
+    cachedInfo = { statusBarHeight: 20, safeBottom: 0, platform: 'unknown' }
   }
-  return held
+  return cachedInfo
 }
 
 /** Height in px. Headers don't need it, as the layout puts `PageFrame` below the status bar. */
-export const getStatusBarHeight = () => systemInfo().statusBarHeight
+export const getStatusBarHeight = () => getSystemInfo().statusBarHeight

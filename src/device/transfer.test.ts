@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { transfer } from './transfer'
 
 /** Latest request that was sent. The test acts as its server. */
-let sent: StagedRequest
+let lastRequest: FakeRequest
 
-class StagedRequest {
+class FakeRequest {
   upload: { onprogress?: (event: object) => void } = {}
   status = 0
   responseText = ''
@@ -19,7 +19,7 @@ class StagedRequest {
 
   constructor() {
     // eslint-disable-next-line @typescript-eslint/no-this-alias -- the test's hold on it
-    sent = this
+    lastRequest = this
   }
 
   answer(status: number, responseText = '') {
@@ -35,8 +35,8 @@ class StagedRequest {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  vi.stubGlobal('XMLHttpRequest', StagedRequest)
-  new StagedRequest()
+  vi.stubGlobal('XMLHttpRequest', FakeRequest)
+  new FakeRequest()
 })
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -49,43 +49,43 @@ async function startUpload(options: { signal?: AbortSignal } = {}) {
   const details = { address: '/file', field: 'multipartFile', fields: { kind: '1' }, file }
   const result = transfer.upload({ ...details, onProgress, ...options })
   result.catch(() => {})
-  await vi.waitFor(() => expect(sent.send).toHaveBeenCalled())
+  await vi.waitFor(() => expect(lastRequest.send).toHaveBeenCalled())
   return { result, onProgress }
 }
 
 test('an upload sends the form, tells its progress and gives any answer', async () => {
   const { result, onProgress } = await startUpload()
-  const form = sent.send.mock.calls[0]?.[0] as FormData
+  const form = lastRequest.send.mock.calls[0]?.[0] as FormData
   expect([...form.keys()]).toEqual(['kind', 'multipartFile'])
-  sent.move(25)
+  lastRequest.move(25)
   expect(onProgress).toHaveBeenCalledWith(0.25)
-  sent.answer(500, 'full')
+  lastRequest.answer(500, 'full')
   expect(await result).toEqual({ statusCode: 500, text: 'full' })
 })
 
 test('an upload fails after a minute without progress, not before', async () => {
   const { result } = await startUpload()
   vi.advanceTimersByTime(59_000)
-  sent.move(50)
+  lastRequest.move(50)
   vi.advanceTimersByTime(59_000)
-  expect(sent.abort).not.toHaveBeenCalled()
+  expect(lastRequest.abort).not.toHaveBeenCalled()
   vi.advanceTimersByTime(1000)
   await expect(result).rejects.toThrow('stands still')
-  expect(sent.abort).toHaveBeenCalled()
+  expect(lastRequest.abort).toHaveBeenCalled()
 })
 
 test('an upload can be cancelled', async () => {
-  const ending = new AbortController()
-  const { result } = await startUpload({ signal: ending.signal })
-  ending.abort()
+  const abortController = new AbortController()
+  const { result } = await startUpload({ signal: abortController.signal })
+  abortController.abort()
   await expect(result).rejects.toMatchObject({ name: 'AbortError' })
-  expect(sent.abort).toHaveBeenCalled()
+  expect(lastRequest.abort).toHaveBeenCalled()
 })
 
 test('a download that the server refuses fails', async () => {
   const result = transfer.download({ address: '/gone.pdf', name: 'gone.pdf' })
   result.catch(() => {})
-  await vi.waitFor(() => expect(sent.send).toHaveBeenCalled())
-  sent.answer(404)
+  await vi.waitFor(() => expect(lastRequest.send).toHaveBeenCalled())
+  lastRequest.answer(404)
   await expect(result).rejects.toThrow('404')
 })

@@ -1,5 +1,5 @@
 import { Capacitor } from '@capacitor/core'
-import { type DeviceFile, newFolder, safeName } from './deviceFile'
+import { type DeviceFile, newFolderName, safeName } from './deviceFile'
 import { facility, platform } from './facility'
 import { PermissionRefused, permissions } from './permissions'
 
@@ -37,10 +37,10 @@ interface TransferFacility {
   download: (download: Download) => Promise<DeviceFile>
 }
 
-const patience = 60_000
+const timeoutMs = 60_000
 
 /** Sends a prepared request. It fails after a minute without progress. */
-function exchange(
+function sendRequest(
   request: XMLHttpRequest,
   { body, onProgress, signal }: { body?: FormData } & Pick<Upload, 'onProgress' | 'signal'>,
 ) {
@@ -50,15 +50,15 @@ function exchange(
       request.abort()
     }
     let timer: ReturnType<typeof setTimeout>
-    const wait = (time: number) => {
+    const startTimeout = (time: number) => {
       clearTimeout(timer)
       timer = setTimeout(fail('The transfer stands still'), time)
     }
-    const moved = () => wait(patience)
+    const restartTimeout = () => startTimeout(timeoutMs)
     // The last data is still in the phone's own buffer, and a slow network needs minutes to send it.
-    if (body) request.upload.onload = () => wait(5 * patience)
-    const progress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
-      moved()
+    if (body) request.upload.onload = () => startTimeout(5 * timeoutMs)
+    const handleProgress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
+      restartTimeout()
       if (lengthComputable && total > 0) onProgress?.(loaded / total)
     }
     const cancel = () => {
@@ -67,20 +67,20 @@ function exchange(
     }
     if (signal?.aborted) return cancel()
     signal?.addEventListener('abort', cancel)
-    if (body) request.upload.onprogress = progress
-    request.onprogress = body ? moved : progress
+    if (body) request.upload.onprogress = handleProgress
+    request.onprogress = body ? restartTimeout : handleProgress
     request.onload = () => resolve()
     request.onerror = fail('The transfer failed')
     request.onloadend = () => {
       clearTimeout(timer)
       signal?.removeEventListener('abort', cancel)
     }
-    moved()
+    restartTimeout()
     request.send(body)
   })
 }
 
-const encodedAddress = (address: string) => new URL(address, location.href).href
+const encodeAddress = (address: string) => new URL(address, location.href).href
 
 async function upload({ address, file, field, fields = {}, headers = {}, ...rest }: Upload) {
   const body = new FormData()
@@ -90,7 +90,7 @@ async function upload({ address, file, field, fields = {}, headers = {}, ...rest
   const request = new XMLHttpRequest()
   request.open('POST', address)
   for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
-  await exchange(request, { body, ...rest })
+  await sendRequest(request, { body, ...rest })
   return { statusCode: request.status, text: request.responseText }
 }
 
@@ -106,12 +106,12 @@ export const transfer = facility<TransferFacility>({
         // The plug-in asks too, but again for each file.
         if (!(await permissions.request('storage'))) throw new PermissionRefused('storage')
         const directory = amongDocuments ? Directory.Documents : Directory.Cache
-        const folder = amongDocuments ? '' : `${newFolder()}/`
+        const folder = amongDocuments ? '' : `${newFolderName()}/`
         if (folder) await Filesystem.mkdir({ path: folder, directory, recursive: true })
         const { uri: path } = await Filesystem.getUri({ path: folder + safeName(name), directory })
-        const progress = await FileTransfer.addListener('progress', (status) => {
+        const progressListener = await FileTransfer.addListener('progress', (status) => {
           if (
-            status.url === encodedAddress(address) &&
+            status.url === encodeAddress(address) &&
             status.lengthComputable &&
             status.contentLength > 0
           )
@@ -120,13 +120,13 @@ export const transfer = facility<TransferFacility>({
         try {
           await FileTransfer.downloadFile({
             // Older systems refuse Chinese characters in a URL.
-            url: encodedAddress(address),
+            url: encodeAddress(address),
             // Android takes the path literally: an encoded path would create a file that can't be found again.
             path: platform() === 'android' ? decodeURIComponent(path) : path,
             progress: true,
           })
         } finally {
-          void progress.remove()
+          void progressListener.remove()
         }
         return { name, path, address: Capacitor.convertFileSrc(path) }
       },
@@ -138,7 +138,7 @@ export const transfer = facility<TransferFacility>({
       const request = new XMLHttpRequest()
       request.open('GET', address)
       request.responseType = 'blob'
-      await exchange(request, { onProgress })
+      await sendRequest(request, { onProgress })
       if (request.status !== 200) throw new Error(`${address} answered ${request.status}`)
       return { name, address: URL.createObjectURL(request.response as Blob) }
     },

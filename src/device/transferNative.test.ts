@@ -35,8 +35,8 @@ test.each([
 ])('downloads at once ask for the storage once: %s', async (answer, status) => {
   Object.assign(storage, { publicStorage: 'prompt', answer, asked: 0 })
   const download = () => transfer.download({ address: '/part.png', name: 'part.png' })
-  const ends = await Promise.allSettled([download(), download(), download()])
-  expect(ends.map((end) => end.status)).toEqual([status, status, status])
+  const results = await Promise.allSettled([download(), download(), download()])
+  expect(results.map((end) => end.status)).toEqual([status, status, status])
   expect(storage.asked).toBe(1)
 })
 

@@ -67,16 +67,19 @@ export async function getTrips({
   search = '',
 }: Record<string, string | number>) {
   await wait(500)
-  const found = trips.filter(
+  const matchingTrips = trips.filter(
     (trip) =>
       (!state || trip.state === state) &&
       (!kind || Number(trip.id) % 5 === Number(kind)) &&
       trip.title.includes(String(search)),
   )
-  const first = (Number(pageNum) - 1) * Number(pageSize)
+  const firstIndex = (Number(pageNum) - 1) * Number(pageSize)
   return {
     code: 200,
-    data: { rows: found.slice(first, first + Number(pageSize)), total: found.length },
+    data: {
+      rows: matchingTrips.slice(firstIndex, firstIndex + Number(pageSize)),
+      total: matchingTrips.length,
+    },
   }
 }
 

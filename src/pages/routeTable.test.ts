@@ -7,10 +7,10 @@ import { packages } from './routeTable'
 const tables: Record<string, (() => Promise<{ default: RouteTable }>) | undefined> = packages
 
 test('every agreed route has its page, in the package of its name', async () => {
-  const lost: string[] = []
+  const missingRoutes: string[] = []
   for (const route of agreed.trim().split('\n')) {
     const table = await tables[route.split('/', 2).join('/')]?.()
-    if (!(route in (table?.default ?? mainRoutes))) lost.push(route)
+    if (!(route in (table?.default ?? mainRoutes))) missingRoutes.push(route)
   }
-  expect(lost).toEqual([])
+  expect(missingRoutes).toEqual([])
 })

@@ -48,7 +48,7 @@ export const useBackHomeStore = defineStore('backHome', {
     resourceCateMap: new Map<string, string>(),
     humanJobMap: new Map<string, string>(),
 
-    // Not used by the app itself; other code relies on it.
+    // Not used by the app itself; kept for code outside the app.
     resourceCateList: [] as object[],
   }),
 
@@ -62,7 +62,7 @@ export const useBackHomeStore = defineStore('backHome', {
     getResourceCateMap: (state) => state.resourceCateMap,
     getHumanJobMap: (state) => state.humanJobMap,
 
-    // Not used by the app itself; other code relies on it.
+    // Not used by the app itself; kept for code outside the app.
     getResourceCateList: (state) => state.resourceCateList,
   },
 

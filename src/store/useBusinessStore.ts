@@ -7,7 +7,7 @@ export const useBusinessStore = defineStore('business', {
     /** GeoJSON of the plot to edit; null to draw a new one. */
     onePicMapData: null as object | null,
 
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     businessInfo: storage.get<Record<string, unknown>>('businessInfo') ?? {},
     onePicDetail: {} as Record<string, unknown>,
   }),
@@ -17,7 +17,7 @@ export const useBusinessStore = defineStore('business', {
       this.onePicMapData = shape
     },
 
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     setBusinessInfo(record: Record<string, unknown>) {
       this.businessInfo = record
       storage.set('businessInfo', record)

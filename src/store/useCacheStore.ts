@@ -25,7 +25,7 @@ export const useCacheStore = defineStore('cache', {
   getters: {
     getWeather: (state) => state.weather ?? null,
 
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     getAddress: (state) => state.address,
     getClap: (state) => state.clap,
     getbusinessEntity: (state) => state.businessEntity,
@@ -49,7 +49,7 @@ export const useCacheStore = defineStore('cache', {
       addTo(this.businessEntity, id, 'viewNum', 1)
     },
 
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     setWeather(weather: Weather) {
       this.weather = weather
       storage.set('cache_weather', weather)

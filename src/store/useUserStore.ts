@@ -62,7 +62,7 @@ export const useUserStore = defineStore('user', {
     isChanquanMePage: false,
     rprtMyInteractList: [] as object[],
 
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     memberTreeList: [] as FamilyMember[],
     /** Compass heading when the camera or the album was last opened. */
     degree: '' as number | '' | null,
@@ -71,7 +71,7 @@ export const useUserStore = defineStore('user', {
   }),
 
   getters: {
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     getLocation: (state) => state.location,
     getMyPlantThumbsUp: (state) => state.MyPlantThumbsUp,
     getMyDiscussThumbsUp: (state) => state.MyDiscussThumbsUp,
@@ -163,7 +163,7 @@ export const useUserStore = defineStore('user', {
       this.rprtMyInteractList = rows
     },
 
-    // Not used by the app itself; other code relies on them.
+    // Not used by the app itself; kept for code outside the app.
     SETTREELIST(tree: FamilyMember[]) {
       this.memberTreeList = tree
     },

@@ -73,7 +73,7 @@ export const useVillageStore = defineStore('village', {
     /** Shape to edit; null to draw a new one. */
     onePicMapData: null as object | null,
 
-    // Not used by the app, which reads the code from the record; other code relies on it.
+    // Not used by the app, which reads the code from the record; kept for code outside the app.
     xzqh: storage.get<string>('xzqh') ?? '',
   }),
 

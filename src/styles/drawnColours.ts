@@ -1,7 +1,7 @@
 /** Canvases, charts and map shapes can't read CSS variables, so their colours are defined here. */
 
-export const ink = '#000'
-export const paper = '#fff'
+export const pureBlack = '#000'
+export const pureWhite = '#fff'
 
 /** Plots on a map that can be chosen. */
 export const plotFill = '#F3AC87'

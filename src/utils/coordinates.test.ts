@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { gcj02_to_wgs84, wgs84_to_gcj02 } from './coordinates'
+import { gcj02ToWgs84, wgs84ToGcj02 } from './coordinates'
 
 test('the published offset, from numbers and from text alike', () => {
-  const [lon, lat] = wgs84_to_gcj02(116.404, 39.915)
+  const [lon, lat] = wgs84ToGcj02(116.404, 39.915)
   expect(lon).toBeCloseTo(116.410244, 6)
   expect(lat).toBeCloseTo(39.916404, 6)
-  expect(wgs84_to_gcj02('116.404', '39.915')).toEqual([lon, lat])
+  expect(wgs84ToGcj02('116.404', '39.915')).toEqual([lon, lat])
 })
 
 test.each([
@@ -14,12 +14,12 @@ test.each([
   [109.5, 18.2],
   [134.7, 48.4],
 ])('%d, %d comes back from GCJ-02', (lon, lat) => {
-  const [backLon, backLat] = gcj02_to_wgs84(...wgs84_to_gcj02(lon, lat))
+  const [backLon, backLat] = gcj02ToWgs84(...wgs84ToGcj02(lon, lat))
   expect(backLon).toBeCloseTo(lon, 7)
   expect(backLat).toBeCloseTo(lat, 7)
 })
 
 test('outside China both systems are one', () => {
-  expect(wgs84_to_gcj02(2.35, 48.85)).toEqual([2.35, 48.85])
-  expect(gcj02_to_wgs84(2.35, 48.85)).toEqual([2.35, 48.85])
+  expect(wgs84ToGcj02(2.35, 48.85)).toEqual([2.35, 48.85])
+  expect(gcj02ToWgs84(2.35, 48.85)).toEqual([2.35, 48.85])
 })

@@ -33,23 +33,23 @@ function offset([lon, lat]: LonLat): LonLat {
   ]
 }
 
-function shifted([lon, lat]: LonLat): LonLat {
+function addOffset([lon, lat]: LonLat): LonLat {
   const [east, north] = offset([lon, lat])
   return [lon + east, lat + north]
 }
 
-export function wgs84_to_gcj02(longitude: Degrees, latitude: Degrees): LonLat {
+export function wgs84ToGcj02(longitude: Degrees, latitude: Degrees): LonLat {
   const point: LonLat = [Number(longitude), Number(latitude)]
-  return isOutsideChina(point) ? point : shifted(point)
+  return isOutsideChina(point) ? point : addOffset(point)
 }
 
-export function gcj02_to_wgs84(longitude: Degrees, latitude: Degrees): LonLat {
+export function gcj02ToWgs84(longitude: Degrees, latitude: Degrees): LonLat {
   const target: LonLat = [Number(longitude), Number(latitude)]
   if (isOutsideChina(target)) return target
   // The offset has no closed inverse, so it is approximated: each round adds about two correct digits.
   let [lon, lat] = target
   for (let round = 0; round < 5; round++) {
-    const [eastOf, northOf] = shifted([lon, lat])
+    const [eastOf, northOf] = addOffset([lon, lat])
     lon += target[0] - eastOf
     lat += target[1] - northOf
   }

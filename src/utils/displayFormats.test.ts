@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
-import { excerpt, withThousands } from './displayFormats'
+import { excerpt, formatThousands } from './displayFormats'
 import { getFileType } from './fileType'
 import { shortRegionCode } from './regionCode'
 
 test.each([
-  [withThousands, 1234567, '1,234,567'],
-  [withThousands, 1234.5, '1,234.5'],
-  [withThousands, '1234.50', '1,234.50'],
-  [withThousands, -1234.5, '-1,234.5'],
-  [withThousands, -0.5, '-0.5'],
-  [withThousands, '', 0],
-  [withThousands, '面议', '面议'],
+  [formatThousands, 1234567, '1,234,567'],
+  [formatThousands, 1234.5, '1,234.5'],
+  [formatThousands, '1234.50', '1,234.50'],
+  [formatThousands, -1234.5, '-1,234.5'],
+  [formatThousands, -0.5, '-0.5'],
+  [formatThousands, '', 0],
+  [formatThousands, '面议', '面议'],
   [shortRegionCode, '43000000000000', '43'],
   [shortRegionCode, '43100200000000', '431002'],
   [shortRegionCode, '43100210000000', '431002100'],

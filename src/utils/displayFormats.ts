@@ -8,13 +8,13 @@ export function excerpt(text: string | null | undefined) {
 }
 
 /** Created only once: formatting without a shared formatter takes twenty times as long. */
-const thousands = new Intl.NumberFormat('en-US')
+const thousandsFormatter = new Intl.NumberFormat('en-US')
 
 /** Formats an amount with thousands separators. Its decimals stay as given, and so does text such as "面议". */
-export function withThousands(amount: number | string | null | undefined) {
+export function formatThousands(amount: number | string | null | undefined) {
   if (!amount) return 0
   if (Number.isNaN(Number(amount))) return amount
   const [, decimals, ...more] = String(amount).split('.')
-  const whole = thousands.format(Math.trunc(Number(amount)))
+  const whole = thousandsFormatter.format(Math.trunc(Number(amount)))
   return decimals !== undefined && !more.length ? `${whole}.${decimals}` : whole
 }

@@ -1,14 +1,15 @@
 import type { LonLat } from './coordinates'
 
-const earthRadius = 6378.137
-const radians = (degrees: number) => (degrees * Math.PI) / 180
+const earthRadiusKm = 6378.137
+const toRadians = (degrees: number) => (degrees * Math.PI) / 180
 
 /** Returns the straight distance in kilometres between two points of the same coordinate system. */
 export function kilometresBetween([lonA, latA]: LonLat, [lonB, latB]: LonLat) {
-  const half = (from: number, to: number) => Math.sin(radians(to - from) / 2) ** 2
+  const haversine = (from: number, to: number) => Math.sin(toRadians(to - from) / 2) ** 2
   const chord =
-    half(latA, latB) + Math.cos(radians(latA)) * Math.cos(radians(latB)) * half(lonA, lonB)
-  return 2 * Math.asin(Math.sqrt(chord)) * earthRadius
+    haversine(latA, latB) +
+    Math.cos(toRadians(latA)) * Math.cos(toRadians(latB)) * haversine(lonA, lonB)
+  return 2 * Math.asin(Math.sqrt(chord)) * earthRadiusKm
 }
 
 /** Formats kilometres with one decimal, truncated instead of rounded. A whole number gets no decimals. */

@@ -1,5 +1,5 @@
 // Matches strings and numbers. Strings are included so that digits inside them stay unchanged.
-const tokens = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g
+const tokenPattern = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g
 const longInteger = /^-?\d{16,}$/
 
 /**
@@ -11,7 +11,7 @@ const bareInteger = /(?:^|[:[,])\s*-?\d{16}/
 export function parseExactJson(text: string): unknown {
   if (!bareInteger.test(text)) return JSON.parse(text)
   return JSON.parse(
-    text.replace(tokens, (token) =>
+    text.replace(tokenPattern, (token) =>
       longInteger.test(token) && !Number.isSafeInteger(Number(token)) ? `"${token}"` : token,
     ),
   )

@@ -1,5 +1,5 @@
 /** Decodes a URL-encoded text. Text that can't be decoded, such as one with a bare "%", stays as it is. */
-export function decoded(text: string) {
+export function decodeUrlText(text: string) {
   try {
     return decodeURIComponent(text)
   } catch {
@@ -9,6 +9,6 @@ export function decoded(text: string) {
 
 /** Returns the file name in a URL, without a folder whose "/" was encoded. */
 export const fileNameIn = (address: string) =>
-  decoded(address.slice(address.lastIndexOf('/') + 1))
+  decodeUrlText(address.slice(address.lastIndexOf('/') + 1))
     .split('/')
     .at(-1)!

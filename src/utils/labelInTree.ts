@@ -15,8 +15,8 @@ export function labelInTree<Item extends Entry>(
   if (!Array.isArray(tree)) return ''
   for (const entry of tree) {
     if (entry[key] === value) return entry.label
-    const below = labelInTree(entry.children as Item[] | undefined, value, key)
-    if (below) return below
+    const childLabel = labelInTree(entry.children as Item[] | undefined, value, key)
+    if (childLabel) return childLabel
   }
   return ''
 }

@@ -1,16 +1,16 @@
 import type { LonLat } from './coordinates'
 
-const earthRadius = 6378137
-const radians = (degrees: number) => (degrees * Math.PI) / 180
+const earthRadiusMetres = 6378137
+const toRadians = (degrees: number) => (degrees * Math.PI) / 180
 
 /** Returns the area inside a ring on the earth's surface, in square metres. The ring may be open or closed. */
 export function squareMetres(ring: LonLat[]) {
-  const twice = ring.reduce((sum, [, latitude], index) => {
-    const before = ring.at(index - 1)!
-    const after = ring[(index + 1) % ring.length]!
-    return sum + radians(after[0] - before[0]) * Math.sin(radians(latitude))
+  const doubledArea = ring.reduce((sum, [, latitude], index) => {
+    const previousPoint = ring.at(index - 1)!
+    const nextPoint = ring[(index + 1) % ring.length]!
+    return sum + toRadians(nextPoint[0] - previousPoint[0]) * Math.sin(toRadians(latitude))
   }, 0)
-  return (Math.abs(twice) * earthRadius ** 2) / 2
+  return (Math.abs(doubledArea) * earthRadiusMetres ** 2) / 2
 }
 
 /** Returns the area in mu, as plots store it. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { plainPhone, telephone } from './phoneNumber'
+import { normalizePhone, phonePattern } from './phoneNumber'
 
 test.each([
   ['13800000003', true],
@@ -18,7 +18,7 @@ test.each([
   ['400-8123456', false],
   ['请打 13800000003', false],
 ])('%s can be called: %s', (phone, can) => {
-  expect(telephone.test(phone)).toBe(can)
+  expect(phonePattern.test(phone)).toBe(can)
 })
 
 test.each([
@@ -35,5 +35,5 @@ test.each([
   ['13800138000 13900139000', '13800138000 13900139000'],
   ['请打 138 0013 8000', '请打 138 0013 8000'],
 ])('%j is read as %j', (written, read) => {
-  expect(plainPhone(written)).toBe(read)
+  expect(normalizePhone(written)).toBe(read)
 })

@@ -2,14 +2,14 @@
 export const isMobilePhone = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
 
 /** Matches numbers that can be called: mobile phones, landlines with an area code, and service numbers. */
-export const telephone =
+export const phonePattern =
   /^(?:1[3-9]\d{9}|0\d{2,3}-?\d{7,8}|400[016-9]\d{6}|400-[016-9]\d{2}-\d{4})$/
 
 /**
  * Returns a phone number without the formatting that typing or copying adds: "138 0013 8000", "+86 138…", full-width
  * digits, or the invisible characters that an iPhone copies along. Text that can't be a phone number stays unchanged.
  */
-export function plainPhone(text: string) {
+export function normalizePhone(text: string) {
   const number = text
     .normalize('NFKC')
     .replace(/[\s()\p{Cf}]/gu, '')
@@ -17,5 +17,5 @@ export function plainPhone(text: string) {
   const mobile = number.replaceAll('-', '').replace(/^(?:\+|00)?86/, '')
   if (isMobilePhone(mobile)) return mobile
   const halfTyped = /^1\d{0,10}$/
-  return telephone.test(number) || halfTyped.test(number) ? number : text
+  return phonePattern.test(number) || halfTyped.test(number) ? number : text
 }

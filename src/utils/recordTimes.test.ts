@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { clockTime, dayOf, minuteOf, momentOf, timeOfDay, writtenDay } from './recordTimes'
+import {
+  dayOf,
+  formatChineseDate,
+  formatDateTime,
+  formatToMinute,
+  timeOfDay,
+  toTimestamp,
+} from './recordTimes'
 
 const moment = Date.UTC(2023, 9, 2, 16, 5, 9)
 
@@ -12,7 +19,7 @@ test.each([
   moment,
   String(moment),
 ])('%j is five past midnight where the platform stands', (time) => {
-  expect([dayOf(time), minuteOf(time), timeOfDay(time), momentOf(time)]).toEqual([
+  expect([dayOf(time), formatToMinute(time), timeOfDay(time), toTimestamp(time)]).toEqual([
     '2023-10-03',
     '2023-10-03 00:05',
     '00:05:09',
@@ -28,12 +35,15 @@ test.each([
   [2026, '2026'],
   ['2026-03-01', '2026-03-01'],
 ])('%j tells no more than it has', (time, shown) => {
-  expect([clockTime(time), timeOfDay(time)]).toEqual([shown, ''])
+  expect([formatDateTime(time), timeOfDay(time)]).toEqual([shown, ''])
 })
 
 test('a stamp may lie before 1970', () => expect(dayOf(-631180800000)).toBe('1950-01-01'))
 
 test('no time is no moment, and no day to write out', () => {
-  expect(momentOf('无')).toBeNaN()
-  expect([writtenDay('无'), writtenDay('2026-03-01 08:00:00')]).toEqual(['', '2026年03月01日'])
+  expect(toTimestamp('无')).toBeNaN()
+  expect([formatChineseDate('无'), formatChineseDate('2026-03-01 08:00:00')]).toEqual([
+    '',
+    '2026年03月01日',
+  ])
 })

@@ -8,18 +8,18 @@ import { settings } from '@/settings'
 export type RecordTime = string | number | null | undefined
 
 /** Offset of the platform's time zone from UTC, in ms. */
-const ahead = settings.platformZone * 3_600_000
+const zoneOffsetMs = settings.platformZone * 3_600_000
 
-const worldTime = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d:?\d\d)$/
+const zonedTimePattern = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d:?\d\d)$/
 
 /** A larger number, such as an id, isn't a timestamp. */
-const latest = 8e15
+const maxTimestamp = 8e15
 
-function stampOf(text: string) {
+function parseZonedTime(text: string) {
   // Timestamps are far from 0, also negative ones for birthdays before 1970. A small number is a year.
   const number = Math.abs(Number(text))
-  if (number > 1e10) return number < latest ? Number(text) : NaN
-  const [, day, clock, zone = ''] = worldTime.exec(text) ?? []
+  if (number > 1e10) return number < maxTimestamp ? Number(text) : NaN
+  const [, day, clock, zone = ''] = zonedTimePattern.exec(text) ?? []
   return Date.parse(`${day}T${clock}${zone.replace(/(\d\d):?(\d\d)$/, '$1:$2')}`)
 }
 
@@ -27,44 +27,44 @@ function stampOf(text: string) {
  * Returns the time in the platform's time zone, "2024-03-05 09:30:00". An incomplete time, such as a date alone, stays
  * incomplete.
  */
-export function clockTime(time: RecordTime) {
+export function formatDateTime(time: RecordTime) {
   const text = String(time ?? '').trim()
-  const stamp = stampOf(text)
-  const shown = Number.isNaN(stamp) ? text : new Date(stamp + ahead).toISOString()
+  const stamp = parseZonedTime(text)
+  const shown = Number.isNaN(stamp) ? text : new Date(stamp + zoneOffsetMs).toISOString()
   return shown.replace(/^([\d-]+)T/, '$1 ').slice(0, 19)
 }
 
 /** "2024-03-05" */
-export const dayOf = (time: RecordTime) => clockTime(time).slice(0, 10)
+export const dayOf = (time: RecordTime) => formatDateTime(time).slice(0, 10)
 /** Returns the current date in the platform's time zone, because the phone may be set to another one. */
 export const today = () => dayOf(Date.now())
 export const thisYear = () => today().slice(0, 4)
 /** "2024-03-05 09:30" */
-export const minuteOf = (time: RecordTime) => clockTime(time).slice(0, 16)
+export const formatToMinute = (time: RecordTime) => formatDateTime(time).slice(0, 16)
 /** Returns the date, with the time if there is one: the server adds midnight to some dates. */
-export const dayOrTime = (time: RecordTime) => clockTime(time).replace(/ 00:00:00$/, '')
+export const formatDateOrTime = (time: RecordTime) => formatDateTime(time).replace(/ 00:00:00$/, '')
 /** Returns the time, "09:30:00"; empty for a date alone. */
-export const timeOfDay = (time: RecordTime) => clockTime(time).slice(11)
+export const timeOfDay = (time: RecordTime) => formatDateTime(time).slice(11)
 
 /** Returns "2024年03月05日", for documents and lists that write dates out; empty without a date. */
-export function writtenDay(time: RecordTime) {
-  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(clockTime(time)) ?? []
+export function formatChineseDate(time: RecordTime) {
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(formatDateTime(time)) ?? []
   return year ? `${year}年${month}月${day}日` : ''
 }
 
 /** Returns the timestamp in ms, like `Date.now()`, whatever time zone the phone is set to. NaN if there is none. */
-export function momentOf(time: RecordTime) {
-  const [year, month = 1, day = 1, ...clock] = clockTime(time).match(/\d+/g)?.map(Number) ?? []
+export function toTimestamp(time: RecordTime) {
+  const [year, month = 1, day = 1, ...clock] = formatDateTime(time).match(/\d+/g)?.map(Number) ?? []
   const [hours = 0, minutes = 0, seconds = 0] = clock
-  return year ? Date.UTC(year, month - 1, day, hours, minutes, seconds) - ahead : NaN
+  return year ? Date.UTC(year, month - 1, day, hours, minutes, seconds) - zoneOffsetMs : NaN
 }
 
 /** Returns a time in everyday words: 今天 09:30, 昨天 18:00, 12月24日, 2025年3月1日. Lists get it from `useSpokenTime`. */
 export function spokenTime(time: RecordTime, today: string) {
-  const day = dayjs(clockTime(time))
+  const day = dayjs(formatDateTime(time))
   if (!time || !day.isValid()) return ''
-  const ago = dayjs(today).diff(day.startOf('day'), 'day')
-  if (ago === 0) return day.format('今天 HH:mm')
-  if (ago === 1) return day.format('昨天 HH:mm')
+  const daysAgo = dayjs(today).diff(day.startOf('day'), 'day')
+  if (daysAgo === 0) return day.format('今天 HH:mm')
+  if (daysAgo === 1) return day.format('昨天 HH:mm')
   return day.format(day.isSame(today, 'year') ? 'M月D日' : 'YYYY年M月D日')
 }

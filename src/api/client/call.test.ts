@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { get, listOf, lookUp, NoAnswer, post } from './call'
+import { get, listOf, NoResponseError, post, readWithRetry } from './call'
 
 const topPage = vi.hoisted(() => ({ value: 'list' }))
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage }))
@@ -8,7 +8,7 @@ vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage }))
 beforeEach(() => void setActivePinia(createPinia()))
 
 const call = get('/list')
-const answering = (body: string) =>
+const mockResponse = (body: string) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body))
 
 test.each([
@@ -20,15 +20,15 @@ test.each([
   ['a bare list', '[{"code":200}]'],
   ['null', 'null'],
 ])('%s is no answer', async (_, body) => {
-  answering(body)
-  await expect(call()).rejects.toThrow(NoAnswer)
+  mockResponse(body)
+  await expect(call()).rejects.toThrow(NoResponseError)
 })
 
 test('a lost network is the same failure, a refusal is none', async () => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
-  await expect(call()).rejects.toThrow(NoAnswer)
+  await expect(call()).rejects.toThrow(NoResponseError)
   const refusal = { code: 500, msg: '库存不足', data: null }
-  answering(JSON.stringify(refusal))
+  mockResponse(JSON.stringify(refusal))
   expect(await call()).toEqual(refusal)
 })
 
@@ -37,9 +37,9 @@ test.each([
   ['a gateway answered', async () => new Response('<h1>502 Bad Gateway</h1>'), 1],
   ['was answered too late', () => Promise.reject(new Error('took too long')), 1],
 ])('what %s is looked up once more, if the server is not to blame', async (_, fail, times) => {
-  const sent = vi.spyOn(globalThis, 'fetch').mockImplementation(fail)
-  await expect(lookUp(call)).rejects.toThrow(NoAnswer)
-  expect(sent).toHaveBeenCalledTimes(times)
+  const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(fail)
+  await expect(readWithRetry(call)).rejects.toThrow(NoResponseError)
+  expect(fetchSpy).toHaveBeenCalledTimes(times)
 })
 
 test.each([
@@ -65,11 +65,11 @@ test.each([
   [{ price: [3, null, 5] }, { price: [3, null, 5] }],
   [null, null],
 ])('%j reaches the page as %j', async (sent, data) => {
-  answering(JSON.stringify({ code: 200, msg: '', data: sent }))
+  mockResponse(JSON.stringify({ code: 200, msg: '', data: sent }))
   expect((await call()).data).toEqual(data)
 })
 
 test('a list without rows is an empty list, not a record that is gone', async () => {
-  answering('{"code":200,"msg":"","data":null}')
+  mockResponse('{"code":200,"msg":"","data":null}')
   expect((await listOf(get<object[] | null>('/list'))()).data).toEqual([])
 })

@@ -1,8 +1,8 @@
-import { type ApiReply, rememberAsker, replyCode, request, type Teller } from './request'
+import { type ApiReply, createErrorCheck, type ErrorPresenter, replyCode, request } from './request'
 import { withQuery } from './transport'
 
 /** Thrown if there is no valid reply from the server: none or only a part arrived, or a gateway replied instead. */
-export class NoAnswer extends Error {
+export class NoResponseError extends Error {
   /** The page that sent the request is gone: show no error. */
   isUnheard = false
 }
@@ -12,38 +12,45 @@ export function readReply<Data>(body: unknown): ApiReply<Data> {
   const reply = (body ?? {}) as Partial<ApiReply<Data>>
   const code = replyCode(reply)
   // The server never sends codes below 200, so there is no message for them.
-  if (!(code >= 200)) throw new NoAnswer('The reply is not the server’s own')
-  return { ...(reply as ApiReply<Data>), code, data: withoutGaps(reply.data) as Data }
+  if (!(code >= 200)) throw new NoResponseError('The reply is not the server’s own')
+  return { ...(reply as ApiReply<Data>), code, data: removeNulls(reply.data) as Data }
 }
 
-const lists = ['rows', 'records']
+const listFields = ['rows', 'records']
 
 /**
  * Removes the nulls that the server leaves for deleted rows, at any depth, and replaces those that stand for an empty
  * list. In a list of plain values a null stays: in chart data it has a meaning.
  */
-function withoutGaps(data: unknown): unknown {
+function removeNulls(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
   if (Array.isArray(data)) {
     const holdsRows = data.every((row) => typeof row === 'object')
-    return holdsRows ? data.filter((row) => row !== null).map(withoutGaps) : data
+    return holdsRows ? data.filter((row) => row !== null).map(removeNulls) : data
   }
   // In place: a reply may have thousands of rows, and most have no nulls.
   const record = data as Record<string, unknown>
   for (const [field, value] of Object.entries(record)) {
-    if (value === null && lists.includes(field)) record[field] = []
-    else if (typeof value === 'object') record[field] = withoutGaps(value)
+    if (value === null && listFields.includes(field)) record[field] = []
+    else if (typeof value === 'object') record[field] = removeNulls(value)
   }
   return record
 }
 
-/** Sends a request. An invalid reply fails with `NoAnswer`, like a lost network. */
-export async function call<Data>(path: string, data: unknown, method: string, tells?: Teller) {
-  const isHeard = rememberAsker(method, tells)
+/** Sends a request. An invalid reply fails with `NoResponseError`, like a lost network. */
+export async function call<Data>(
+  path: string,
+  data: unknown,
+  method: string,
+  tells?: ErrorPresenter,
+) {
+  const shouldShowError = createErrorCheck(method, tells)
   try {
     return readReply<Data>(await request(path, data, method, '', {}, tells))
   } catch (cause) {
-    throw Object.assign(new NoAnswer(`${path} got no answer`, { cause }), { isUnheard: !isHeard() })
+    throw Object.assign(new NoResponseError(`${path} got no answer`, { cause }), {
+      isUnheard: !shouldShowError(),
+    })
   }
 }
 
@@ -51,12 +58,12 @@ export async function call<Data>(path: string, data: unknown, method: string, te
  * Repeats a read once if the connection was lost: switching between Wi-Fi and mobile data breaks running requests.
  * Doesn't repeat it after a server error or a timeout.
  */
-export async function lookUp<Reply>(ask: () => Promise<Reply>) {
+export async function readWithRetry<Reply>(ask: () => Promise<Reply>) {
   try {
     return await ask()
   } catch (error) {
-    const isLost = error instanceof NoAnswer && error.cause instanceof TypeError
-    if (!isLost) throw error
+    const isConnectionLost = error instanceof NoResponseError && error.cause instanceof TypeError
+    if (!isConnectionLost) throw error
     return ask()
   }
 }
@@ -68,23 +75,23 @@ interface CallOptions<Input> {
    */
   inPath?: Extract<keyof Input, string>[]
   /** The part that shows a server error to the user. */
-  tells?: Teller
+  tells?: ErrorPresenter
 }
 
-const caller =
+const createCaller =
   (method: 'get' | 'post' | 'put' | 'delete') =>
   <Data, Input = void>(path: string, { inPath = [], tells }: CallOptions<Input> = {}) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>
-    const written = Object.fromEntries(inPath.map((field) => [field, record[field] ?? '']))
-    return call<Data>(withQuery(path, written), record, method, tells)
+    const queryFields = Object.fromEntries(inPath.map((field) => [field, record[field] ?? '']))
+    return call<Data>(withQuery(path, queryFields), record, method, tells)
   }
 
 /** Each of these defines a server call: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
-export const get = caller('get')
-export const post = caller('post')
-export const put = caller('put')
-export const del = caller('delete')
+export const get = createCaller('get')
+export const post = createCaller('post')
+export const put = createCaller('put')
+export const del = createCaller('delete')
 
 /** Makes `data` always a list: the server sends null for an empty one. */
 export const listOf =

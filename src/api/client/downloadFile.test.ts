@@ -6,7 +6,7 @@ import { currentToast, dialogs } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { fake } from '@/device/facility'
 import { PermissionRefused } from '@/device/permissions'
-import { handOver } from '@/device/shareOrSave'
+import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { downloadFile } from './downloadFile'
 
@@ -20,10 +20,10 @@ beforeEach(() => {
   vi.clearAllMocks()
   currentToast.value = undefined
   fake(transfer, { download })
-  fake(handOver, { open, saveToAlbum, keep })
+  fake(fileActions, { open, saveToAlbum, keep })
 })
 
-const server = (type: string, disposition = '') =>
+const mockResponse = (type: string, disposition = '') =>
   vi
     .spyOn(globalThis, 'fetch')
     .mockResolvedValueOnce(
@@ -42,22 +42,22 @@ test.each([
 })
 
 test('an address without an extension takes it from the reply', async () => {
-  server('application/pdf;charset=UTF-8')
+  mockResponse('application/pdf;charset=UTF-8')
   await downloadFile('http://a.cn/getForm/7')
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.pdf$/)
-  server('application/octet-stream', 'attachment; filename="a.b.docx"')
+  mockResponse('application/octet-stream', 'attachment; filename="a.b.docx"')
   await downloadFile('http://a.cn/getForm/7')
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.docx$/)
 })
 
 test('what the reply hides, the address may tell', async () => {
-  server('application/octet-stream')
+  mockResponse('application/octet-stream')
   await downloadFile('/download?id=7&fileName=田块.jpg')
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.jpg$/)
 })
 
 test('a refused or broken download is told, and opens nothing', async () => {
-  server('application/json')
+  mockResponse('application/json')
   await downloadFile('http://a.cn/getForm/7')
   expect(download).not.toHaveBeenCalled()
   expect(currentToast.value?.text).toBe('下载失败')

@@ -1,12 +1,12 @@
 import { toast } from '@/app/messages'
-import { tellFailure } from '@/app/offerSettings'
+import { showDeviceError } from '@/app/offerSettings'
 import { type DeviceFile, readablePath } from '@/device/deviceFile'
-import { handOver } from '@/device/shareOrSave'
+import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
-import { whileDownloading } from './whileDownloading'
+import { withDownloadProgress } from './withDownloadProgress'
 
-const pictures = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']
-const videos = ['mp4', 'mov', 'avi', 'rmvb', 'mkv', '3gp', 'flv']
+const pictureExtensions = ['png', 'jpg', 'jpeg', 'gif', 'bmp', 'webp']
+const videoExtensions = ['mp4', 'mov', 'avi', 'rmvb', 'mkv', '3gp', 'flv']
 
 /** File extensions by content type, for URLs without an extension. */
 const extensionsByType: Record<string, string> = {
@@ -28,9 +28,11 @@ export async function downloadFile(address: string) {
     toast('文件地址为空')
     return
   }
-  const got = await whileDownloading((onProgress) => fetchFile(address, onProgress))
-  if (got)
-    await handOn(got.file, got.extension).catch((error: unknown) => tellFailure(error, '保存失败'))
+  const result = await withDownloadProgress((onProgress) => fetchFile(address, onProgress))
+  if (result)
+    await saveOrOpen(result.file, result.extension).catch((error: unknown) =>
+      showDeviceError(error, '保存失败'),
+    )
 }
 
 async function fetchFile(address: string, onProgress: (share: number) => void) {
@@ -43,24 +45,24 @@ async function fetchFile(address: string, onProgress: (share: number) => void) {
   return { file, extension: extension.toLowerCase() }
 }
 
-async function handOn(file: DeviceFile, extension: string) {
-  const isPicture = pictures.includes(extension)
-  if (!isPicture && !videos.includes(extension)) return showDocument(file)
-  await handOver.saveToAlbum(file, isPicture ? 'picture' : 'video')
+async function saveOrOpen(file: DeviceFile, extension: string) {
+  const isPicture = pictureExtensions.includes(extension)
+  if (!isPicture && !videoExtensions.includes(extension)) return showDocument(file)
+  await fileActions.saveToAlbum(file, isPicture ? 'picture' : 'video')
   toast('已保存到相册', { icon: 'success' })
 }
 
 async function showDocument(file: DeviceFile) {
   try {
-    await handOver.open(file)
+    await fileActions.open(file)
   } catch {
-    tellUnreadable(await handOver.keep(file))
+    showSavedPath(await fileActions.keep(file))
   }
 }
 
 /** Shows where a document was saved if no app on the phone can open it, so that the user can still find or send it. */
-export const tellUnreadable = (kept: DeviceFile) =>
-  toast(`手机打不开这个文件，已保存到：${readablePath(kept)}`)
+export const showSavedPath = (savedFile: DeviceFile) =>
+  toast(`手机打不开这个文件，已保存到：${readablePath(savedFile)}`)
 
 // Only letters and digits, because the extension becomes part of a local path.
 const extensionIn = (address: string) => /\.([a-z\d]+)$/i.exec(address.replace(/[?#].*$/, ''))?.[1]
@@ -77,8 +79,8 @@ async function extensionFromServer(address: string) {
   const [type = ''] = (reply.headers.get('Content-Type') ?? '').split(';')
   // The server sends errors as JSON, whatever the status.
   if (!reply.ok || type === 'application/json') throw new Error(`${address} holds no file`)
-  const named = /filename="?[^";]*\.([a-z\d]+)"?\s*(?:;|$)/i.exec(
+  const nameMatch = /filename="?[^";]*\.([a-z\d]+)"?\s*(?:;|$)/i.exec(
     reply.headers.get('Content-Disposition') ?? '',
   )
-  return named?.[1] ?? extensionsByType[type] ?? extensionInQuery(address) ?? 'bin'
+  return nameMatch?.[1] ?? extensionsByType[type] ?? extensionInQuery(address) ?? 'bin'
 }

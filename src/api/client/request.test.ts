@@ -20,7 +20,7 @@ vi.mock('@/app/pageStack', () => ({
   },
 }))
 
-const answers = (...bodies: unknown[]) => {
+const mockResponses = (...bodies: unknown[]) => {
   const server = vi.spyOn(globalThis, 'fetch')
   for (const body of bodies)
     server.mockResolvedValueOnce(
@@ -46,7 +46,7 @@ beforeEach(() => {
 })
 
 test('data travels as the method asks, the token with every call', async () => {
-  const server = answers({ code: 200 }, { code: 200 }, { code: 200 })
+  const server = mockResponses({ code: 200 }, { code: 200 }, { code: 200 })
   await request('/list?a=1', { name: '稻 & 麦', none: undefined }, 'get')
   await request('/item/7', '7', 'get')
   await request('/item', ['7'], 'delete')
@@ -65,7 +65,7 @@ test.each([
   ['<h1>Not Found</h1>', undefined],
   ['43100200000000', undefined],
 ])('%j is handed on and told as %s', async (body, told) => {
-  answers(body)
+  mockResponses(body)
   const reply = await request()
   expect(reply).toEqual(body === '43100200000000' ? 43100200000000 : body)
   expect(currentToast.value?.text).toBe(told)
@@ -81,7 +81,7 @@ test.each([
 ] as const)(
   'a %s refused with %i %s, which the %s tells',
   async (method, code, msg, tells, told) => {
-    answers({ code, msg })
+    mockResponses({ code, msg })
     await request('/entity', {}, method, '', {}, tells)
     expect(currentToast.value?.text).toBe(told)
   },
@@ -92,7 +92,7 @@ test.each([
   ['post', 'a page', '系统繁忙'],
   ['post', 'a form, which tells it itself', undefined],
 ])('a late refusal of a %s of %s over another page is told as %s', async (method, asker, told) => {
-  answers({ code: 500, msg: '系统繁忙' })
+  mockResponses({ code: 500, msg: '系统繁忙' })
   page.tellsOutcome = asker !== 'a page'
   const reply = request('/list', {}, method)
   stack.value = ['mine', 'detail']
@@ -102,9 +102,9 @@ test.each([
 
 test('several replies to an ended login log out once, and leave a newer login alone', async () => {
   storage.set('village', 1)
-  const gone = { code: 401, msg: '用户未登录' }
-  answers(gone, gone, gone)
-  const late = request()
+  const expiredResponse = { code: 401, msg: '用户未登录' }
+  mockResponses(expiredResponse, expiredResponse, expiredResponse)
+  const lateReply = request()
   await Promise.all([request(), request()])
   expect(useUserStore().hasLogin).toBe(false)
   expect(storage.get('village')).toBeUndefined()
@@ -112,13 +112,13 @@ test('several replies to an ended login log out once, and leave a newer login al
 
   useUserStore().SET_HAS_LOGIN(true)
   useUserStore().SET_COMPANY_AUTH_INFO({ token: 'newer' })
-  await late
+  await lateReply
   expect(useUserStore().hasLogin).toBe(true)
 })
 
 test('coming back from the login page without a login does not lead there again at once', async () => {
-  const gone = { code: 401, msg: '用户未登录' }
-  answers(gone, gone, gone)
+  const loggedOutResponse = { code: 401, msg: '用户未登录' }
+  mockResponses(loggedOutResponse, loggedOutResponse, loggedOutResponse)
   await request()
   stack.value = ['mine']
   await request()
@@ -129,7 +129,7 @@ test('coming back from the login page without a login does not lead there again 
 })
 
 test('no reply, or one without a body, fails', async () => {
-  answers('')
+  mockResponses('')
   await expect(request()).rejects.toThrow()
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
   await expect(request()).rejects.toThrow('offline')

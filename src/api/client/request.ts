@@ -1,8 +1,8 @@
-import { noAnswer, toast } from '@/app/messages'
+import { networkErrorText, toast } from '@/app/messages'
 import { topPage } from '@/app/pageStack'
 import { rememberSender } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
-import { withoutStop } from '@/utils/withoutStop'
+import { withoutTrailingPunctuation } from '@/utils/withoutTrailingPunctuation'
 import { askForLogin, loginJustDeclined } from './askForLogin'
 import { appConfig, authorization } from './serverAddresses'
 import { endLogin } from './session'
@@ -32,14 +32,14 @@ export interface Rows<Row> {
  * The part that shows a server error to the user: the client, or the page, if it has its own message. `always` is for a
  * GET that stores something: the client then shows the error even if the user has left the page.
  */
-export type Teller = 'client' | 'page' | 'always'
+export type ErrorPresenter = 'client' | 'page' | 'always'
 
-interface Sent {
+interface RequestContext {
   token: string | undefined
   unasked?: boolean
   /** The request contains user input, which the user can correct if the server rejects it. */
   typed?: boolean
-  tells?: Teller
+  tells?: ErrorPresenter
   /** False if the user needn't see an error. */
   isHeard?: boolean
 }
@@ -48,13 +48,13 @@ interface Sent {
  * Called before a request. Returns a function that tells afterwards whether the user should see an error. An error of a
  * read matters only while its page is open, that of a write everywhere, unless its form shows the outcome itself.
  */
-export function rememberAsker(method: string, tells?: Teller) {
+export function createErrorCheck(method: string, tells?: ErrorPresenter) {
   const page = topPage.value
-  const sender = rememberSender(page)
-  const stores = method.toUpperCase() !== 'GET' || tells === 'always'
+  const locateSender = rememberSender(page)
+  const isWrite = method.toUpperCase() !== 'GET' || tells === 'always'
   return () => {
-    const where = sender()
-    return where === 'here' || (where === 'elsewhere' && stores && !page?.tellsOutcome)
+    const senderState = locateSender()
+    return senderState === 'here' || (senderState === 'elsewhere' && isWrite && !page?.tellsOutcome)
   }
 }
 
@@ -68,12 +68,12 @@ export async function request<Reply = ApiReply>(
   method = 'GET',
   baseKey = '',
   headers: Record<string, string> = {},
-  tells: Teller = 'client',
+  tells: ErrorPresenter = 'client',
 ): Promise<Reply> {
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
   const unasked = loginJustDeclined()
-  const isHeard = rememberAsker(method, tells)
+  const shouldShowError = createErrorCheck(method, tells)
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
@@ -81,7 +81,7 @@ export async function request<Reply = ApiReply>(
   })
   if (body === '') throw new Error(`${path} answered without a body`)
   const typed = method.toUpperCase() !== 'GET'
-  tellRefusal(body, { token, unasked, typed, tells, isHeard: isHeard() })
+  handleServerError(body, { token, unasked, typed, tells, isHeard: shouldShowError() })
   return body as Reply
 }
 
@@ -89,22 +89,23 @@ export async function request<Reply = ApiReply>(
  * Shows a server error, and ends an expired login. `token`: the login of the request. `unasked`: a page sent it by
  * itself when the user left the login page; opening that page again would trap the user.
  */
-export function tellRefusal(
+export function handleServerError(
   body: unknown,
-  { token, unasked = false, typed = false, tells = 'client', isHeard = true }: Sent,
+  { token, unasked = false, typed = false, tells = 'client', isHeard = true }: RequestContext,
 ) {
   const { msg } = (body ?? {}) as Partial<ApiReply>
   const code = replyCode(body ?? {})
   if (!(code > 200)) return
-  const loginGone = code === 401 && msg === '用户未登录'
+  const isLoginExpired = code === 401 && msg === '用户未登录'
   // The request was sent with an older login, so the reply says nothing about the current one.
-  if (loginGone && token !== useUserStore().company_auth_info.token) return
-  if (!isHeard && !loginGone) return
+  if (isLoginExpired && token !== useUserStore().company_auth_info.token) return
+  if (!isHeard && !isLoginExpired) return
   // Shown immediately, so that a toast from the page can replace it.
-  if (typed && code === 206 && msg) toast(`${withoutStop(msg)},请修改后提交`, { duration: 2000 })
-  else if (tells !== 'page' || loginGone)
-    toast(msg || noAnswer, { duration: code === 401 ? 2000 : 1500 })
-  if (!loginGone) return
+  if (typed && code === 206 && msg)
+    toast(`${withoutTrailingPunctuation(msg)},请修改后提交`, { duration: 2000 })
+  else if (tells !== 'page' || isLoginExpired)
+    toast(msg || networkErrorText, { duration: code === 401 ? 2000 : 1500 })
+  if (!isLoginExpired) return
   endLogin()
   if (!unasked) askForLogin()
 }

@@ -1,27 +1,27 @@
 import { serverDate } from '@/device/serverDate'
 import { appConfig } from './serverAddresses'
-import { patience } from './transport'
+import { responseTimeoutMs } from './transport'
 
 /** Milliseconds by which the server's clock is ahead of the phone's; 0 until known. */
-let ahead = 0
-let askedAt = -Infinity
+let clockOffsetMs = 0
+let lastRequestAt = -Infinity
 
 /** Changes only if the phone's clock is set, or after the phone was asleep. */
 const phoneClock = () => Date.now() - performance.now()
-let known = phoneClock()
+let lastPhoneClock = phoneClock()
 
 /** Returns the server's time. Bidding closes by it, even if the phone's clock is wrong. */
-export const serverNow = () => Date.now() + ahead
+export const serverNow = () => Date.now() + clockOffsetMs
 
-/** `told`: the server's time; `at`: what the phone's clock showed then. */
-function setServerClock(told: number, at = Date.now()) {
+/** `receivedTime`: the server's time; `phoneTime`: what the phone's clock showed then. */
+function setServerClock(serverTime: number, phoneTime = Date.now()) {
   // The server sends whole seconds, so a smaller difference means nothing.
-  const difference = told - at
-  ahead = Math.abs(difference) < 1500 ? 0 : difference
+  const difference = serverTime - phoneTime
+  clockOffsetMs = Math.abs(difference) < 1500 ? 0 : difference
 }
 
-const often = 10 * 60 * 1000
-const soon = 5000
+const checkIntervalMs = 10 * 60 * 1000
+const retryDelayMs = 5000
 
 /**
  * Compares the two clocks. Countdowns call this constantly, but it sends a request only every ten minutes, and after
@@ -29,18 +29,18 @@ const soon = 5000
  * changes.
  */
 export async function readServerClock() {
-  const wasSet = Math.abs(phoneClock() - known) > 1500
-  if (!wasSet && performance.now() - askedAt < often) return
-  known = phoneClock()
-  askedAt = performance.now()
-  const sent = Date.now()
+  const wasSet = Math.abs(phoneClock() - lastPhoneClock) > 1500
+  if (!wasSet && performance.now() - lastRequestAt < checkIntervalMs) return
+  lastPhoneClock = phoneClock()
+  lastRequestAt = performance.now()
+  const sentAt = Date.now()
   const address = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
   try {
-    const told = Date.parse((await serverDate.read(address, patience)) ?? '')
+    const receivedTime = Date.parse((await serverDate.read(address, responseTimeoutMs)) ?? '')
     // The server read its clock about half-way through the request, and cut the time to whole seconds.
-    if (told) setServerClock(told + 500, (sent + Date.now()) / 2)
+    if (receivedTime) setServerClock(receivedTime + 500, (sentAt + Date.now()) / 2)
   } catch {
     // Without an answer, ask again soon.
-    askedAt = performance.now() - often + soon
+    lastRequestAt = performance.now() - checkIntervalMs + retryDelayMs
   }
 }

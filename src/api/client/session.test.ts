@@ -2,7 +2,7 @@ import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { endLogin, entityBefore, logIn, logOut, takeStoredLogin } from './session'
+import { endLogin, getPreviousEntityId, logIn, logOut, takeStoredLogin } from './session'
 
 const restart = () => {
   setActivePinia(createPinia())
@@ -29,11 +29,11 @@ test('only who was logged in before is led back to the entity that he worked for
   logIn({ token: 'first', userId: '1', jyztId: '7' })
   useUserStore().setJyztId('8')
   endLogin()
-  expect(entityBefore()).toBe('')
+  expect(getPreviousEntityId()).toBe('')
   logIn({ token: 'second', userId: '2' })
-  expect(entityBefore()).toBe('')
+  expect(getPreviousEntityId()).toBe('')
   logIn({ token: 'third', userId: '1', jyztId: '7' })
-  expect(entityBefore()).toBe('8')
+  expect(getPreviousEntityId()).toBe('8')
 })
 
 test('a phone without room keeps the login until the app is closed, and none of it after', () => {

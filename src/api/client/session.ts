@@ -5,9 +5,9 @@ import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
 /** Stores a login completely or not at all: with half of it, the next start would look logged in but be refused. */
 function storeLogin(record: AuthRecord) {
-  const kept = storage.set('COMPANY_AUTH_INFO', record) && storage.set('hasLogin', true)
-  if (!kept) ['COMPANY_AUTH_INFO', 'hasLogin'].forEach(storage.remove)
-  return kept
+  const isStored = storage.set('COMPANY_AUTH_INFO', record) && storage.set('hasLogin', true)
+  if (!isStored) ['COMPANY_AUTH_INFO', 'hasLogin'].forEach(storage.remove)
+  return isStored
 }
 
 /**
@@ -17,8 +17,8 @@ function storeLogin(record: AuthRecord) {
 export function logIn(record: AuthRecord) {
   const jyztId = record.jyztId ?? ''
   const user = useUserStore()
-  const before = phoneHolder()
-  isAnotherUser = !!before && before !== String(record.userId)
+  const previousUserId = phoneHolder()
+  isAnotherUser = !!previousUserId && previousUserId !== String(record.userId)
   if (isAnotherUser) {
     storage.clear()
     forgetRecords()
@@ -46,16 +46,16 @@ export function renewLogin(
 }
 
 /** Returns the entity that the user worked for before the login expired; empty for any other user. */
-export function entityBefore() {
+export function getPreviousEntityId() {
   const { userId } = useUserStore().company_auth_info
-  const ended = endedLogin.get()
-  return userId && userId === ended?.userId ? ended.jyztId : ''
+  const expiredLogin = endedLogin.get()
+  return userId && userId === expiredLogin?.userId ? expiredLogin.jyztId : ''
 }
 
 let isAnotherUser = false
 
 /** Whether another user was logged in before this one: the open pages then belong to that user. */
-export const tookOverPhone = () => isAnotherUser
+export const hasUserChanged = () => isAnotherUser
 
 /**
  * Ends a login that the server no longer accepts, and clears the storage. The pages stay open in case the same user
@@ -82,14 +82,14 @@ export function logOut() {
  */
 export function takeStoredLogin() {
   const user = useUserStore()
-  const stored = storage.get<AuthRecord>('COMPANY_AUTH_INFO')
-  const here = phoneHolder()
-  const holder = String(stored?.userId ?? endedLogin.get()?.userId ?? '')
-  if (here && here !== holder) return false
-  if (!stored || stored.token === user.company_auth_info.token) return true
+  const storedLogin = storage.get<AuthRecord>('COMPANY_AUTH_INFO')
+  const currentUserId = phoneHolder()
+  const storedUserId = String(storedLogin?.userId ?? endedLogin.get()?.userId ?? '')
+  if (currentUserId && currentUserId !== storedUserId) return false
+  if (!storedLogin || storedLogin.token === user.company_auth_info.token) return true
   // A tab with a logged-in user keeps its own current entity.
-  if (!here) user.setJyztId(storage.get('jyztId') ?? '')
+  if (!currentUserId) user.setJyztId(storage.get('jyztId') ?? '')
   user.SET_HAS_LOGIN(true)
-  user.SET_COMPANY_AUTH_INFO(stored)
+  user.SET_COMPANY_AUTH_INFO(storedLogin)
   return true
 }

@@ -1,31 +1,36 @@
 import { expect, test, vi } from 'vitest'
-import { patience, send } from './transport'
+import { responseTimeoutMs, send } from './transport'
 
 /** Mocks `fetch`. As in a browser, an abort ends the wait for headers or body. */
-const answering = (headersAfter: number, bodyAfter: number) =>
+const mockSlowResponse = (headersAfter: number, bodyAfter: number) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (_, options) => {
-    const after = (delay: number) =>
+    const waitFor = (delay: number) =>
       new Promise<void>((resolve, reject) => {
         setTimeout(resolve, delay)
         options?.signal?.addEventListener('abort', () => reject(new Error('given up')))
       })
-    await after(headersAfter)
-    const text = () => after(bodyAfter).then(() => '{}')
+    await waitFor(headersAfter)
+    const text = () => waitFor(bodyAfter).then(() => '{}')
     return Object.assign(new Response(), { text })
   })
 
 test.each([
-  ['a silent server is given up', patience + 1, 0, 'given up'],
-  ['an answer over a slow network may take longer', patience - 1, patience + 1, 'read'],
-  ['an answer that stops half way ends too', 0, 10 * patience, 'given up'],
+  ['a silent server is given up', responseTimeoutMs + 1, 0, 'given up'],
+  [
+    'an answer over a slow network may take longer',
+    responseTimeoutMs - 1,
+    responseTimeoutMs + 1,
+    'read',
+  ],
+  ['an answer that stops half way ends too', 0, 10 * responseTimeoutMs, 'given up'],
 ])('%s', async (_, headersAfter, bodyAfter, outcome) => {
   vi.useFakeTimers()
-  answering(headersAfter, bodyAfter)
-  const sent = send('/list').then(
+  mockSlowResponse(headersAfter, bodyAfter)
+  const result = send('/list').then(
     () => 'read',
     () => 'given up',
   )
   await vi.runAllTimersAsync()
-  expect(await sent).toBe(outcome)
+  expect(await result).toBe(outcome)
   vi.useRealTimers()
 })

@@ -1,7 +1,7 @@
 import { parseExactJson } from '@/utils/exactJson'
 
 /** A server's reply, whatever its status. */
-export interface Response {
+export interface ServerResponse {
   statusCode: number
   headers: Headers
   data: unknown
@@ -13,8 +13,8 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
  * Timeout in ms until a reply starts: users don't watch a waiting page for a minute. Once started, a reply may take
  * longer, because village networks are slow.
  */
-export const patience = 20_000
-const longestAnswer = 60_000
+export const responseTimeoutMs = 20_000
+const bodyTimeoutMs = 60_000
 
 /** Appends an object's fields to the URL as a query. A string adds nothing: it is already part of the path. */
 export function withQuery(address: string, data: unknown) {
@@ -36,22 +36,22 @@ export async function send(
     data,
     headers = {},
   }: { method?: Method; data?: unknown; headers?: HeadersInit } = {},
-): Promise<Response> {
+): Promise<ServerResponse> {
   const isGet = method === 'GET'
-  const all = new Headers(headers)
-  if (!isGet) all.set('Content-Type', 'application/json')
-  const end = new AbortController()
-  const giveUp = () => end.abort(new Error(`${address} took too long`))
-  let timer = setTimeout(giveUp, patience)
+  const allHeaders = new Headers(headers)
+  if (!isGet) allHeaders.set('Content-Type', 'application/json')
+  const abortController = new AbortController()
+  const abortRequest = () => abortController.abort(new Error(`${address} took too long`))
+  let timer = setTimeout(abortRequest, responseTimeoutMs)
   try {
     const reply = await fetch(isGet ? withQuery(address, data) : address, {
       method,
-      headers: all,
+      headers: allHeaders,
       body: isGet ? undefined : JSON.stringify(data ?? {}),
-      signal: end.signal,
+      signal: abortController.signal,
     })
     clearTimeout(timer)
-    timer = setTimeout(giveUp, longestAnswer)
+    timer = setTimeout(abortRequest, bodyTimeoutMs)
     return { statusCode: reply.status, headers: reply.headers, data: readBody(await reply.text()) }
   } finally {
     clearTimeout(timer)

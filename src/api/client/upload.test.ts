@@ -6,7 +6,7 @@ import { useUserStore } from '@/store/useUserStore'
 import { askForLogin } from './askForLogin'
 import {
   fetchDocument,
-  FileRefused,
+  FileRefusedError,
   storeDocument,
   storeEntityFile,
   storePortrait,
@@ -17,7 +17,7 @@ vi.mock('./askForLogin', () => ({ askForLogin: vi.fn(), loginJustDeclined: () =>
 
 const upload = vi.fn<typeof transfer.upload>()
 const file = new File(['abc'], 'a.jpg')
-const answer = (body: unknown) =>
+const mockResponse = (body: unknown) =>
   upload.mockResolvedValue({ statusCode: 200, text: JSON.stringify(body) })
 
 beforeEach(() => {
@@ -38,7 +38,7 @@ test.each([
 ])(
   '%#: the stored file is known by what its service answers',
   async (store, data, address, url) => {
-    answer({ code: '200', data })
+    mockResponse({ code: '200', data })
     const stored = await store(file)
     expect(stored.address).toBe(address)
     expect(stored.url).toMatch(url)
@@ -47,30 +47,32 @@ test.each([
 )
 
 test('a refusal tells its reason; what stored nothing may be tried again', async () => {
-  answer({ code: 206, msg: '文件过大' })
-  await expect(storeEntityFile(file)).rejects.toThrow(new FileRefused('文件过大'))
-  answer({ code: 500, msg: '存储空间正在维护' })
-  await expect(storeSnapshotFile(file)).rejects.toThrow(new FileRefused('存储空间正在维护', true))
-  answer({ code: 500, msg: '请上传其他文件' })
-  await expect(storeDocument(file)).rejects.toThrow(new FileRefused('请上传其他文件'))
-  answer({ code: '500', msg: '请上传其他文件' })
-  await expect(storeDocument(file)).rejects.toBeInstanceOf(FileRefused)
-  answer('<html>502 Bad Gateway</html>')
-  await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefused)
-  answer({ code: 200, data: '' })
-  await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefused)
+  mockResponse({ code: 206, msg: '文件过大' })
+  await expect(storeEntityFile(file)).rejects.toThrow(new FileRefusedError('文件过大'))
+  mockResponse({ code: 500, msg: '存储空间正在维护' })
+  await expect(storeSnapshotFile(file)).rejects.toThrow(
+    new FileRefusedError('存储空间正在维护', true),
+  )
+  mockResponse({ code: 500, msg: '请上传其他文件' })
+  await expect(storeDocument(file)).rejects.toThrow(new FileRefusedError('请上传其他文件'))
+  mockResponse({ code: '500', msg: '请上传其他文件' })
+  await expect(storeDocument(file)).rejects.toBeInstanceOf(FileRefusedError)
+  mockResponse('<html>502 Bad Gateway</html>')
+  await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefusedError)
+  mockResponse({ code: 200, data: '' })
+  await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefusedError)
 })
 
 test('an ended login is no refusal of the file, and is asked for', async () => {
-  const gone = { code: 401, msg: '用户未登录' }
-  answer(gone)
-  await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefused)
+  const expiredResponse = { code: 401, msg: '用户未登录' }
+  mockResponse(expiredResponse)
+  await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefusedError)
   expect(askForLogin).toHaveBeenCalledTimes(1)
   useUserStore().company_auth_info = { type: 'Bearer', token: 't' }
   const headers = { 'Content-Type': 'application/json' }
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(
-    new Response(JSON.stringify(gone), { headers }),
+    new Response(JSON.stringify(expiredResponse), { headers }),
   )
-  await expect(fetchDocument('a.pdf')).rejects.toThrow(new FileRefused(gone.msg))
+  await expect(fetchDocument('a.pdf')).rejects.toThrow(new FileRefusedError(expiredResponse.msg))
   expect(askForLogin).toHaveBeenCalledTimes(2)
 })

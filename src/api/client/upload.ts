@@ -1,10 +1,10 @@
-import { noAnswer } from '@/app/messages'
-import { NeverSent } from '@/app/outcome'
+import { networkErrorText } from '@/app/messages'
+import { NotSentError } from '@/app/outcome'
 import type { DeviceFile } from '@/device/deviceFile'
 import { transfer, type Upload } from '@/device/transfer'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { type ApiReply, replyCode, tellRefusal } from './request'
+import { type ApiReply, handleServerError, replyCode } from './request'
 import { appConfig, authorization } from './serverAddresses'
 import { readBody } from './transport'
 
@@ -17,16 +17,16 @@ export interface StoredFile {
   size?: number
 }
 
-type Watched = Pick<Upload, 'onProgress' | 'signal'>
+type UploadControl = Pick<Upload, 'onProgress' | 'signal'>
 
 /** Stores one file at a service of the platform. */
 export type StoreFile<Stored extends StoredFile = StoredFile> = (
   file: File,
-  watched?: Watched,
+  watched?: UploadControl,
 ) => Promise<Stored>
 
 /** Thrown if a service refuses to store or return a file. The message contains the reason. */
-export class FileRefused extends NeverSent {
+export class FileRefusedError extends NotSentError {
   constructor(
     message: string,
     /** The problem is the service, not the file: a retry may succeed. */
@@ -37,13 +37,16 @@ export class FileRefused extends NeverSent {
 }
 
 /** A record is sent only after its files, so the user can simply save again. */
-const notStored = (cause: unknown) => new NeverSent(noAnswer, { cause })
+const createStorageError = (cause: unknown) => new NotSentError(networkErrorText, { cause })
 
 /** Sends one file and returns the reply's body, whatever its code. */
 export async function uploadFile<Data>(
   path: string,
   file: File,
-  { field = 'multipartFiles', ...more }: Partial<Pick<Upload, 'field' | 'fields'>> & Watched = {},
+  {
+    field = 'multipartFiles',
+    ...more
+  }: Partial<Pick<Upload, 'field' | 'fields'>> & UploadControl = {},
 ) {
   const address = appConfig.baseUrl.dev + path
   const { token } = useUserStore().company_auth_info
@@ -51,18 +54,18 @@ export async function uploadFile<Data>(
   const { text } = await transfer
     .upload({ address, file, field, headers, ...more })
     .catch((cause: unknown) => {
-      throw notStored(cause)
+      throw createStorageError(cause)
     })
   const { msg, data, ...told } = (readBody(text) ?? {}) as Partial<ApiReply<Data>>
   // Some services send the code as a string.
   const code = replyCode(told) || undefined
   // Other errors concern the file, and its tile shows them.
-  if (code === 401) tellRefusal({ code, msg }, { token })
+  if (code === 401) handleServerError({ code, msg }, { token })
   return { code, msg, data }
 }
 
 /** Time in ms that the media services need after their reply until a file is really stored. */
-const settling = 1000
+const storageDelayMs = 1000
 
 const mediaService =
   (path: string, field?: string): StoreFile =>
@@ -72,13 +75,13 @@ const mediaService =
       field,
       ...watched,
     })
-    if (code === 206) throw new FileRefused(msg || '上传失败')
-    if (msg && code && ![200, 401].includes(code)) throw new FileRefused(msg, true)
+    if (code === 206) throw new FileRefusedError(msg || '上传失败')
+    if (msg && code && ![200, 401].includes(code)) throw new FileRefusedError(msg, true)
     // Each service has its own reply format; the URL may be followed by ";" and more text.
     const [first] = [data].flat()
     const address = (typeof first === 'object' ? first?.url : first)?.split(';')[0]
-    if (code !== 200 || !address) throw notStored(`${path} stored nothing: ${code} ${msg}`)
-    await wait(settling)
+    if (code !== 200 || !address) throw createStorageError(`${path} stored nothing: ${code} ${msg}`)
+    await wait(storageDelayMs)
     return { address, url: address }
   }
 
@@ -104,8 +107,9 @@ const documentService =
       { field: 'multipartFile', ...watched },
     )
     // A gateway's error page has no code, and 401 means an expired login: the file itself may be fine.
-    if (code === undefined || code === 401) throw notStored(`${path} gave no answer of its own`)
-    if (code !== 200 || !data?.newFileName) throw new FileRefused(msg || '上传失败')
+    if (code === undefined || code === 401)
+      throw createStorageError(`${path} gave no answer of its own`)
+    if (code !== 200 || !data?.newFileName) throw new FileRefusedError(msg || '上传失败')
     return { ...storedDocument(data.newFileName), size: Number(data.fileLength ?? file.size) }
   }
 
@@ -127,9 +131,9 @@ export async function fetchWithLogin(address: string, name: string): Promise<Dev
   })
   // The server sends errors as JSON, whatever the status.
   if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json')) {
-    const refusal = readBody(await reply.text()) as Partial<ApiReply> | null
-    tellRefusal(refusal, { token, tells: 'page' })
-    if (refusal?.msg) throw new FileRefused(refusal.msg)
+    const errorResponse = readBody(await reply.text()) as Partial<ApiReply> | null
+    handleServerError(errorResponse, { token, tells: 'page' })
+    if (errorResponse?.msg) throw new FileRefusedError(errorResponse.msg)
     throw new Error(`${address} holds no document`)
   }
   return { name, address: URL.createObjectURL(await reply.blob()) }

@@ -8,8 +8,8 @@ import { appConfig } from './serverAddresses'
  * Every request contains the login token. Some calls need more than that, because the server
  * - reads the user's id from the request: `ownUserId`, or `withLoginId` to add it to a query; `withUserId`
  *   requires a login first, for calls that would return all users' records without an id;
- * - also replies without a login, but with less data: `forKnownUser`;
- * - also replies without a login, but with an empty result instead of a login error: `forOwner`.
+ * - also replies without a login, but with less data: `withVerifiedLogin`;
+ * - also replies without a login, but with an empty result instead of a login error: `withRequiredLogin`.
  */
 
 /** Returns the user's id; empty if logged out. */
@@ -30,13 +30,13 @@ export async function withUserId<Reply>(ask: (userId: string) => Promise<Reply>)
   return { code: 401, data: null }
 }
 
-const askWhoIAm = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', { tells: 'page' })
+const getOwnProfile = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', { tells: 'page' })
 
 /**
  * With an expired login, the server replies as to a guest: with no data, or with an error. The user would believe that.
  * So such a reply counts only after a second request has confirmed the login; otherwise the result is a login error.
  */
-export const forKnownUser =
+export const withVerifiedLogin =
   <Input, Data>(
     ask: (input: Input) => Promise<ApiReply<Data>>,
     fitsStranger = ({ code, data }: ApiReply<Data>) => code !== 200 || !data,
@@ -45,13 +45,15 @@ export const forKnownUser =
     const { token } = useUserStore().company_auth_info
     const reply = await ask(input)
     if (!token || !fitsStranger(reply)) return reply
-    const own = await askWhoIAm()
-    return own.code === 401 ? { ...own, data: null } : reply
+    const profileReply = await getOwnProfile()
+    return profileReply.code === 401 ? { ...profileReply, data: null } : reply
   }
 
-/** Like `forKnownUser`, but without a login the result is a login error instead of an empty one. */
-export const forOwner = <Input, Data>(...call: Parameters<typeof forKnownUser<Input, Data>>) => {
-  const ask = forKnownUser(...call)
+/** Like `withVerifiedLogin`, but without a login the result is a login error instead of an empty one. */
+export const withRequiredLogin = <Input, Data>(
+  ...call: Parameters<typeof withVerifiedLogin<Input, Data>>
+) => {
+  const ask = withVerifiedLogin(...call)
   return async (input: Input): Promise<ApiReply<Data | null>> =>
     useUserStore().company_auth_info.token
       ? ask(input)

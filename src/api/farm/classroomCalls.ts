@@ -108,7 +108,7 @@ export interface WordReview {
   data?: { field: string; word: string }[]
 }
 
-type OfRecord = Page & { id: string }
+type PageWithId = Page & { id: string }
 
 export const getCourses = get<
   Rows<ClassroomArticle>,
@@ -126,11 +126,11 @@ export const getForumPosts = get<Rows<ForumPost>, Page & { title?: string }>(
   '/brenu/api/breedingForum/getPageForumListNoLogin',
 )
 /** The articles of one expert. */
-export const getExpertArticles = get<Rows<ClassroomArticle>, OfRecord>(
+export const getExpertArticles = get<Rows<ClassroomArticle>, PageWithId>(
   '/brenu/api/breedingArticle/getExpertArticleList',
 )
 /** The comments of one post. */
-export const getForumComments = get<Rows<ForumComment>, OfRecord>(
+export const getForumComments = get<Rows<ForumComment>, PageWithId>(
   '/brenu/api/breedingComment/getAppForumCommentList',
 )
 

@@ -81,5 +81,5 @@ export const getPlots = get<
     status?: 1
   }
 >('/portal/api/mh/tJyztTdzy/getListPageByJyztId')
-export const plotsOf: EntityList<PlotRecord> = (page, businessId) =>
+export const listPlots: EntityList<PlotRecord> = (page, businessId) =>
   getPlots({ ...page, businessId })

@@ -129,7 +129,7 @@ export const getOwnBuyingLeads = get<
   Rows<BuyingLead>,
   Page & { businessId: string; search?: string }
 >('/portal/api/app/tJyztBuyingLeads/list')
-export const buyingLeadsOf: EntityList<BuyingLead> = (page, businessId, search) =>
+export const listBuyingLeads: EntityList<BuyingLead> = (page, businessId, search) =>
   getOwnBuyingLeads({ ...page, businessId, search })
 /** All entities' buying leads for one class. */
 export const getBuyingLeadsOfClass = get<Rows<BuyingLead>, Page & { classify: string }>(

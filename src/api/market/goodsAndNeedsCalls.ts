@@ -1,12 +1,12 @@
 import { get, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import type { Place } from '../people/businessEntityCalls'
+import type { Coordinates } from '../people/businessEntityCalls'
 
 /** Public listings of business entities: products with reviews, and posts for labour and materials. */
 
 /** Filters of `getGoods` and `getDemands`, which use `page`, not `pageNum`. */
-interface PageOfGoods extends Partial<Place> {
+interface PageOfGoods extends Partial<Coordinates> {
   page?: number
   pageSize?: number
   /** Kilometres around the position, as text. */
@@ -35,7 +35,7 @@ export interface ProductRow {
   address: string
 }
 
-export interface ProductDetail extends Place {
+export interface ProductDetail extends Coordinates {
   productName: string
   price: number | string
   unit: string

@@ -5,7 +5,7 @@ import type { CollectedKind } from './collectionCalls'
 import type { LabourApplication, LabourPost } from './labourPostCalls'
 
 /** The phone's position, WGS-84, from which the server calculates distances; both empty while unknown. */
-interface Here {
+interface DevicePosition {
   jd: number | ''
   wd: number | ''
 }
@@ -29,7 +29,7 @@ interface Posts {
   total: number
 }
 
-interface PostSearch extends Here {
+interface PostSearch extends DevicePosition {
   /** "0" for posts that seek workers, "1" for people who seek work. */
   supplyOrDemand: '0' | '1'
   /** Part of the title. */
@@ -66,7 +66,7 @@ export const deleteLabourPost = removeById('/portal/api/app/tJyztLwxq/')
 
 export const getCollectedLabourPosts = get<
   Posts,
-  Page & Here & { serviceType: CollectedKind; userId: string }
+  Page & DevicePosition & { serviceType: CollectedKind; userId: string }
 >('/portal/api/app/tJyztLwxq/getCollectLabor')
 
 /** An application as the post's owner reads it. */

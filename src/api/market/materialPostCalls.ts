@@ -33,7 +33,7 @@ export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string;
   '/portal/api/tJyztWzxq/list',
   { inPath: ['jyztid'] },
 )
-export const materialPostsOf: EntityList<MaterialPost> = (page, jyztid, bt) =>
+export const listMaterialPosts: EntityList<MaterialPost> = (page, jyztid, bt) =>
   getMaterialPosts({ ...page, jyztid, bt })
 export const addMaterialPost = post<unknown, Draft<MaterialPost>>('/portal/api/tJyztWzxq')
 export const updateMaterialPost = put<unknown, MaterialPost>('/portal/api/tJyztWzxq')

@@ -99,10 +99,10 @@ export const getMatchingProducts = get<Records<MarketProduct>, Page & { type: st
   '/portal/api/app/portals/tJyztCp/getMatchProduct',
 )
 
-type OfUser = Page & { userId: string }
-export const getCollectedProducts = get<Records<MarketProduct>, OfUser>(
+type PageWithUserId = Page & { userId: string }
+export const getCollectedProducts = get<Records<MarketProduct>, PageWithUserId>(
   '/portal/api/app/portals/tJyztCp/getCollectProduct',
 )
-export const getCollectedLeads = get<Records<MarketLead>, OfUser>(
+export const getCollectedLeads = get<Records<MarketLead>, PageWithUserId>(
   '/portal/api/app/tJyztBuyingLeads/getCollectBuyingLead',
 )

@@ -29,7 +29,8 @@ export const getLoans = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }
   '/portal/api/mh/tJyztDk/list',
   { inPath: ['jyztid'] },
 )
-export const loansOf: EntityList<Loan> = (page, jyztid, dkyh) => getLoans({ ...page, jyztid, dkyh })
+export const listLoans: EntityList<Loan> = (page, jyztid, dkyh) =>
+  getLoans({ ...page, jyztid, dkyh })
 export const addLoan = post<unknown, Draft<Loan>>('/portal/api/mh/tJyztDk')
 export const updateLoan = put<unknown, Loan>('/portal/api/mh/tJyztDk')
 export const deleteLoans = del<null, string[]>('/portal/api/mh/tJyztDk')
@@ -57,7 +58,8 @@ export const getGrants = get<Rows<Grant>, Page & { jyztid: string; mc?: string }
   '/portal/api/mh/tJyztBz/list',
   { inPath: ['jyztid'] },
 )
-export const grantsOf: EntityList<Grant> = (page, jyztid, mc) => getGrants({ ...page, jyztid, mc })
+export const listGrants: EntityList<Grant> = (page, jyztid, mc) =>
+  getGrants({ ...page, jyztid, mc })
 export const addGrant = post<unknown, Draft<Grant>>('/portal/api/mh/tJyztBz')
 export const updateGrant = put<unknown, Grant>('/portal/api/mh/tJyztBz')
 export const deleteGrants = del<null, string[]>('/portal/api/mh/tJyztBz')
@@ -95,7 +97,7 @@ export const getInsurances = get<Rows<Insurance>, Page & { id: string; bxgs?: st
   '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
   { inPath: ['id'] },
 )
-export const insurancesOf: EntityList<Insurance> = (page, id, bxgs) =>
+export const listInsurances: EntityList<Insurance> = (page, id, bxgs) =>
   getInsurances({ ...page, id, bxgs })
 export const addInsurance = post<unknown, Draft<Insurance>>('/portal/api/mh/tJyztBx')
 export const updateInsurance = put<unknown, Insurance>('/portal/api/mh/tJyztBx')

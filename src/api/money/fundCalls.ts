@@ -124,23 +124,23 @@ export type FundProduct = Pick<
 >
 
 /** Filter for what an entity may declare: approved and published records. */
-type OfEntity = Page & { businessId: string; orderLx: 3; orderRole: 2; shzt: 1; fbzt: 1 }
-export const getDeclarableResources = get<Rows<FundResource>, OfEntity>(
+type DeclarableSearch = Page & { businessId: string; orderLx: 3; orderRole: 2; shzt: 1; fbzt: 1 }
+export const getDeclarableResources = get<Rows<FundResource>, DeclarableSearch>(
   '/portal/api/tVillageResourse/mhPageList2',
 )
-export const getDeclarableProducts = get<Rows<FundProduct>, OfEntity>(
+export const getDeclarableProducts = get<Rows<FundProduct>, DeclarableSearch>(
   '/portal/api/portals/tJyztCp/list',
 )
 
 /** `check`: shown as selected. */
-type Marked<Row> = Row & { check?: boolean | null }
+type Selectable<Row> = Row & { check?: boolean | null }
 
 /** The resources or products in the declaration with this `id`. */
-export const getDeclaredResources = get<Marked<FundResource>[] | null, Page & { id: string }>(
+export const getDeclaredResources = get<Selectable<FundResource>[] | null, Page & { id: string }>(
   '/portal/api/tFundSocialInfo/getFundApplyProList',
 )
 export const getDeclaredProducts = get<
-  { records: Marked<FundProduct>[]; total: number },
+  { records: Selectable<FundProduct>[]; total: number },
   Page & { id: string }
 >('/portal/api/portals/tJyztCp/getCpListById')
 

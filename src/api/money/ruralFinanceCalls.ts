@@ -2,11 +2,11 @@ import { call, get, getById, post } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
-import { forOwner, hasNoRows, ownUserId } from '../client/whoAsks'
+import { hasNoRows, ownUserId, withRequiredLogin } from '../client/whoAsks'
 import type { Banner } from '../trading/tradingPortalCalls'
 
 /** Some fields arrive as strings or as numbers, and any of them may be missing. */
-type Text = string | number | null
+type TextOrNumber = string | number | null
 
 interface Lender {
   groupName?: string | null
@@ -19,12 +19,12 @@ export interface LoanProduct {
   /** Name. */
   dkmc?: string | null
   /** Lowest interest rate and highest amount, as displayed. */
-  zdnll?: Text
-  zgdked?: Text
+  zdnll?: TextOrNumber
+  zgdked?: TextOrNumber
   /** Codes joined by ",". */
-  tag?: Text
+  tag?: TextOrNumber
   /** Number of applicants. */
-  applyNums?: Text
+  applyNums?: TextOrNumber
   /** Rich text. */
   introduction?: string | null
   /** `location`: the place of its branch. */
@@ -65,12 +65,12 @@ export interface SentApplication {
   jrsqId?: string | null
   sqTime?: string | null
   /** Source of the application; "1": the customer. */
-  lyqd?: Text
+  lyqd?: TextOrNumber
   /** The applicant or his business entity. */
   jyztmc?: string | null
   lxdh?: string | null
   /** "1": accepted. */
-  acceptState?: Text
+  acceptState?: TextOrNumber
 }
 
 export interface LoanNews {
@@ -82,7 +82,7 @@ export interface LoanNews {
   /** Who published it. */
   fbr?: string | null
   /** Number of views. */
-  llcs?: Text
+  llcs?: TextOrNumber
   createTime?: string | null
   releasetime?: string | null
   /** The body, rich text; some articles have it as `content`. */
@@ -102,24 +102,24 @@ export const getLoanProducts = get<
 export const getLoanProduct = getById<LoanDetail | null>('/portal/api/mh/tJyptJrtj/selectById/')
 
 /** Filter for the pictures and articles that belong to these pages. */
-const ofFinance = { wzlx: 22 }
+const financeFilter = { wzlx: 22 }
 
-const images = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
+const getImages = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
   '/portal/api/mh/tImages/showImages',
 )
 export const getFinanceBanners = () =>
-  images({ pageNum: 1, pageSize: 4, type: '4-3', ...ofFinance })
+  getImages({ pageNum: 1, pageSize: 4, type: '4-3', ...financeFilter })
 
 type NewsSearch = Page & { title?: string; search?: string }
-const news = get<
+const getNews = get<
   Partial<Rows<LoanNews>> | null,
   NewsSearch & { code: string; isshow: number; wzlx: number }
 >('/portal/api/mh/tJyptXwfb/mh/list')
 export const getFinanceNews = (search: NewsSearch) =>
-  news({ ...search, code: '', isshow: 1, ...ofFinance })
+  getNews({ ...search, code: '', isshow: 1, ...financeFilter })
 export const getFinanceArticle = getById<LoanNews | null>('/portal/api/mh/tJyptXwfb/')
 
-const ownApplications = forOwner(
+const getOwnApplications = withRequiredLogin(
   get<Rows<SentApplication>, Page & { dkmc: string; acceptState?: string; loginUserid?: string }>(
     '/portal/api/tJyptJrtjSq/mh/pageByCondition',
   ),
@@ -127,12 +127,16 @@ const ownApplications = forOwner(
 )
 /** `acceptState`: "0" waiting, "1" accepted; all without it. */
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
-  ownApplications({ ...search, loginUserid: ownUserId() || undefined })
+  getOwnApplications({ ...search, loginUserid: ownUserId() || undefined })
 
 /** Sends an SMS code if the captcha is correct. */
-export const sendLoanSmsCode = (sent: { phone: string; imageKey: string; imageCode: string }) =>
+export const sendLoanSmsCode = (captchaInput: {
+  phone: string
+  imageKey: string
+  imageCode: string
+}) =>
   call<unknown>(
-    withQuery('/base/api/register/sendMsgAliMoveOne', { type: 'auth', ...sent }),
+    withQuery('/base/api/register/sendMsgAliMoveOne', { type: 'auth', ...captchaInput }),
     {},
     'post',
   )

@@ -4,7 +4,7 @@ import { loadCaptcha } from './loadCaptcha'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
 
-const answering = (answer: Response | Error) => {
+const mockResponse = (answer: Response | Error) => {
   const server = vi.spyOn(globalThis, 'fetch')
   return answer instanceof Error
     ? server.mockRejectedValueOnce(answer)
@@ -12,12 +12,12 @@ const answering = (answer: Response | Error) => {
 }
 
 test('only what belongs there goes into the address, encoded and without the login', async () => {
-  const server = answering(new Response('{"code":500,"msg":"验证码错误"}'))
+  const fetchMock = mockResponse(new Response('{"code":500,"msg":"验证码错误"}'))
   const reply = await sendSmsCodeForCaptcha({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
   expect(reply).toEqual({ code: 500, msg: '验证码错误' })
-  const [address, sent] = server.mock.lastCall ?? []
+  const [address, requestInit] = fetchMock.mock.lastCall ?? []
   expect(address).toBe('/base/api/register/sendMsgBrenu?phone=1%26a%3Db&imageCode=&imageKey=k')
-  expect(new Headers(sent?.headers).has('Authorization')).toBe(false)
+  expect(new Headers(requestInit?.headers).has('Authorization')).toBe(false)
 })
 
 test.each([
@@ -25,13 +25,13 @@ test.each([
   ['no network', new TypeError('offline')],
   ['a login without a token', new Response('{"code":200,"msg":"","data":null}')],
 ])('%s is no answer to a login', async (_, answer) => {
-  answering(answer)
+  mockResponse(answer)
   expect(await requestLogin({ phone: '1' })).toBeUndefined()
 })
 
 test('a captcha is its picture and its key', async () => {
-  answering(new Response(new Uint8Array([137, 80, 255]), { headers: { ImageKey: 'k' } }))
+  mockResponse(new Response(new Uint8Array([137, 80, 255]), { headers: { ImageKey: 'k' } }))
   expect(await loadCaptcha()).toEqual({ picture: 'data:image/png;base64,iVD/', key: 'k' })
-  answering(new Response('', { status: 502 }))
+  mockResponse(new Response('', { status: 502 }))
   expect(await loadCaptcha()).toBeUndefined()
 })

@@ -1,4 +1,4 @@
-import { noAnswer } from '@/app/messages'
+import { networkErrorText } from '@/app/messages'
 import type { AuthRecord } from '@/store/useUserStore'
 import { call, get, post, put, readReply } from '../client/call'
 import type { ApiReply } from '../client/request'
@@ -37,41 +37,42 @@ interface RsaKey {
  * Sends a request without the login token. Shows no errors and never logs the user out: the page handles the reply.
  * Returns undefined if there is no valid reply from the server.
  */
-const direct = <Data>(address: string, data: object = {}, method: Method = 'GET') =>
+const sendWithoutLogin = <Data>(address: string, data: object = {}, method: Method = 'GET') =>
   send(address, { method, data })
     .then((answer) => readReply<Data>(answer.data))
     .catch(() => undefined)
 
 /** Returns the error message for a failed request. */
-export const refusalOf = (reply: ApiReply | undefined) => reply?.msg || noAnswer
+export const getErrorMessage = (reply: ApiReply | undefined) => reply?.msg || networkErrorText
 
-const server = appConfig.baseUrl.dev
+const baseUrl = appConfig.baseUrl.dev
 
 export async function requestLogin(form: AccountForm | OneTapLogin) {
-  const address = `${server}/base/api/phone/login`
-  const reply = await direct<AuthRecord | null>(address, form, 'POST')
+  const address = `${baseUrl}/base/api/phone/login`
+  const reply = await sendWithoutLogin<AuthRecord | null>(address, form, 'POST')
   // A success without a token is no login.
   if (reply?.code === 200 && !reply.data?.token) return undefined
   return reply as ApiReply<AuthRecord> | undefined
 }
 export const registerAccount = (form: AccountForm) =>
-  direct(`${server}/base/api/register/registerUser`, form, 'POST')
+  sendWithoutLogin(`${baseUrl}/base/api/register/registerUser`, form, 'POST')
 /** Replaces a forgotten password. */
 export const resetPassword = (form: AccountForm) =>
-  direct(`${server}/base/api/phone/forgot`, form, 'PUT')
+  sendWithoutLogin(`${baseUrl}/base/api/phone/forgot`, form, 'PUT')
 /** Changes the password of the logged-in user. */
 export const changePassword = (form: AccountForm & { confirmPwd: string }) =>
-  direct(`${server}/base/api/phone/forgotPassword`, form, 'PUT')
+  sendWithoutLogin(`${baseUrl}/base/api/phone/forgotPassword`, form, 'PUT')
 export const getRsaPublicKey = () =>
-  direct<RsaKey | null>(`${server}/base/api/register/getRsaPublicKey`)
+  sendWithoutLogin<RsaKey | null>(`${baseUrl}/base/api/register/getRsaPublicKey`)
 /** 200: the number has an account. */
-export const findAccount = (phone: string) => direct(`${server}/base/api/isRegister`, { phone })
+export const findAccount = (phone: string) =>
+  sendWithoutLogin(`${baseUrl}/base/api/isRegister`, { phone })
 /** Sends an SMS code if the captcha is correct. The URL must contain no other fields of the form. */
 export const sendSmsCodeForCaptcha = ({ phone, imageCode = '', imageKey = '' }: AccountForm) =>
-  direct(`${server}/base/api/register/sendMsgBrenu`, { phone, imageCode, imageKey })
+  sendWithoutLogin(`${baseUrl}/base/api/register/sendMsgBrenu`, { phone, imageCode, imageKey })
 /** Sends an SMS code without a captcha. */
 export const sendSmsCode = (phone: string) =>
-  direct(`${server}/base/api/register/sendMsg`, { phone })
+  sendWithoutLogin(`${baseUrl}/base/api/register/sendMsg`, { phone })
 
 export interface UserLabels {
   /** Codes joined by ",". */

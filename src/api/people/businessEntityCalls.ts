@@ -3,7 +3,7 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /** Longitude and latitude: GCJ-02, except for the markers of the map. */
-export interface Place {
+export interface Coordinates {
   jd: number | string
   wd: number | string
 }
@@ -20,7 +20,7 @@ export interface EntityRow {
   viewNum: number
 }
 
-interface EntitySearch extends Page, Partial<Place> {
+interface EntitySearch extends Page, Partial<Coordinates> {
   /** Entity type. */
   id?: string
   /** Order: "orderLx" for most viewed. */
@@ -38,7 +38,7 @@ interface EntitySearch extends Page, Partial<Place> {
 }
 
 /** An entity as a map marker, WGS-84. */
-export interface EntityPoint extends Partial<Place> {
+export interface EntityPoint extends Partial<Coordinates> {
   id: string
   jyztmc: string
   /** Picture. */
@@ -57,11 +57,11 @@ export const getEntities = get<Rows<EntityRow>, EntitySearch>(
   '/portal/api/mh/tJyglJyzt/getListByXz',
 )
 /** The entities around a position. */
-export const getNearbyEntities = get<Rows<EntityPoint>, Place>(
+export const getNearbyEntities = get<Rows<EntityPoint>, Coordinates>(
   '/portal/api/mh/tJyglJyzt/nearbyBusinessMapIcon',
 )
 /** Counts the entities around a position. */
-export const countNearbyEntities = get<number | string | null, Place>(
+export const countNearbyEntities = get<number | string | null, Coordinates>(
   '/portal/api/mh/tJyglJyzt/getNearbyBusinessNum',
 )
 
@@ -86,7 +86,7 @@ export interface EntityNeed {
 }
 
 /** An entity's public page. */
-export interface EntityPage extends Place {
+export interface EntityPage extends Coordinates {
   businessId: string
   businessName: string
   /** Logo. */
@@ -121,7 +121,7 @@ export interface OwnerSummary {
 }
 
 /** The public page in the owner's editor. */
-export interface EntityHomepage extends Place {
+export interface EntityHomepage extends Coordinates {
   businessId: string
   address: string
   contacts: string
@@ -164,15 +164,15 @@ export interface EntityRecord {
   sshy: string
 }
 
-type OfEntity = { businessId: string }
+type EntityIdParam = { businessId: string }
 
-export const getEntityPage = get<EntityPage | null, OfEntity>(
+export const getEntityPage = get<EntityPage | null, EntityIdParam>(
   '/portal/api/mh/tJyglJyzt/businessInfo',
 )
-export const getOwnerSummary = get<OwnerSummary | null, OfEntity>(
+export const getOwnerSummary = get<OwnerSummary | null, EntityIdParam>(
   '/portal/api/mh/tJyglJyzt/myBusinessHomepage',
 )
-export const getEntityHomepage = get<EntityHomepage | null, OfEntity>(
+export const getEntityHomepage = get<EntityHomepage | null, EntityIdParam>(
   '/portal/api/mh/tJyglJyzt/businessHomepage',
 )
 export const saveEntityHomepage = put<unknown, EntityHomepage>(
@@ -180,7 +180,7 @@ export const saveEntityHomepage = put<unknown, EntityHomepage>(
   { inPath: ['businessId'] },
 )
 /** Stores a new logo, although the server expects a GET. */
-export const saveEntityLogo = get<unknown, OfEntity & { url: string }>(
+export const saveEntityLogo = get<unknown, EntityIdParam & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
   { tells: 'always' },
 )

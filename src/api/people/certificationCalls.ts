@@ -3,23 +3,23 @@ import { ownUserId } from '../client/whoAsks'
 import type { EntityRecord } from './businessEntityCalls'
 
 /** Text that OCR read from a photographed document, by the labels printed on it. */
-export type PrintedWords = Record<string, { words: string } | undefined>
+export type OcrFields = Record<string, { words: string } | undefined>
 
-export interface CardReading {
-  words_result?: PrintedWords
+export interface CardOcrResult {
+  words_result?: OcrFields
   /** Set and not 0 if the photo shows the side with the portrait. */
   idcard_number_type?: number
   /** 206: the card has expired. */
   code?: number
 }
 
-export interface LicenceReading {
-  words_result?: PrintedWords
+export interface LicenceOcrResult {
+  words_result?: OcrFields
   /** 0 if the licence is upright. */
   direction?: number
 }
 
-interface BankCardReading {
+interface BankCardOcrResult {
   /** Set only if nothing could be read. */
   error_code?: number | string
   result?: { bank_card_number?: string; bank_name?: string }
@@ -30,11 +30,14 @@ interface Photo {
   zjsbImg: string
 }
 
-export const readIdentityCard = get<CardReading | null, Photo & { idCardSide?: 'front' | 'back' }>(
-  '/portal/api/mh/tJyglJyzt/baiduSfzsb',
+export const readIdentityCard = get<
+  CardOcrResult | null,
+  Photo & { idCardSide?: 'front' | 'back' }
+>('/portal/api/mh/tJyglJyzt/baiduSfzsb')
+export const readLicence = get<LicenceOcrResult | null, Photo>(
+  '/portal/api/mh/tJyglJyzt/baiduYyzzsb',
 )
-export const readLicence = get<LicenceReading | null, Photo>('/portal/api/mh/tJyglJyzt/baiduYyzzsb')
-export const readBankCard = get<BankCardReading | null, Photo>(
+export const readBankCard = get<BankCardOcrResult | null, Photo>(
   '/portal/api/mh/tJyglJyzt/baiduYhcard',
 )
 

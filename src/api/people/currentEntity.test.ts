@@ -3,22 +3,27 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
 import { logIn } from '../client/session'
-import { certificationOf, chooseEntity, loadCurrentEntity, workFor } from './currentEntity'
+import { certificationOf, chooseEntity, loadCurrentEntity, setCurrentEntity } from './currentEntity'
 
-const ask = vi.hoisted(() => vi.fn())
-vi.mock('./profileCalls', () => ({ getProfileSummary: ask }))
+const profileMock = vi.hoisted(() => vi.fn())
+vi.mock('./profileCalls', () => ({ getProfileSummary: profileMock }))
 
-const answer = (businessId: string, shzt: string) => ({ code: 200, data: { businessId, shzt } })
+const profileReply = (businessId: string, shzt: string) => ({
+  code: 200,
+  data: { businessId, shzt },
+})
 
 beforeEach(() => {
   storage.clear()
   setActivePinia(createPinia())
-  ask.mockReset()
+  profileMock.mockReset()
 })
 
 test('a chosen entity that is gone gives way to the one that the server names', async () => {
   chooseEntity('7')
-  ask.mockResolvedValueOnce(answer('7', '')).mockResolvedValueOnce(answer('9', '1'))
+  profileMock
+    .mockResolvedValueOnce(profileReply('7', ''))
+    .mockResolvedValueOnce(profileReply('9', '1'))
   expect(await loadCurrentEntity()).toMatchObject({ businessId: '9', shzt: '1' })
   expect(useUserStore().jyztId).toBe('9')
   expect(storage.get('jyztSelectedId')).toBeUndefined()
@@ -26,26 +31,29 @@ test('a chosen entity that is gone gives way to the one that the server names', 
 
 test.each([
   ['another choice', chooseEntity],
-  ["an administrator's look at an entity", workFor],
+  ["an administrator's look at an entity", setCurrentEntity],
 ])('an answer that comes after %s changes nothing', async (_, takeUp) => {
   chooseEntity('7')
   let reply = (_answer: unknown) => {}
-  ask.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
+  profileMock.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
   const loading = loadCurrentEntity()
   takeUp('8')
-  reply(answer('7', '1'))
+  reply(profileReply('7', '1'))
   expect(await loading).toBeUndefined()
   expect(useUserStore().jyztId).toBe('8')
 })
 
 test('a new name and picture reach every page, also after a restart', async () => {
   logIn({ token: 't', nickname: '谷雨', headImg: 'old.png' })
-  const news = { nickname: '小满', headImg: 'new.png' }
-  ask.mockResolvedValueOnce({ code: 200, data: { businessId: '7', shzt: 1, ...news } })
+  const newProfile = { nickname: '小满', headImg: 'new.png' }
+  profileMock.mockResolvedValueOnce({
+    code: 200,
+    data: { businessId: '7', shzt: 1, ...newProfile },
+  })
   await loadCurrentEntity()
-  expect(useUserStore().company_auth_info).toMatchObject(news)
+  expect(useUserStore().company_auth_info).toMatchObject(newProfile)
   setActivePinia(createPinia())
-  expect(useUserStore().company_auth_info).toMatchObject({ token: 't', ...news })
+  expect(useUserStore().company_auth_info).toMatchObject({ token: 't', ...newProfile })
 })
 
 test.each([

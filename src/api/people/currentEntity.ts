@@ -21,62 +21,65 @@ export const certificationOf = (
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
 
 /** Number of times that the current entity was set. A reply to a request from before the last time is outdated. */
-let turns = 0
+let entityChangeCount = 0
 
 /** Sets the current entity for all pages. A page calls this when the entity appears on the screen, not before. */
-export function workFor(id: string) {
-  turns++
+export function setCurrentEntity(id: string) {
+  entityChangeCount++
   useUserStore().setJyztId(id)
 }
 
 /** Sets the current entity, also for the next start. */
-export function keepWorkingFor(id: string) {
+export function persistCurrentEntity(id: string) {
   storage.set('jyztId', id)
-  workFor(id)
+  setCurrentEntity(id)
 }
 
 /** Sets the entity that the user has chosen among several. Pages call this on the event `selectRefresh`. */
 export function chooseEntity(id: string) {
   storage.set('jyztSelectedId', id)
-  keepWorkingFor(id)
+  persistCurrentEntity(id)
 }
 
-const chosenEntity = () => storage.get<string>('jyztSelectedId') ?? ''
+const getChosenEntityId = () => storage.get<string>('jyztSelectedId') ?? ''
 
 /**
  * Loads the user with the chosen entity, or else the server's default one. Returns undefined if that failed or the
- * current entity changed meanwhile. `untold` runs if the user has seen no error yet: server errors show their own.
+ * current entity changed meanwhile. `onUnreportedError` runs if the user has seen no error yet: errors from the server
+ * are shown by the client.
  */
 export async function findCurrentEntity(
-  untold?: () => unknown,
+  onUnreportedError?: () => unknown,
 ): Promise<ProfileSummary | undefined> {
-  const chosen = chosenEntity()
+  const chosenEntityId = getChosenEntityId()
   const user = useUserStore()
   const { token } = user.company_auth_info
-  const turn = turns
-  const reply = await getProfileSummary({ businessId: chosen }).catch(() => undefined)
+  const initialChangeCount = entityChangeCount
+  const reply = await getProfileSummary({ businessId: chosenEntityId }).catch(() => undefined)
   if (reply?.code !== 200 || !reply.data) {
-    if (!reply || reply.code === 200) untold?.()
+    if (!reply || reply.code === 200) onUnreportedError?.()
     return undefined
   }
-  if (chosen !== chosenEntity() || token !== user.company_auth_info.token) return undefined
+  if (chosenEntityId !== getChosenEntityId() || token !== user.company_auth_info.token)
+    return undefined
   // The state may be a number; 0 is a valid state.
   const shzt = String((reply.data.shzt as string | number | null) ?? '')
-  if (chosen && !shzt) {
+  if (chosenEntityId && !shzt) {
     // The chosen entity no longer belongs to this user.
     storage.remove('jyztSelectedId')
-    return findCurrentEntity(untold)
+    return findCurrentEntity(onUnreportedError)
   }
-  const businessId = reply.data.businessId || chosen
-  if (turn !== turns && String(user.jyztId) !== String(businessId)) return undefined
+  const businessId = reply.data.businessId || chosenEntityId
+  if (initialChangeCount !== entityChangeCount && String(user.jyztId) !== String(businessId))
+    return undefined
   const { nickname, headImg } = reply.data
   renewLogin(token, { nickname, headImg, jyztShzt: shzt })
   return { ...reply.data, businessId, shzt }
 }
 
 /** Like `findCurrentEntity`, but also sets the current entity. */
-export async function loadCurrentEntity(untold?: () => unknown) {
-  const found = await findCurrentEntity(untold)
-  if (found) keepWorkingFor(found.businessId)
-  return found
+export async function loadCurrentEntity(onUnreportedError?: () => unknown) {
+  const profile = await findCurrentEntity(onUnreportedError)
+  if (profile) persistCurrentEntity(profile.businessId)
+  return profile
 }

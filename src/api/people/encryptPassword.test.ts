@@ -7,36 +7,40 @@ vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undef
 const keys = generateKeyPairSync('rsa', { modulusLength: 1024 })
 const rsaPublicKey = keys.publicKey.export({ type: 'spki', format: 'der' }).toString('base64')
 
-const keyReply = (data: unknown) =>
+const mockKeyReply = (data: unknown) =>
   vi
     .spyOn(globalThis, 'fetch')
     .mockResolvedValueOnce(new Response(JSON.stringify({ code: 200, msg: '', data })))
 
 test('password and repetition leave as ciphertext, the form keeps its text', async () => {
-  keyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
+  mockKeyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
   const form = { phone: '1', password: 'Reis-88', confirmPwd: 'Reis-88' }
-  const sent = await encryptPassword(form)
-  expect(sent).toMatchObject({ phone: '1', rsaPrivateUUID: 'k1', confirmPwd: sent?.password })
-  expect(JSON.stringify(sent)).not.toContain('Reis-88')
+  const encryptedForm = await encryptPassword(form)
+  expect(encryptedForm).toMatchObject({
+    phone: '1',
+    rsaPrivateUUID: 'k1',
+    confirmPwd: encryptedForm?.password,
+  })
+  expect(JSON.stringify(encryptedForm)).not.toContain('Reis-88')
   expect(form.password).toBe('Reis-88')
 
   // Node refuses to remove this padding, so the test does.
   const block = privateDecrypt(
     { key: keys.privateKey, padding: constants.RSA_NO_PADDING },
-    Buffer.from(sent?.password ?? '', 'base64'),
+    Buffer.from(encryptedForm?.password ?? '', 'base64'),
   )
   expect(block.subarray(block.indexOf(0, 2) + 1).toString()).toBe('Reis-88')
 })
 
 test('an empty password stays empty', async () => {
-  keyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
+  mockKeyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
   expect(await encryptPassword({ password: '' })).toEqual({ password: '', rsaPrivateUUID: 'k1' })
 })
 
 test.each([null, { rsaPrivateUUID: 'k1' }, { rsaPublicKey: 'not a key', rsaPrivateUUID: 'k1' }])(
   'no form comes back for the key %j',
   async (key) => {
-    keyReply(key)
+    mockKeyReply(key)
     expect(await encryptPassword({ password: 'Reis-88' })).toBeUndefined()
   },
 )

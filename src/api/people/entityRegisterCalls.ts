@@ -9,7 +9,7 @@ import type { Rows } from '../client/request'
  */
 
 /** The entity's `id`, and a search text. */
-type OfEntity = Page & { id: string; search?: string }
+type EntityRecordSearch = Page & { id: string; search?: string }
 
 /** A piece of land or a farm plot: one kind of record, filled by two forms that each leave fields empty. */
 export interface LandRecord {
@@ -79,10 +79,10 @@ export interface LandRecord {
 export const addLandInfo = post<unknown, Draft<LandRecord>>('/portal/api/mh/tJyztTdzy/addTdzy')
 export const putLandInfo = put<unknown, LandRecord>('/portal/api/mh/tJyztTdzy/updateTdzy')
 export const deleteLandInfo = removeById('/portal/api/mh/tJyztTdzy/')
-const getLandList = get<Rows<LandRecord>, OfEntity>(
+const getLandList = get<Rows<LandRecord>, EntityRecordSearch>(
   '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
 )
-export const landOf: EntityList<LandRecord> = (page, id, search) =>
+export const listLand: EntityList<LandRecord> = (page, id, search) =>
   getLandList({ ...page, id, search })
 
 export interface Member {
@@ -113,7 +113,7 @@ const getMemberList = get<
   Rows<Member>,
   { businessId: string; keyWord?: string; page?: number; pageSize?: number }
 >('/portal/api/mh/tJyztCy/getByCymcOrCyzjhm')
-export const membersOf: EntityList<Member> = ({ pageNum: page, pageSize }, businessId, keyWord) =>
+export const listMembers: EntityList<Member> = ({ pageNum: page, pageSize }, businessId, keyWord) =>
   getMemberList({ page, pageSize, businessId, keyWord })
 export const addMemberInfo = post<unknown, Draft<Member>>('/portal/api/mh/tJyztCy/create')
 export const putMemberInfo = put<unknown, Member>('/portal/api/mh/tJyztCy/update')
@@ -152,10 +152,10 @@ export interface Machine {
   bz: string
 }
 
-const getMachineryInfoList = get<Rows<Machine>, OfEntity>(
+const getMachineryInfoList = get<Rows<Machine>, EntityRecordSearch>(
   '/portal/api/mh/tJyztNj/getJyztNjListByJyztId',
 )
-export const machineryOf: EntityList<Machine> = (page, id, search) =>
+export const listMachinery: EntityList<Machine> = (page, id, search) =>
   getMachineryInfoList({ ...page, id, search })
 export const addMachineryInfo = post<unknown, Draft<Machine>>('/portal/api/mh/tJyztNj')
 export const putMachineryInfo = put<unknown, Machine>('/portal/api/mh/tJyztNj')
@@ -185,15 +185,15 @@ export interface Material {
   jxs?: string
 }
 
-const getMaterialList = get<Rows<Material>, OfEntity & Pick<Material, 'tzlx'>>(
+const getMaterialList = get<Rows<Material>, EntityRecordSearch & Pick<Material, 'tzlx'>>(
   '/portal/api/mh/tJyztScwz/getJyztScwzListByJyztId',
 )
-const materialsOf =
+const createMaterialLister =
   (tzlx: Material['tzlx']): EntityList<Material> =>
   (page, id, search) =>
     getMaterialList({ ...page, tzlx, id, search })
-export const fixedAssetsOf = materialsOf('1')
-export const productionMaterialsOf = materialsOf('3')
+export const listFixedAssets = createMaterialLister('1')
+export const listProductionMaterials = createMaterialLister('3')
 export const addMaterialInfo = post<unknown, Draft<Material>>('/portal/api/mh/tJyztScwz/addScwz')
 export const putMaterialInfo = put<unknown, Material>('/portal/api/mh/tJyztScwz')
 export const deleteMaterialInfo = removeById('/portal/api/mh/tJyztScwz/')
@@ -216,7 +216,7 @@ export interface TechnicalService {
 const getServicesList = get<Rows<TechnicalService>, Page & { jyztId: string; search?: string }>(
   '/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch',
 )
-export const technicalServicesOf: EntityList<TechnicalService> = (page, jyztId, search) =>
+export const listTechnicalServices: EntityList<TechnicalService> = (page, jyztId, search) =>
   getServicesList({ ...page, jyztId, search })
 export const addServiceInfo = post<unknown, Draft<TechnicalService>>('/portal/api/mh/tJyztJsfw')
 export const putServiceInfo = put<unknown, TechnicalService>('/portal/api/mh/tJyztJsfw')
@@ -252,7 +252,7 @@ const getExternalServicesList = get<
   Rows<OutsideService>,
   { businessId: string; title?: string; page?: number; pageSize?: number }
 >('/portal/api/tJyztDwfw/getByTitleAndType')
-export const outsideServicesOf: EntityList<OutsideService> = (
+export const listOutsideServices: EntityList<OutsideService> = (
   { pageNum: page, pageSize },
   businessId,
   title,

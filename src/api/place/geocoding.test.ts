@@ -1,7 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { currentToast } from '@/app/messages'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { getAddressByLocation, getLocationByAddress, searchByCity, searchByCN } from './geocoding'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
+import {
+  getAddressByLocation,
+  getLocationByAddress,
+  searchByCity,
+  searchNationwide,
+} from './geocoding'
 
 let status = 200
 let body: unknown = {}
@@ -20,7 +25,7 @@ const sentQuery = () => new URL(server().mock.lastCall?.[0] as string, 'http://a
 
 test('the service is asked in WGS-84, the answer keeps the position as given', async () => {
   body = { result: { formatted_address: '稻香村', addressComponent: { city: '青禾市' } } }
-  const [lon, lat] = wgs84_to_gcj02(113, 28)
+  const [lon, lat] = wgs84ToGcj02(113, 28)
   const address = await getAddressByLocation(String(lon), lat)
   expect(address).toEqual({
     formatted_address: '稻香村',
@@ -47,7 +52,7 @@ test('what was typed arrives whole', async () => {
 
 test('only the search in one area looks at the status', async () => {
   status = 404
-  expect(await searchByCN('村')).toMatchObject({ statusCode: 404 })
+  expect(await searchNationwide('村')).toMatchObject({ statusCode: 404 })
   await expect(searchByCity('村')).rejects.toThrow()
   expect(currentToast.value?.text).toBe('该区域暂不支持搜索哦')
 })
@@ -55,9 +60,9 @@ test('only the search in one area looks at the status', async () => {
 test.each([
   ['经纬度坐标缺失', () => getAddressByLocation(113, 0)],
   ['地址缺失', () => getLocationByAddress('')],
-  ['请输入搜索内容', () => searchByCN('')],
-])('%s: nothing is asked', async (told, call) => {
+  ['请输入搜索内容', () => searchNationwide('')],
+])('%s: nothing is asked', async (toastText, call) => {
   expect(await call()).toEqual({})
-  expect(currentToast.value?.text).toBe(told)
+  expect(currentToast.value?.text).toBe(toastText)
   expect(server()).not.toHaveBeenCalled()
 })

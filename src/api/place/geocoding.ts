@@ -1,7 +1,7 @@
 import { toast } from '@/app/messages'
 import { settings } from '@/settings'
-import { gcj02_to_wgs84 } from '@/utils/coordinates'
-import { type Response, send } from '../client/transport'
+import { gcj02ToWgs84 } from '@/utils/coordinates'
+import { send, type ServerResponse } from '../client/transport'
 
 type Degrees = number | string
 
@@ -40,35 +40,38 @@ export interface PlaceSearch {
 }
 
 /** The service's whole reply; an empty object if no request was sent. */
-type Answer<Body> = Partial<Omit<Response, 'data'> & { data: Body }>
+type ServiceResponse<Body> = Partial<Omit<ServerResponse, 'data'> & { data: Body }>
 
 /** Shows a toast about missing input, and returns the empty reply. */
-function missing(text: string) {
+function reportMissingInput(text: string) {
   toast(text)
   return {}
 }
-const searchMissing = '请输入搜索内容'
+const emptySearchText = '请输入搜索内容'
 
-const ask = <Body>(path: string, query: Record<string, string>) =>
+const requestMapService = <Body>(path: string, query: Record<string, string>) =>
   send(settings.tiandituAddress + path, {
     data: { ...query, tk: settings.tiandituKey },
-  }) as Promise<Answer<Body>>
+  }) as Promise<ServiceResponse<Body>>
 
-export const askForPlaces = (terms: object) =>
-  ask<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
+export const requestPlaces = (terms: object) =>
+  requestMapService<PlaceSearch>('/v2/search', { postStr: JSON.stringify(terms), type: 'query' })
 
 /** Returns the address of a GCJ-02 position. */
 export async function getAddressByLocation(
   longitude: Degrees | undefined,
   latitude: Degrees | undefined,
 ): Promise<Partial<Address>> {
-  if (!longitude || !latitude) return missing('经纬度坐标缺失')
-  const [lon, lat] = gcj02_to_wgs84(longitude, latitude)
+  if (!longitude || !latitude) return reportMissingInput('经纬度坐标缺失')
+  const [lon, lat] = gcj02ToWgs84(longitude, latitude)
   const postStr = `{'lon':${lon},'lat':${lat},'ver':2}`
-  const { data } = await ask<{ result?: Omit<Address, 'location'> } | null>('/geocoder', {
-    postStr,
-    type: 'geocode',
-  })
+  const { data } = await requestMapService<{ result?: Omit<Address, 'location'> } | null>(
+    '/geocoder',
+    {
+      postStr,
+      type: 'geocode',
+    },
+  )
   if (!data?.result) throw new Error('The geocoder knows no address there')
   const { formatted_address, addressComponent } = data.result
   return { formatted_address, location: { lon: longitude, lat: latitude }, addressComponent }
@@ -77,13 +80,15 @@ export async function getAddressByLocation(
 /** Returns the position of an address, WGS-84, in the reply's `location`. */
 export const getLocationByAddress = async (
   address: string,
-): Promise<Answer<{ location?: { lon: Degrees; lat: Degrees } }>> =>
-  address ? ask('/geocoder', { ds: JSON.stringify({ keyWord: address }) }) : missing('地址缺失')
+): Promise<ServiceResponse<{ location?: { lon: Degrees; lat: Degrees } }>> =>
+  address
+    ? requestMapService('/geocoder', { ds: JSON.stringify({ keyWord: address }) })
+    : reportMissingInput('地址缺失')
 
 /** Searches the whole country. */
-export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> =>
+export const searchNationwide = async (keyWord: string): Promise<ServiceResponse<PlaceSearch>> =>
   keyWord
-    ? askForPlaces({
+    ? requestPlaces({
         keyWord,
         level: 1,
         mapBound: '-180,-90,180,90',
@@ -92,12 +97,15 @@ export const searchByCN = async (keyWord: string): Promise<Answer<PlaceSearch>> 
         count: 20,
         show: 2,
       })
-    : missing(searchMissing)
+    : reportMissingInput(emptySearchText)
 
 /** Searches for places in one area, given by its name or code. */
-export async function searchByCity(keyWord: string, specify = ''): Promise<Answer<PlaceSearch>> {
-  if (!keyWord) return missing(searchMissing)
-  const reply = await askForPlaces({
+export async function searchByCity(
+  keyWord: string,
+  specify = '',
+): Promise<ServiceResponse<PlaceSearch>> {
+  if (!keyWord) return reportMissingInput(emptySearchText)
+  const reply = await requestPlaces({
     keyWord,
     queryType: 12,
     start: 0,

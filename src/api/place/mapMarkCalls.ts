@@ -32,14 +32,14 @@ export interface SnapshotPoi extends MapPoi {
   publishTime?: string
 }
 
-interface View {
+interface MapQuery {
   pageSize: number
   /** Empty until the map reports its first extent. */
   range: MapExtent | []
   city: string
 }
 
-interface SnapshotView extends View {
+interface SnapshotMapQuery extends MapQuery {
   name?: string
   /** The group; empty for all. */
   currentLevel?: string
@@ -50,18 +50,18 @@ interface SnapshotView extends View {
   Sort?: string
 }
 
-interface EntityView extends View {
+interface EntityMapQuery extends MapQuery {
   /** Id of the entity's kind; empty for all. */
   xz?: string
   sort?: '' | 'orderLx'
 }
 
-export const getMarks = post<Rows<SnapshotPoi>, SnapshotView>(
+export const getMarks = post<Rows<SnapshotPoi>, SnapshotMapQuery>(
   '/brenu/api/tClapInfo/selectByNameIconNoLogin',
 )
 /** The user's own snapshots. */
 export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
-export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
-export const getEntityMarks = post<Rows<EntityPoint>, EntityView>(
+export const getCollectedMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
+export const getEntityMarks = post<Rows<EntityPoint>, EntityMapQuery>(
   '/portal/api/mh/tJyglJyzt/getBusinessMapIcon',
 )

@@ -4,24 +4,27 @@ import { getRegionCodeOfAddress, getRegionNames, getRegionPath } from './regionC
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-const answer = (body: unknown) =>
+const mockReply = (body: unknown) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(body))
 
 test('codes are text, also where a service writes numbers', async () => {
   const town = { name: '长桥镇', code: 43010400500000, zzhcCode: 430104005, level: '4' }
-  answer({ code: 200, data: { data: [{ ...town, children: [town] }], codeList: [43000000000000] } })
-  const text = { name: '长桥镇', code: '43010400500000', zzhcCode: '430104005', level: 4 }
-  expect((await getRegionPath({ code: text.code })).data).toEqual({
-    data: [{ ...text, children: [text] }],
+  mockReply({
+    code: 200,
+    data: { data: [{ ...town, children: [town] }], codeList: [43000000000000] },
+  })
+  const expectedTown = { name: '长桥镇', code: '43010400500000', zzhcCode: '430104005', level: 4 }
+  expect((await getRegionPath({ code: expectedTown.code })).data).toEqual({
+    data: [{ ...expectedTown, children: [expectedTown] }],
     codeList: ['43000000000000'],
   })
 })
 
 test('an error is no unknown region', async () => {
   const failure = { code: 500, msg: '系统繁忙' }
-  answer(failure)
+  mockReply(failure)
   await expect(getRegionNames({ codeList: '43' })).rejects.toThrow()
   await expect(getRegionCodeOfAddress({ address: '长桥' })).rejects.toThrow()
-  answer({})
+  mockReply({})
   expect(await getRegionNames({ codeList: '43' })).toEqual({})
 })

@@ -1,6 +1,6 @@
-import { askedOnce } from '../client/askedOnce'
-import { get, NoAnswer } from '../client/call'
+import { get, NoResponseError } from '../client/call'
 import { type ApiReply, request } from '../client/request'
+import { shareRequest } from '../client/shareRequest'
 
 export interface RegionNode {
   /** 14 digits: 2, 4, 6, 9 or 12 significant ones by level, then zeros. */
@@ -41,33 +41,33 @@ export interface RegionNames {
 type Code = string | number | null
 
 /** A region as the services send it: strings and numbers are mixed up, and an empty list is null. */
-interface SentRegion extends Pick<RegionNode, 'name' | 'fullname'> {
+interface RawRegion extends Pick<RegionNode, 'name' | 'fullname'> {
   code: Code
   level?: number | string
   zzhcCode?: Code
-  children?: SentRegion[] | null
+  children?: RawRegion[] | null
 }
-interface SentBranch {
-  data: SentRegion[] | null
+interface RawBranch {
+  data: RawRegion[] | null
   codeList: Code[] | null
 }
 
 /** Inside the app, codes are strings. */
-const textOf = (code: Code) => String(code ?? '')
-const nodeOf = ({ code, level, zzhcCode, children, ...region }: SentRegion): RegionNode => ({
+const codeToString = (code: Code) => String(code ?? '')
+const toRegionNode = ({ code, level, zzhcCode, children, ...region }: RawRegion): RegionNode => ({
   ...region,
-  code: textOf(code),
+  code: codeToString(code),
   level: Number(level) || undefined,
-  zzhcCode: textOf(zzhcCode ?? null),
-  children: children ? nodesOf(children) : undefined,
+  zzhcCode: codeToString(zzhcCode ?? null),
+  children: children ? toRegionNodes(children) : undefined,
 })
-const nodesOf = (regions: SentRegion[]) => regions.map(nodeOf)
-const branchOf = ({ data, codeList }: SentBranch): RegionBranch => ({
-  data: nodesOf(data ?? []),
-  codeList: (codeList ?? []).map(textOf),
+const toRegionNodes = (regions: RawRegion[]) => regions.map(toRegionNode)
+const toRegionBranch = ({ data, codeList }: RawBranch): RegionBranch => ({
+  data: toRegionNodes(data ?? []),
+  codeList: (codeList ?? []).map(codeToString),
 })
 
-const reading =
+const withConvertedData =
   <Sent, Data, Input>(
     ask: (input: Input) => Promise<ApiReply<Sent | null>>,
     read: (sent: Sent) => Data,
@@ -77,32 +77,32 @@ const reading =
     return { ...reply, data: data && read(data) }
   }
 
-const getRegionsBelow = reading(
-  get<SentRegion[] | null, { code?: string } | void>('/base/api/sysRegion/getNextByCode'),
-  nodesOf,
+const getRegionsBelow = withConvertedData(
+  get<RawRegion[] | null, { code?: string } | void>('/base/api/sysRegion/getNextByCode'),
+  toRegionNodes,
 )
 /**
  * Returns the regions below a code, or the provinces without one. Cached: pickers request them often, and they hardly
  * change.
  */
 export const getLowerRegions = (input?: { code?: string }) =>
-  askedOnce(
+  shareRequest(
     `regions ${input?.code ?? ''}`,
     () => getRegionsBelow(input),
     ({ data }) => !!data?.length,
   )
-export const getRegion = reading(
-  get<SentRegion | null, { code: string }>('/base/api/sysRegion/getDetail'),
-  nodeOf,
+export const getRegion = withConvertedData(
+  get<RawRegion | null, { code: string }>('/base/api/sysRegion/getDetail'),
+  toRegionNode,
 )
-export const getRegionPath = reading(
-  get<SentBranch | null, { code: string }>('/base/api/sysRegion/getChildTreeByCode'),
-  branchOf,
+export const getRegionPath = withConvertedData(
+  get<RawBranch | null, { code: string }>('/base/api/sysRegion/getChildTreeByCode'),
+  toRegionBranch,
 )
 /** Regions whose name matches, as a flat list. */
-export const findRegions = reading(
-  get<SentRegion[] | null, { name: string }>('/base/api/sysRegion/getAllTreeList'),
-  nodesOf,
+export const findRegions = withConvertedData(
+  get<RawRegion[] | null, { name: string }>('/base/api/sysRegion/getAllTreeList'),
+  toRegionNodes,
 )
 
 /**
@@ -112,7 +112,7 @@ export const findRegions = reading(
 export async function getRegionCodeOfAddress(input: { address: string }) {
   const path = '/base/api/sysRegion/getCodeByAddr'
   const body = await request<unknown>(path, input, 'get')
-  if (typeof body === 'object' && body) throw new NoAnswer(`${path} gave no code`)
+  if (typeof body === 'object' && body) throw new NoResponseError(`${path} gave no code`)
   return /^\d+$/.test(String(body)) ? String(body) : undefined
 }
 
@@ -121,6 +121,6 @@ export async function getRegionNames(input: { codeList: string }) {
   const path = '/base/api/sysRegion/getAreaObjByCodeList'
   const body = await request<unknown>(path, input, 'get')
   if (typeof body !== 'object' || !body || !Object.keys(body).every((key) => /^\d+$/.test(key)))
-    throw new NoAnswer(`${path} gave no names`)
+    throw new NoResponseError(`${path} gave no names`)
   return body as Record<string, RegionNames | null | undefined>
 }

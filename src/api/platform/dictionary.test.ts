@@ -4,7 +4,7 @@ import { getDictionaries, getDictionary } from './dictionary'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: vi.fn(), topPage: { value: undefined } }))
 
-const answering = (data: unknown) =>
+const mockReply = (data: unknown) =>
   vi
     .spyOn(globalThis, 'fetch')
     .mockImplementation(async () => new Response(JSON.stringify({ code: 200, msg: '', data })))
@@ -12,17 +12,20 @@ const answering = (data: unknown) =>
 beforeEach(() => void setActivePinia(createPinia()))
 
 test('two questions at the same moment are one request, a later one asks again', async () => {
-  const server = answering([{ id: '1', dictCode: '1', label: '水稻' }])
-  const [mine, yours] = await Promise.all([getDictionary('品种'), getDictionary('品种')])
-  mine.data.unshift({ id: '', dictCode: '', label: '全部' })
-  expect(yours.data).toHaveLength(1)
+  const server = mockReply([{ id: '1', dictCode: '1', label: '水稻' }])
+  const [firstReply, secondReply] = await Promise.all([
+    getDictionary('品种'),
+    getDictionary('品种'),
+  ])
+  firstReply.data.unshift({ id: '', dictCode: '', label: '全部' })
+  expect(secondReply.data).toHaveLength(1)
   expect(server).toHaveBeenCalledTimes(1)
   await getDictionary('品种')
   expect(server).toHaveBeenCalledTimes(2)
 })
 
 test('each dictionary asked for is there', async () => {
-  const server = answering({ 品种: [{ id: '1' }] })
+  const server = mockReply({ 品种: [{ id: '1' }] })
   const { data } = await getDictionaries(['品种', '林种', '品种'])
   expect(data).toEqual({ 品种: [{ id: '1' }], 林种: [] })
   expect(decodeURIComponent(server.mock.lastCall?.[0] as string)).toBe(
@@ -31,7 +34,7 @@ test('each dictionary asked for is there', async () => {
 })
 
 test('numbers among the codes are read as texts, children that are null as none', async () => {
-  answering([{ dictCode: 1, label: '粮食', children: [{ dictCode: 11, children: null }] }])
+  mockReply([{ dictCode: 1, label: '粮食', children: [{ dictCode: 11, children: null }] }])
   const { data } = await getDictionary('品种')
   expect(data).toEqual([{ dictCode: '1', label: '粮食', children: [{ dictCode: '11' }] }])
 })

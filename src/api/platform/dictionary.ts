@@ -1,6 +1,6 @@
-import { askedOnce } from '../client/askedOnce'
 import { call } from '../client/call'
 import type { ApiReply } from '../client/request'
+import { shareRequest } from '../client/shareRequest'
 
 /** One entry of a server dictionary. */
 export interface DictItem {
@@ -30,14 +30,14 @@ function readEntries<Entry extends { children?: Entry[] }>(entries?: Entry[] | n
 }
 
 /** Finds the entry with this `dictCode`, which records store as a string or a number. */
-export const entryOf = (
+export const findDictItem = (
   entries: DictItem[] | null | undefined,
   code: string | number | null | undefined,
 ) => entries?.find(({ dictCode }) => dictCode === String(code ?? ''))
 
 /** Returns the first-level entries of the dictionary with this Chinese name; an empty list if the server refuses. */
 export const getDictionary = (name: string): Promise<ApiReply<DictItem[]>> =>
-  askedOnce(`dictionary ${name}`, async () => {
+  shareRequest(`dictionary ${name}`, async () => {
     const path = '/base/api/sys/dict/treeList'
     const reply = await call<DictItem[] | null | undefined>(path, { dictType: name }, 'get')
     return { ...reply, data: readEntries(reply.data) }

@@ -3,7 +3,7 @@ import type { Rows } from '../client/request'
 import type { DictItem } from './dictionary'
 
 export interface BannerItem {
-  /** Address of the picture. */
+  /** Image URL. */
   url: string
   name: string
   /** A route of the app; some don't exist. */

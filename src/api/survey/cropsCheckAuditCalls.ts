@@ -5,7 +5,7 @@ import {
   type CheckCode,
   type CheckRegion,
   type PlotSearch,
-  type TaskTerms,
+  type TaskSettings,
   withTextCodes,
 } from './cropsCheckCalls'
 
@@ -28,7 +28,7 @@ export interface RegionSummary {
 }
 
 /** A region that the user may monitor and submit for audit. */
-export interface AuthorisedRegion extends CheckRegion, TaskTerms {
+export interface AuthorisedRegion extends CheckRegion, TaskSettings {
   id: string
   checkPermission?: boolean | Code | null
 }
@@ -95,7 +95,7 @@ export interface AuditRecord {
 /** Subregions of a region above village level; same endpoint as `getCheckPlots`. */
 export const getSubregions = get<Rows<RegionSummary>, PlotSearch>('/zzhc/api/dk/getPlot')
 
-const askForStatistic = get<
+const requestStatistics = get<
   | (Omit<CheckStatistics, 'list'> & {
       list?: { taskName: string; list?: AuthorisedRegion[] | null }[] | null
     })
@@ -103,8 +103,8 @@ const askForStatistic = get<
   { regionCode: CheckCode; taskId: string; allocationId: string } | void
 >('/zzhc/api/dk/getStatisticByTask')
 /** Without a region, returns the totals of all regions that the user is responsible for. */
-export async function getCheckStatistics(region?: Parameters<typeof askForStatistic>[0]) {
-  const { data, ...reply } = await askForStatistic(region)
+export async function getCheckStatistics(region?: Parameters<typeof requestStatistics>[0]) {
+  const { data, ...reply } = await requestStatistics(region)
   const list = (data?.list ?? []).map((task) => ({
     ...task,
     list: (task.list ?? []).map(withTextCodes),

@@ -11,7 +11,7 @@ export type CheckCode = string & { readonly codeOf?: 'crop check' }
 export type RegionCode = string & { readonly codeOf?: 'administration' }
 
 /** Returns the full 14-digit code, which requests for statistics, workload and growers need. */
-export const wholeCheckCode = (code: CheckCode): CheckCode => code.slice(0, 12).padEnd(14, '0')
+export const padCheckCode = (code: CheckCode): CheckCode => code.slice(0, 12).padEnd(14, '0')
 
 const codeText = (code: string | number | null | undefined) => String(code ?? '')
 
@@ -33,7 +33,7 @@ export interface CheckRegion {
 }
 
 /** Settings of a task that apply to all its checks. */
-export interface TaskTerms {
+export interface TaskSettings {
   taskId: string
   taskName: string
   /** The planting types that a check may record, joined by ",". */
@@ -46,7 +46,7 @@ export interface TaskTerms {
 }
 
 /** A task assigned to the user. */
-export interface CheckTask extends TaskTerms {
+export interface CheckTask extends TaskSettings {
   id: string
   taskDescribe: string
   regionCode: RegionCode
@@ -205,12 +205,12 @@ interface LocationPhotos {
   notes: string
 }
 
-const askForTasks = get<
+const requestTasks = get<
   (Omit<CheckTask, 'regions'> & { regions?: CheckRegion[] | null })[] | null,
   { taskName: string }
 >('/zzhc/api/taskAllocation')
 export async function getCheckTasks(search: { taskName: string }) {
-  const { data, ...reply } = await askForTasks(search)
+  const { data, ...reply } = await requestTasks(search)
   const tasks = (data ?? []).map((task): CheckTask => ({
     ...task,
     regions: (task.regions ?? []).map(withTextCodes),

@@ -3,8 +3,8 @@ import type { Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { appConfig } from '../client/serverAddresses'
 import { withQuery } from '../client/transport'
-import { fetchWithLogin, FileRefused, uploadFile } from '../client/upload'
-import { forKnownUser, type LoginId, withLoginId } from '../client/whoAsks'
+import { fetchWithLogin, FileRefusedError, uploadFile } from '../client/upload'
+import { type LoginId, withLoginId, withVerifiedLogin } from '../client/whoAsks'
 import type { EntityRecord } from '../people/businessEntityCalls'
 import type { BiddingRow, TradingRow } from './tradingListCalls'
 
@@ -89,16 +89,16 @@ export interface Bid {
   sfyxgmrFlag?: boolean
 }
 
-type OfBidding = { jpid: string }
+type BiddingIdParam = { jpid: string }
 
-const biddingWithLogin = get<Bidding | null, OfBidding & LoginId>(
+const requestBidding = get<Bidding | null, BiddingIdParam & LoginId>(
   '/portal/api/tJyglJpgl/getJpglInfo',
 )
-const biddingForUser = forKnownUser(biddingWithLogin, ({ data }) => {
+const requestBiddingForUser = withVerifiedLogin(requestBidding, ({ data }) => {
   const { id, jyztDTO } = data?.bmrInfo ?? {}
   return !!data && !id && !jyztDTO
 })
-export const getBidding = (jpid: string) => biddingForUser(withLoginId({ jpid }))
+export const getBidding = (jpid: string) => requestBiddingForUser(withLoginId({ jpid }))
 
 /**
  * Rules by array index: 1 duration, 2 start price, 3 step (with a single bid: the minimum), 4 delay (0: none), 7
@@ -111,27 +111,28 @@ export interface BiddingRules {
   delayTime?: Code
 }
 
-export const getBiddingRules = get<BiddingRules | null, OfBidding>(
+export const getBiddingRules = get<BiddingRules | null, BiddingIdParam>(
   '/portal/api/tJyglJpgl/getJpRule',
 )
 
 /** Returns all registrants if `pageNum` is missing. */
 export const getRegistrants = get<
   Rows<Registrant> | null,
-  OfBidding & { pageNum?: number; pageSize?: number }
+  BiddingIdParam & { pageNum?: number; pageSize?: number }
 >('/portal/api/tJyglJpgl/mh/mhJpBmrList1')
 
 /** Both return all bids that the user may see, best first. */
-export const getAllBids = get<Rows<Bid> | null, OfBidding>('/portal/api/tJyglJpls')
-export const getBids = get<Rows<Bid> | null, OfBidding & { pageNum: number; pageSize: number }>(
-  '/portal/api/tJyglJpls/list',
-)
+export const getAllBids = get<Rows<Bid> | null, BiddingIdParam>('/portal/api/tJyglJpls')
+export const getBids = get<
+  Rows<Bid> | null,
+  BiddingIdParam & { pageNum: number; pageSize: number }
+>('/portal/api/tJyglJpls/list')
 /** The user's own bid; an empty record when there is none. */
-export const getOwnBid = get<Partial<Bid> | null, OfBidding>(
+export const getOwnBid = get<Partial<Bid> | null, BiddingIdParam>(
   '/portal/api/tJyglJpls/getDqjpjgByLoginUserid',
 )
 /** `dqjpjg`: the amount with two decimals. */
-export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, OfBidding & { dqjpjg: string }>(
+export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, BiddingIdParam & { dqjpjg: string }>(
   '/portal/api/tJyglJpls/bidPrice',
 )
 
@@ -156,14 +157,14 @@ export interface BiddingResult {
   jpls?: Bid[] | null
 }
 
-export const getBiddingResult = get<BiddingResult | null, OfBidding>(
+export const getBiddingResult = get<BiddingResult | null, BiddingIdParam>(
   '/portal/api/tJyglJpgl/getJpResultInfo',
 )
 
 /** `sqsmj`: the signed application, where there is one. */
 export const registerForBidding = post<
   unknown,
-  OfBidding & {
+  BiddingIdParam & {
     xzqh: string
     fj: string
     xmlxr: string
@@ -189,17 +190,19 @@ export interface Fees
   yhzh?: string
 }
 
-type OfRegistration = { bmrid: string }
-const feesWithLogin = get<Fees | null, OfBidding & OfRegistration & { xzqh: string } & LoginId>(
-  '/portal/api/tJyglLrfsq/getFyInfo',
-)
-export const getRegistrationFees = (input: OfBidding & OfRegistration & { xzqh: string }) =>
-  feesWithLogin(withLoginId(input))
-export const savePaymentVouchers = post<unknown, OfRegistration & Vouchers>(
+type RegistrationIdParam = { bmrid: string }
+const requestFees = get<
+  Fees | null,
+  BiddingIdParam & RegistrationIdParam & { xzqh: string } & LoginId
+>('/portal/api/tJyglLrfsq/getFyInfo')
+export const getRegistrationFees = (
+  input: BiddingIdParam & RegistrationIdParam & { xzqh: string },
+) => requestFees(withLoginId(input))
+export const savePaymentVouchers = post<unknown, RegistrationIdParam & Vouchers>(
   '/portal/api/tJyglJpgl/bmfyUpload',
 )
 /** `fj`: supplementary files, joined by ",". */
-export const sendSupplementaryFiles = post<unknown, OfRegistration & { fj: string }>(
+export const sendSupplementaryFiles = post<unknown, RegistrationIdParam & { fj: string }>(
   '/portal/api/tJyglJpgl/supervise/sendJpglBmApproval',
 )
 
@@ -219,10 +222,10 @@ export interface Application {
   addr?: string
   currentDate?: string
 }
-const applicationWithLogin = get<Application | null, OfBidding & LoginId>(
+const requestApplication = get<Application | null, BiddingIdParam & LoginId>(
   '/portal/api/tJyglLrfsq/getJpSqsData',
 )
-export const getBiddingApplication = (jpid: string) => applicationWithLogin(withLoginId({ jpid }))
+export const getBiddingApplication = (jpid: string) => requestApplication(withLoginId({ jpid }))
 
 /** Makes the server add a signature to the application; returns the stored name of the signed file. */
 export async function storeSignedApplication(
@@ -234,12 +237,12 @@ export async function storeSignedApplication(
     signature,
     { field: 'file', fields: withLoginId(fields) },
   )
-  if (code !== 200 || !data) throw new FileRefused(msg || '上传失败')
+  if (code !== 200 || !data) throw new FileRefusedError(msg || '上传失败')
   return data
 }
 
 /** The winner signs the deal confirmation; `cjqrs` is the signature's stored name. */
-export const signDeal = put<unknown, OfBidding & { cjqrs: string; isCjqrs: '1' }>(
+export const signDeal = put<unknown, BiddingIdParam & { cjqrs: string; isCjqrs: '1' }>(
   '/portal/api/tJyglJpgl',
 )
 

@@ -1,7 +1,7 @@
 import { get, getById, post } from '../client/call'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { forKnownUser } from '../client/whoAsks'
+import { withVerifiedLogin } from '../client/whoAsks'
 import type { PublicationSearch } from '../platform/newsCalls'
 
 export interface LetterRow {
@@ -55,4 +55,4 @@ export interface Letter extends LetterRow, Pick<LetterDraft, 'xm' | 'nr'> {
 }
 
 export const sendLetter = post<unknown, LetterDraft>('/portal/api/tJyptTsjy')
-export const getLetter = forKnownUser(getById<Letter | null>('/portal/api/tJyptTsjy/mh/'))
+export const getLetter = withVerifiedLogin(getById<Letter | null>('/portal/api/tJyptTsjy/mh/'))

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { noticeAddress } from './noticeSocket'
+import { buildSocketUrl } from './noticeSocket'
 
 test.each([
   ['https://platform.example', 'wss://platform.example/brenu/websocket/7'],
   ['http://10.0.0.2:8080', 'ws://10.0.0.2:8080/brenu/websocket/7'],
   ['ws://sockets.example', 'ws://sockets.example/brenu/websocket/7'],
 ])('the socket of %s', (base, address) => {
-  expect(String(noticeAddress(base, '7'))).toBe(address)
+  expect(String(buildSocketUrl(base, '7'))).toBe(address)
 })

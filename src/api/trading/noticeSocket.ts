@@ -2,14 +2,14 @@ import { lastingStorage } from '@/device/storage'
 import { settings } from '@/settings'
 
 /** Returns a permanent id for the device, used when no user is logged in. */
-function deviceId() {
-  const kept = lastingStorage.get<string>('deviceId')
-  const id = kept ?? `${Date.now().toString(36)}${Math.random().toString(36).slice(2)}`
+function getDeviceId() {
+  const storedId = lastingStorage.get<string>('deviceId')
+  const id = storedId ?? `${Date.now().toString(36)}${Math.random().toString(36).slice(2)}`
   lastingStorage.set('deviceId', id)
   return id
 }
 
-export function noticeAddress(base: string, user: string) {
+export function buildSocketUrl(base: string, user: string) {
   const address = new URL(`/brenu/websocket/${encodeURIComponent(user)}`, base)
   // "https" becomes "wss".
   address.protocol = address.protocol.replace('http', 'ws')
@@ -23,7 +23,7 @@ export function noticeAddress(base: string, user: string) {
 export function openNoticeSocket(userId: string) {
   try {
     const base = settings.socketAddress || location.origin
-    const socket = new WebSocket(noticeAddress(base, userId || deviceId()))
+    const socket = new WebSocket(buildSocketUrl(base, userId || getDeviceId()))
     socket.onopen = () => socket.send('test')
     socket.onerror = () => console.warn('The socket for notices failed')
     return () => socket.close()

@@ -1,7 +1,7 @@
 import { del, get, post } from '../client/call'
 import type { Code } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { forOwner, type LoginId } from '../client/whoAsks'
+import { type LoginId, withRequiredLogin } from '../client/whoAsks'
 
 export interface RegistrationStep {
   name: string
@@ -21,7 +21,7 @@ export interface RegistrationProgress {
   processList: RegistrationStep[]
 }
 
-export const getRegistrationProgress = forOwner(
+export const getRegistrationProgress = withRequiredLogin(
   get<RegistrationProgress | null, LoginId & { jpid: string }>(
     '/portal/api/tJyglJpgl/getAppBmrJpProcess',
   ),

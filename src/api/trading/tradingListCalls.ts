@@ -126,10 +126,10 @@ export const getBiddings = get<Rows<BiddingRow>, TradingSearch>('/portal/api/tJy
 export const getHomeTradings = get<Rows<BiddingRow>, Page>('/portal/api/mh/tdjyqAppOrMh/list')
 
 type OwnBiddingSearch = UserSearch & { jpzt?: Code }
-const ownBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & LoginId>(
+const requestOwnBiddings = get<Rows<OwnBiddingRow>, OwnBiddingSearch & LoginId>(
   '/portal/api/tJyglJpgl/mh/mhMyJpList',
 )
-export const getOwnBiddings = (search: OwnBiddingSearch) => ownBiddings(withLoginId(search))
+export const getOwnBiddings = (search: OwnBiddingSearch) => requestOwnBiddings(withLoginId(search))
 /** `statusAo`: "0" all, "1" applied for, "2" deal made. */
 export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statusAo?: Code }>(
   '/portal/api/mh/tJyglJyxxTdjyq/app/getXmListByUser',
@@ -137,5 +137,8 @@ export const getOwnSupplyProjects = get<Rows<OwnSupplyRow>, UserSearch & { statu
 
 /** `collectTypes`: 1 biddings, 2 supply projects. */
 type FollowedSearch = UserSearch & { collectTypes: Code }
-const followed = get<Rows<FollowedRow>, FollowedSearch & LoginId>('/portal/api/tUserCollect/list')
-export const getFollowedProjects = (search: FollowedSearch) => followed(withLoginId(search))
+const requestFollowedProjects = get<Rows<FollowedRow>, FollowedSearch & LoginId>(
+  '/portal/api/tUserCollect/list',
+)
+export const getFollowedProjects = (search: FollowedSearch) =>
+  requestFollowedProjects(withLoginId(search))

@@ -31,24 +31,24 @@ export interface TradingProject extends TradingRow {
   [fact: string]: Code | undefined
 }
 
-const withUser = (path: string) => withQuery(path, { loginUserid: ownUserId() })
+const withUserId = (path: string) => withQuery(path, { loginUserid: ownUserId() })
 
 export const getTradingProject = (id: string) =>
   call<TradingProject | null>(
-    withUser(`/portal/api/mh/tJyglJyxxTdjyq/details/${encodeURIComponent(id)}`),
+    withUserId(`/portal/api/mh/tJyglJyxxTdjyq/details/${encodeURIComponent(id)}`),
     {},
     'get',
   )
 
 /** A plot that the project covers. */
-export interface FlowScope {
+export interface ProjectPlot {
   name: string
   /** JSON text of one geometry, WGS-84. */
   geoJson: string
 }
 
 export const getProjectPlots = (xmid: string) =>
-  call<FlowScope[] | null>('/portal/api/tGemoCqjy/getByXmid', { xmid }, 'get')
+  call<ProjectPlot[] | null>('/portal/api/tGemoCqjy/getByXmid', { xmid }, 'get')
 
 interface NoticeSearch {
   /** Id of the bidding, or of the project if there is none. */

@@ -3,7 +3,8 @@ import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
 /**
- * The user's permission for a pedigree: `have` (owner) everything, `edit` (collaborator) its members, `view` read only.
+ * The user's permission on a pedigree. `have`: owner, can change everything; `edit`: collaborator, can change members;
+ * `view`: read-only.
  */
 type PedigreePermission = 'have' | 'edit' | 'view'
 
@@ -107,23 +108,23 @@ interface Records<Row> {
   records: Row[]
   total: number
 }
-type OwnList = Page & { userId: string; name: string }
+type OwnPedigreeSearch = Page & { userId: string; name: string }
 type Cooperation = { familyId: string; userId: string }
 type Collect = { userId: string; serviceId: string }
 type NamedCollect = Collect & { serviceType: 'family' }
 
-const families = '/brenu/api/ftFamily'
-const members = '/brenu/api/ftChildren'
-const permissions = '/brenu/api/ftPermission'
-const collects = '/brenu/api/brenuCollect'
+const familyPath = '/brenu/api/ftFamily'
+const memberPath = '/brenu/api/ftChildren'
+const permissionPath = '/brenu/api/ftPermission'
+const collectPath = '/brenu/api/brenuCollect'
 
 export const getFamilyPedigreeStatistics = get<{
   surnameCount?: number
   nameCount?: number
   membersCount?: number
-} | null>(`${families}/appStatistics`)
+} | null>(`${familyPath}/appStatistics`)
 
-export interface SquareFilters {
+export interface PedigreeFilters {
   surname?: string
   name?: string
   addressCode?: string
@@ -133,41 +134,45 @@ export interface SquareFilters {
   wd?: number
 }
 
-export const getFamilyPedigreeList = get<Records<Pedigree>, Page & SquareFilters>(
-  `${families}/getPageList`,
+export const getFamilyPedigreeList = get<Records<Pedigree>, Page & PedigreeFilters>(
+  `${familyPath}/getPageList`,
 )
-export const getFamilyPedigreeDetail = getById<Pedigree | null>(`${families}/`)
-export const addFamilyPedigree = post<unknown, PedigreeDraft>(families)
-export const putFamilyPedigree = put<unknown, PedigreeDraft>(families)
-export const deleteFamilyPedigree = removeById(`${families}/`)
-export const getMyFamilyPedigree = get<Rows<Pedigree>, OwnList>(`${families}/ftMyFamily`)
-export const getCollectedPedigrees = get<Rows<Pedigree>, OwnList>(`${families}/ftMyCollect`)
+export const getFamilyPedigreeDetail = getById<Pedigree | null>(`${familyPath}/`)
+export const addFamilyPedigree = post<unknown, PedigreeDraft>(familyPath)
+export const putFamilyPedigree = put<unknown, PedigreeDraft>(familyPath)
+export const deleteFamilyPedigree = removeById(`${familyPath}/`)
+export const getMyFamilyPedigree = get<Rows<Pedigree>, OwnPedigreeSearch>(
+  `${familyPath}/ftMyFamily`,
+)
+export const getCollectedPedigrees = get<Rows<Pedigree>, OwnPedigreeSearch>(
+  `${familyPath}/ftMyCollect`,
+)
 
 /** Returns an empty list for a clan without members. */
 export const getFamilyTree = listOf(
-  get<ClanTreeNode[] | null, { familyId: string }>(`${families}/getFamilyTree`),
+  get<ClanTreeNode[] | null, { familyId: string }>(`${familyPath}/getFamilyTree`),
 )
-export const getClanMemberDetail = getById<ClanMember | null>(`${members}/`)
-export const addClanMember = post<unknown, ClanMember & Relation>(members)
-export const putClanMember = put<unknown, ClanMember>(members)
-export const deleteClanMember = removeById(`${members}/`)
+export const getClanMemberDetail = getById<ClanMember | null>(`${memberPath}/`)
+export const addClanMember = post<unknown, ClanMember & Relation>(memberPath)
+export const putClanMember = put<unknown, ClanMember>(memberPath)
+export const deleteClanMember = removeById(`${memberPath}/`)
 
 export const getCooperationList = get<
   Records<CooperationUser>,
   Page & { keywords: string; familyId: string; permission: 'edit' }
->(`${permissions}/getPermissions`)
+>(`${permissionPath}/getPermissions`)
 export const getUsersByCellphone = get<
   Records<CooperationUser>,
   Page & { cellphone: string; familyId: string }
->(`${permissions}/getUsersByCellphone`)
-export const addCooperation = post<unknown, Cooperation & { permission: 'edit' }>(permissions)
-export const deleteCooperation = get<unknown, Cooperation>(`${permissions}/deletePermission`, {
+>(`${permissionPath}/getUsersByCellphone`)
+export const addCooperation = post<unknown, Cooperation & { permission: 'edit' }>(permissionPath)
+export const deleteCooperation = get<unknown, Cooperation>(`${permissionPath}/deletePermission`, {
   tells: 'always',
 })
 
-export const isPedigreeCollected = get<boolean | null, Collect>(`${collects}/isCollect`)
+export const isPedigreeCollected = get<boolean | null, Collect>(`${collectPath}/isCollect`)
 /** Both return the new state. */
-export const collectPedigree = post<boolean | null, NamedCollect>(collects)
-export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collects}/cancelCollect`, {
+export const collectPedigree = post<boolean | null, NamedCollect>(collectPath)
+export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collectPath}/cancelCollect`, {
   tells: 'always',
 })

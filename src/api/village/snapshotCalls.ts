@@ -2,7 +2,7 @@ import { call, del, post, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 import { withQuery } from '../client/transport'
-import { forKnownUser, forOwner, hasNoRows } from '../client/whoAsks'
+import { hasNoRows, withRequiredLogin, withVerifiedLogin } from '../client/whoAsks'
 
 /** Data of a field snapshot ("随手拍") about a place in a village. */
 interface SnapshotFacts {
@@ -111,27 +111,30 @@ interface Collection {
   userId: string
 }
 
-const byNextLevel = '/brenu/api/tClapInfo/selectByNextLevel'
+const snapshotListPath = '/brenu/api/tClapInfo/selectByNextLevel'
 
-export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel)
+export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath)
 /** Snapshots for the home tab; same endpoint as `getSnapshots`. */
-export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(byNextLevel, {
+export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath, {
   inPath: ['nextLevel'],
 })
-export const getSnapshot = forKnownUser(
+export const getSnapshot = withVerifiedLogin(
   post<Snapshot | null, { clapId: string }>('/brenu/api/tClapInfo/getClapDetail', {
     inPath: ['clapId'],
   }),
 )
 /** The user's own snapshots; `xzqh` limits them to one region. */
-export const getOwnSnapshots = forOwner((search: OwnSnapshotSearch & { xzqh?: string }) => {
-  const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
-  const query = { userId, pageNum, pageSize, name, dictCode }
-  const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
-  return call<Rows<Snapshot> | null>(path, search, 'post')
-}, hasNoRows)
+export const getOwnSnapshots = withRequiredLogin(
+  (search: OwnSnapshotSearch & { xzqh?: string }) => {
+    const { userId, pageNum, pageSize, name = '', xzqh: dictCode = '' } = search
+    const query = { userId, pageNum, pageSize, name, dictCode }
+    const path = withQuery('/brenu/api/tClapInfo/myClapInfo', query)
+    return call<Rows<Snapshot> | null>(path, search, 'post')
+  },
+  hasNoRows,
+)
 
-export const getCollectedSnapshots = forOwner(
+export const getCollectedSnapshots = withRequiredLogin(
   post<Rows<Snapshot> | null, OwnSnapshotSearch>('/brenu/api/tClapInfo/myCollectSecond', {
     inPath: ['userId', 'pageNum', 'pageSize', 'name'],
   }),

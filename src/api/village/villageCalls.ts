@@ -1,7 +1,7 @@
 import type { VillageEntity, VillageRecord } from '@/store/useVillageStore'
 import { call, get, getById, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
-import { forKnownUser } from '../client/whoAsks'
+import { withVerifiedLogin } from '../client/whoAsks'
 
 /** A row in the list of all business entities of a village, which names the logo `btt`. */
 interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
@@ -99,7 +99,7 @@ export const updateVillagePictures = put<null, Pick<VillageRecord, 'id' | 'villa
 )
 
 /** Whether the user may add, change and delete the village's records. */
-export const mayEditVillage = forKnownUser(
+export const mayEditVillage = withVerifiedLogin(
   get<boolean | null, { userId: string; villageId: string }>(
     '/portal/api/villagePermission/isPermission',
   ),

@@ -8,13 +8,13 @@ import type { VillageResource } from './villageResourceCalls'
 type SentShape = string | object | null
 
 /** A record with an optional shape on the map. */
-interface Drawn {
+interface MappedRecord {
   id: string
   mapData?: string | null
 }
 
 /** A culture or tourism record. */
-export interface VillageCulture extends Drawn {
+export interface VillageCulture extends MappedRecord {
   title?: string | null
   /** A `dictCode` of "乡村文旅类型". */
   type?: string | null
@@ -67,7 +67,7 @@ export const updateVillageHomestay = put<null, HomestayDraft & { id: string }>(
 )
 export const removeVillageHomestay = removeById('/portal/api/villageHomestay/')
 
-export interface VillagePlan extends Drawn {
+export interface VillagePlan extends MappedRecord {
   name?: string | null
   /** Codes of "本村规划类型": the plan's type, then its parent, each followed by ",". */
   type?: string | null
@@ -136,4 +136,4 @@ export const getVillageListings = get<Rows<VillageListing>, ListingSearch>(
   '/portal/api/mh/tJyglJyxxTdjyq/list',
 )
 /** Limits `getVillageListings` to published listings; biddings have their own list. */
-export const openListings = { shzt: 2, shjg: 1, fbzt: 1, lzjyfs: '2,3' } as const
+export const publishedListingFilter = { shzt: 2, shjg: 1, fbzt: 1, lzjyfs: '2,3' } as const

@@ -92,14 +92,14 @@ type SupplySearch = Page & {
 
 type SupplyDraft = Omit<VillageSupply, 'id' | 'createTime'>
 
-const supplies = '/portal/api/portals/villageSupplies'
+const suppliesPath = '/portal/api/portals/villageSupplies'
 export const getVillageSupplies = get<Records<VillageSupply>, SupplySearch>(
-  `${supplies}/getByVillageIdAndType`,
+  `${suppliesPath}/getByVillageIdAndType`,
 )
-export const getVillageSupply = getById<VillageSupply | null>(`${supplies}/`)
-export const createVillageSupply = post<null, SupplyDraft>(supplies)
-export const updateVillageSupply = put<null, SupplyDraft & { id: string }>(supplies)
-export const deleteVillageSupply = removeById(`${supplies}/`)
+export const getVillageSupply = getById<VillageSupply | null>(`${suppliesPath}/`)
+export const createVillageSupply = post<null, SupplyDraft>(suppliesPath)
+export const updateVillageSupply = put<null, SupplyDraft & { id: string }>(suppliesPath)
+export const deleteVillageSupply = removeById(`${suppliesPath}/`)
 
 export interface InvestmentRow {
   id: string

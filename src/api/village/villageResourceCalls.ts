@@ -1,7 +1,7 @@
 import { get, getById, post, put, removeById } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
-import { forOwner } from '../client/whoAsks'
+import { withRequiredLogin } from '../client/whoAsks'
 
 /** Sent as the typed string; the server may return a number. */
 type Amount = number | string | null
@@ -83,7 +83,7 @@ type ResourceSearch = Page & {
 export const getOwnResources = get<Rows<VillageResource>, ResourceSearch>(
   '/portal/api/tVillageResourse/appPageList',
 )
-export const getResource = forOwner(
+export const getResource = withRequiredLogin(
   getById<VillageResource | null>('/portal/api/tVillageResourse/'),
 )
 export const addResource = post<unknown, ResourceDraft>(

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { placeOf } from '../media/useCarousel'
+import { slideOffset } from '../media/useCarousel'
 import ZSwiper from './ZSwiper.vue'
 
 const film = { src: '/a.mp4', cover: '/a.jpg' }
@@ -64,7 +64,7 @@ test('a list of one has no indicator; numbers count from one', async () => {
 test('a wrapping carousel has a neighbour on either side', () => {
   const places = (count: number, position: number, shown = 1) =>
     Array.from({ length: count }, (_, index) =>
-      placeOf(index, position, { count, shown, circular: true, vertical: false, duration: 0 }),
+      slideOffset(index, position, { count, shown, circular: true, vertical: false, duration: 0 }),
     )
   expect(places(3, 0)).toEqual([0, 1, -1])
   expect(places(3, 5)).toEqual([1, -1, 0])

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
 import {
   formatDistance,
   getWLSFMList,
@@ -27,7 +27,7 @@ test.each([
 })
 
 test('rings and records', () => {
-  const moved = wgs84_to_gcj02(113, 28)
+  const moved = wgs84ToGcj02(113, 28)
   expect(polygon_change([['113', '28']])).toEqual([[moved]])
   expect(polygon_change([])).toEqual([[]])
 

@@ -1,6 +1,6 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import { getStatusBarHeight } from '@/device/systemInfo'
-import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
+import { gcj02ToWgs84, type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 
 /*
  * Functions under agreed names that other code relies on. The app itself uses the names in their own files, or doesn't
@@ -8,7 +8,7 @@ import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates
  */
 export {
   excerpt as stringFormatter,
-  withThousands as handelsformatje,
+  formatThousands as handelsformatje,
 } from '@/utils/displayFormats'
 export { labelInTree as findSiblingNames } from '@/utils/labelInTree'
 export { shortRegionCode as removeXzqhZero } from '@/utils/regionCode'
@@ -36,7 +36,7 @@ export const getHeadAreaHeight = async (selector = '#fixedHead', within?: Parent
 
 /** Converts a ring of WGS-84 points to the path of a GCJ-02 polygon: a list with this one ring. */
 export const polygon_change = (ring: readonly (readonly (number | string)[])[]): LonLat[][] => [
-  ring.map(([lon = NaN, lat = NaN]) => wgs84_to_gcj02(lon, lat)),
+  ring.map(([lon = NaN, lat = NaN]) => wgs84ToGcj02(lon, lat)),
 ]
 
 /** Converts the record itself: from WGS-84 to GCJ-02, unless `mode` is "gcj02_to_wgs84". */
@@ -44,7 +44,7 @@ export function location_change<Record extends { lng: number; lat: number }>(
   record: Record,
   mode: string,
 ) {
-  const convert = mode === 'gcj02_to_wgs84' ? gcj02_to_wgs84 : wgs84_to_gcj02
+  const convert = mode === 'gcj02_to_wgs84' ? gcj02ToWgs84 : wgs84ToGcj02
   ;[record.lng, record.lat] = convert(record.lng, record.lat)
   return record
 }

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import type { DictItem } from '@/api/platform/dictionary'
-import { classAnswered, classesNamed, noClass } from '../sheets/productClass'
+import { classFromAnswer, findClasses, noClass } from '../sheets/productClass'
 import ProductClassificationPop from './ProductClassificationPop.vue'
 import TopPop from './TopPop.vue'
 import TypePop from './TypePop.vue'
@@ -26,8 +26,8 @@ it.each([
 
 it('finds classes on both levels, with the codes of each', () => {
   const first = { firstText: '粮食', firstCode: '粮食码' }
-  expect(classesNamed('玉', tree)).toEqual([{ ...first, secondText: '玉米', secondCode: '玉米码' }])
-  expect(classesNamed('粮', tree)).toEqual([
+  expect(findClasses('玉', tree)).toEqual([{ ...first, secondText: '玉米', secondCode: '玉米码' }])
+  expect(findClasses('粮', tree)).toEqual([
     { ...first, secondText: '', secondCode: '' },
     { ...first, secondText: '粮食种子', secondCode: '粮食种子码' },
   ])
@@ -40,7 +40,7 @@ it.each([
   { told: 'a first level alone', answer: oil, kept: oil },
   { told: 'half a second level', answer: { ...oil, secondText: '花生' }, kept: noClass },
 ])('reads $told in the answer of a page', ({ answer, kept }) => {
-  expect(classAnswered(answer)).toEqual(kept)
+  expect(classFromAnswer(answer)).toEqual(kept)
 })
 
 it('confirms a class, and the empty one after a reset', async () => {

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { getRegionPath, type RegionNode } from '@/api/place/regionCalls'
 import { toast } from '@/app/messages'
-import { useRegionWalk } from '../place/region/useRegionWalk'
+import { useRegionLevels } from '../place/region/useRegionLevels'
 import {
   type CascadeChoice,
   type CascadeItem,
@@ -24,7 +24,7 @@ export function useCascadeRegions() {
     receiveData: [],
     defaultItemList: [],
   })
-  const { levels, choose, restore } = useRegionWalk(5)
+  const { levels, choose, restore } = useRegionLevels(5)
   const itemsAt = (level: number) => itemsOf(levels[level]?.regions ?? [])
   let question = 0
 

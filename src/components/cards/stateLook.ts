@@ -10,7 +10,7 @@ export interface StateLook {
 }
 
 /** State labels by tone: the same meaning has the same tone on every page. */
-const words = {
+const labelsByTone = {
   /** Someone still has to act. */
   waiting: [
     '待审核',
@@ -43,19 +43,19 @@ const words = {
   over: ['已结束', '已取消', '未成交', '未认证'],
 } as const
 
-type StateWord = (typeof words)[Tone][number]
+type StateLabel = (typeof labelsByTone)[Tone][number]
 
-const tones = Object.fromEntries(
-  Object.entries(words).flatMap(([tone, all]) => all.map((word) => [word, tone])),
-) as Record<StateWord, Tone>
+const toneByLabel = Object.fromEntries(
+  Object.entries(labelsByTone).flatMap(([tone, all]) => all.map((word) => [word, tone])),
+) as Record<StateLabel, Tone>
 
 /** Returns a state label with its tone. Add missing labels to the table above, if they are states. */
-export const stateLook = (text: StateWord): StateLook => ({ text, tone: tones[text] })
+export const stateLook = (text: StateLabel): StateLook => ({ text, tone: toneByLabel[text] })
 
 /** For labels sent by the server; unknown ones are grey. */
-export const stateSaid = (text: string): StateLook => ({
+export const serverStateLook = (text: string): StateLook => ({
   text,
-  tone: (tones as Partial<Record<string, Tone>>)[text] ?? 'over',
+  tone: (toneByLabel as Partial<Record<string, Tone>>)[text] ?? 'over',
 })
 
 /** A page's state labels by code: `const states = { 0: stateLook('待审核') }`. */

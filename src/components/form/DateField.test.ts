@@ -22,7 +22,7 @@ test('a record may tell its times in any way', async () => {
   // In development mode, Vue warns that these props aren't strings.
   const global = { config: { warnHandler: () => undefined } }
   const stamp = Date.parse('2024-03-01T09:30:00+08:00')
-  for (const [told, day, time] of [
+  for (const [timeValue, day, time] of [
     [stamp, '2024-03-01', '09:30:00'],
     [String(stamp), '2024-03-01', '09:30:00'],
     ['2024-03-01T01:30:00.000+0000', '2024-03-01', '09:30:00'],
@@ -30,7 +30,7 @@ test('a record may tell its times in any way', async () => {
     ['不详', '不详', ''],
     [null, '请选择', ''],
   ]) {
-    const record = told as string
+    const record = timeValue as string
     const fields = [
       mount(DateField, { props: { label: '日期', modelValue: record }, global }),
       mount(DateTimeField, { props: { label: '时间', modelValue: record }, global }),
@@ -41,6 +41,6 @@ test('a record may tell its times in any way', async () => {
     expect(date).toContain(day)
     expect(moment).toContain(day)
     expect(moment).toContain(time)
-    if (told !== null) expect(period).toContain(day)
+    if (timeValue !== null) expect(period).toContain(day)
   }
 })

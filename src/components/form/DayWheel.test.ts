@@ -17,11 +17,11 @@ test('each wheel is one stop, is turned by keys, and tells what it stands at', a
   ])
   expect(picker.findAll('li[tabindex="0"]')).toHaveLength(0)
 
-  const told = () => wheels.map((wheel) => wheel.get('[aria-selected=true]').text())
-  expect(told()).toEqual(['2024年', '03月', '05日'])
+  const getSelectedTexts = () => wheels.map((wheel) => wheel.get('[aria-selected=true]').text())
+  expect(getSelectedTexts()).toEqual(['2024年', '03月', '05日'])
   await wheels[0]?.trigger('keydown', { key: 'PageUp' })
   await wheels[1]?.trigger('keydown', { key: 'ArrowDown' })
-  await vi.waitFor(() => expect(told()).toEqual(['2014年', '04月', '05日']))
+  await vi.waitFor(() => expect(getSelectedTexts()).toEqual(['2014年', '04月', '05日']))
   expect(picker.emitted('change')?.at(-1)).toEqual(['2014-04-05'])
 })
 

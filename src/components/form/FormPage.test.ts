@@ -4,7 +4,7 @@ import { Field } from 'vant/es'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { currentToast, dialogs, type Toast } from '@/app/messages'
-import { type Outcome, taken } from '@/app/outcome'
+import { type Outcome, savedOutcome } from '@/app/outcome'
 import { pageKey } from '@/app/pageHooks'
 import FormPage from './FormPage.vue'
 
@@ -25,15 +25,15 @@ function openForm(save: () => Promise<Outcome>, edits = false) {
 
 test('a refused save leads the user to the first faulty field of the page and sends nothing', async () => {
   const save = vi.fn()
-  const shown = vi.spyOn(HTMLElement.prototype, 'scrollIntoView')
+  const scrollSpy = vi.spyOn(HTMLElement.prototype, 'scrollIntoView')
   const { late, submit } = openForm(save)
   late.value = true
   await nextTick()
   await submit()
-  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(1))
-  expect((shown.mock.contexts[0] as HTMLElement).textContent).toContain('请输入姓名')
-  const told = document.activeElement?.getAttribute('aria-describedby')
-  expect(document.getElementById(told!)?.textContent).toBe('请输入姓名')
+  await vi.waitFor(() => expect(scrollSpy).toHaveBeenCalledTimes(1))
+  expect((scrollSpy.mock.contexts[0] as HTMLElement).textContent).toContain('请输入姓名')
+  const messageId = document.activeElement?.getAttribute('aria-describedby')
+  expect(document.getElementById(messageId!)?.textContent).toBe('请输入姓名')
   expect(currentToast.value).toBeUndefined()
   expect(save).not.toHaveBeenCalled()
 })
@@ -65,7 +65,7 @@ test('whoever comes back to a form that was stored meanwhile is led on, once', a
   })
   await form.get('form').trigger('submit')
   await vi.waitFor(() => expect(answer).toBeDefined())
-  answer(taken)
+  answer(savedOutcome)
   await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
   expect(leave).not.toHaveBeenCalled()
   for (const show of [...onShow, ...onShow]) show()
@@ -77,41 +77,41 @@ test('the keyboard saves from the last line alone', async () => {
     props: { save: vi.fn() },
     slots: { default: () => [field('姓名', ''), field('电话', '')] },
   })
-  const goesOn = form.findAll('input').map(({ element }) => {
+  const enterResults = form.findAll('input').map(({ element }) => {
     const enter = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true })
     return element.dispatchEvent(enter)
   })
-  expect(goesOn).toEqual([false, true])
+  expect(enterResults).toEqual([false, true])
 })
 
 test('it asks before typed words are lost, and lets a form go at once that is untouched, put back or stored', async () => {
-  const back: (() => boolean | undefined)[] = []
+  const backHandlers: (() => boolean | undefined)[] = []
   const onShow = new Set<() => unknown>()
-  const page = { onBack: back, holds: new Set(), onShow, onHide: new Set() }
+  const page = { onBack: backHandlers, holds: new Set(), onShow, onHide: new Set() }
   const text = ref('稻谷')
-  const save = () => Promise.resolve(taken)
+  const save = () => Promise.resolve(savedOutcome)
   const leave = vi.fn()
   const form = mount(
     defineComponent(() => () => h(FormPage, { save, leave }, () => field('产品', text.value))),
     { global: { provide: { [pageKey]: page } }, attachTo: document.body },
   )
-  const goesBack = () => ![...back].reverse().some((taken) => taken())
+  const canGoBack = () => ![...backHandlers].reverse().some((taken) => taken())
   dialogs.splice(0)
   currentToast.value = undefined
   // A default value, set before the user touched the form.
   text.value = '早稻'
   await nextTick()
   await form.get('input').trigger('focusin')
-  expect(goesBack()).toBe(true)
+  expect(canGoBack()).toBe(true)
 
   text.value = '早稻谷'
   await nextTick()
-  expect(goesBack()).toBe(false)
+  expect(canGoBack()).toBe(false)
   expect(dialogs[0]?.title).toBe('确定离开吗？')
 
   text.value = '早稻'
   await nextTick()
-  expect(goesBack()).toBe(true)
+  expect(canGoBack()).toBe(true)
 
   // The page that follows leads back to the form.
   text.value = '晚稻'
@@ -120,5 +120,5 @@ test('it asks before typed words are lost, and lets a form go at once that is un
   await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
   for (const show of onShow) show()
   expect(leave).toHaveBeenCalled()
-  expect(goesBack()).toBe(true)
+  expect(canGoBack()).toBe(true)
 })

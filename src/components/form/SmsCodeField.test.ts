@@ -9,7 +9,7 @@ beforeEach(() => lastingStorage.clear())
 
 const ok = { code: 200, msg: '', data: null }
 
-async function ask(send: () => Promise<typeof ok | undefined>, phone = '13800000001') {
+async function requestCode(send: () => Promise<typeof ok | undefined>, phone = '13800000001') {
   const field = mount(SmsCodeField, {
     props: { modelValue: '', countdown: 'test', phone, send },
   })
@@ -20,7 +20,7 @@ async function ask(send: () => Promise<typeof ok | undefined>, phone = '13800000
 
 test('a code that was sent starts the countdown, which holds the next one back', async () => {
   const send = vi.fn(async () => ok)
-  const { link, message } = await ask(send)
+  const { link, message } = await requestCode(send)
   expect(message()).toBe('验证码已发送!')
   expect(link.text()).toBe('60秒后重新获取')
   await link.trigger('click')
@@ -32,14 +32,14 @@ test.each([
   ['a refusal', async () => ({ ...ok, code: 500, msg: '发送太频繁' }), '发送太频繁'],
   ['no answer', async () => Promise.reject(new TypeError('offline')), '网络开小差啦，请重试'],
 ])('%s claims no success and lets the user ask again', async (_, send, reason) => {
-  const { link, message } = await ask(send)
+  const { link, message } = await requestCode(send)
   expect(message()).toBe(reason)
   expect(link.text()).toBe('获取验证码')
 })
 
 test('while the server thinks, the link alone waits', async () => {
   const send = vi.fn(() => new Promise<typeof ok>(() => undefined))
-  const { link } = await ask(send)
+  const { link } = await requestCode(send)
   expect(link.text()).toBe('正在获取验证码')
   await link.trigger('click')
   expect(send).toHaveBeenCalledTimes(1)
@@ -48,7 +48,7 @@ test('while the server thinks, the link alone waits', async () => {
 
 test('without a phone nothing is sent', async () => {
   const send = vi.fn(async () => ok)
-  const { message } = await ask(send, '')
+  const { message } = await requestCode(send, '')
   expect(message()).toBe('手机号不能为空或格式错误!')
   expect(send).not.toHaveBeenCalled()
 })

@@ -3,16 +3,16 @@ import { Form, type FormInstance } from 'vant/es'
 import { expect, test } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import TextField from './TextField.vue'
-import { digitsIn } from './typedText'
+import { extractDigits } from './typedText'
 
-type Held = string | number | null | undefined
+type StoredValue = string | number | null | undefined
 
-async function fieldWith(held: Held, limits: Record<string, unknown>) {
-  const record = ref<Held>()
+async function mountField(held: StoredValue, limits: Record<string, unknown>) {
+  const record = ref<StoredValue>()
   const field = mount(
     defineComponent(() => () => {
-      const told = { 'onUpdate:modelValue': (text: string) => (record.value = text) }
-      return h(TextField, { modelValue: record.value, ...limits, ...told })
+      const updateHandler = { 'onUpdate:modelValue': (text: string) => (record.value = text) }
+      return h(TextField, { modelValue: record.value, ...limits, ...updateHandler })
     }),
   )
   // Set after mounting, like a record that loads later than its form.
@@ -25,7 +25,7 @@ const number = { type: 'number', maxlength: 10 }
 const name = { maxlength: 5 }
 const places = { maxlength: 12, measure: (text: string) => text.length }
 
-test.each<[Held, Record<string, unknown>]>([
+test.each<[StoredValue, Record<string, unknown>]>([
   ['约300斤', number],
   ['6.5-8', number],
   ['430104100200301', number],
@@ -37,14 +37,14 @@ test.each<[Held, Record<string, unknown>]>([
   [300, number],
   [null, name],
 ])('%j stays as it came until somebody types: %j', async (held, limits) => {
-  const { record, input } = await fieldWith(held, limits)
+  const { record, input } = await mountField(held, limits)
   expect(input.element.value).toBe(String(held ?? ''))
   await input.trigger('focus')
   await input.trigger('blur')
   expect(record.value).toBe(held)
 })
 
-test.each<[Held, Record<string, unknown>, string, string]>([
+test.each<[StoredValue, Record<string, unknown>, string, string]>([
   ['', number, '约3.5.2斤', '3.52'],
   ['', { type: 'number', min: 0 }, '-5', '5'],
   ['', number, '10,5元', '10.5'],
@@ -59,21 +59,21 @@ test.each<[Held, Record<string, unknown>, string, string]>([
   ['', places, '一二三四五六七八九十甲乙丙', '一二三四五六七八九十甲乙'],
   ['', places, '一二三四五六七八九十甲𠮷', '一二三四五六七八九十甲'],
   ['', { type: 'tel', maxlength: 11 }, '139 0013 9000', '13900139000'],
-  ['', { type: 'tel', maxlength: 11, formatter: digitsIn }, '139-0000 4321 56', '13900004321'],
+  ['', { type: 'tel', maxlength: 11, formatter: extractDigits }, '139-0000 4321 56', '13900004321'],
   ['13800138000', { type: 'tel', maxlength: 11 }, '+86 139 0013 9000', '13900139000'],
   ['', number, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '４。３５％', '4.35%'],
   ['', { inputmode: 'decimal' }, '6.5-8', '6.5-8'],
 ])('%j with %j, typed to %s, becomes %s', async (held, limits, typed, kept) => {
-  const { record, input } = await fieldWith(held, limits)
+  const { record, input } = await mountField(held, limits)
   await input.setValue(typed)
   expect(record.value).toBe(kept)
   expect(input.element.value).toBe(kept)
 })
 
 test('what is pasted over a part of a full field takes its place, as far as it fits', async () => {
-  const { record, input } = await fieldWith('望春家庭农', name)
+  const { record, input } = await mountField('望春家庭农', name)
   input.element.value = '望新桥合作社农'
   input.element.setSelectionRange(6, 6)
   await input.trigger('input')
@@ -81,7 +81,7 @@ test('what is pasted over a part of a full field takes its place, as far as it f
 })
 
 test('letters that an input method still composes are not cut', async () => {
-  const { record, input } = await fieldWith('', name)
+  const { record, input } = await mountField('', name)
   await input.trigger('compositionstart')
   input.element.value = 'wangchun'
   await input.trigger('input', { isComposing: true })
@@ -92,7 +92,7 @@ test('letters that an input method still composes are not cut', async () => {
 })
 
 test('what an engine puts in after the end of composing is put right, too', async () => {
-  const { record, input } = await fieldWith('', { type: 'tel', maxlength: 11 })
+  const { record, input } = await mountField('', { type: 'tel', maxlength: 11 })
   await input.trigger('compositionstart')
   await input.trigger('compositionend')
   input.element.value = '139 0013 9000'
@@ -103,7 +103,7 @@ test('what an engine puts in after the end of composing is put right, too', asyn
 test.each([number, { inputmode: 'numeric' }])(
   'a number is told without what is still open, which stays in the field until it is left: %j',
   async (limits) => {
-    const { record, input } = await fieldWith('8.5', limits)
+    const { record, input } = await mountField('8.5', limits)
     const steps: [string, string][] = []
     await input.trigger('focus')
     for (const typed of ['8.', '8', '8.', '8.6', '', '-', '-.', '-.5', '12.']) {
@@ -118,7 +118,7 @@ test.each([number, { inputmode: 'numeric' }])(
 )
 
 test('what follows the point of a whole number does not join its digits', async () => {
-  const { record, input } = await fieldWith('', { type: 'digit' })
+  const { record, input } = await mountField('', { type: 'digit' })
   for (const typed of ['10.', '10.5']) await input.setValue(typed)
   expect(record.value).toBe('10')
   await input.trigger('blur')
@@ -127,8 +127,9 @@ test('what follows the point of a whole number does not join its digits', async 
 
 test('a text that came too long passes until it is changed', async () => {
   const text = ref('望春家庭农场')
-  const told = { 'onUpdate:modelValue': (typed: string) => (text.value = typed) }
-  const field = () => h(TextField, { name: 'name', longest: 4, modelValue: text.value, ...told })
+  const modelHandler = { 'onUpdate:modelValue': (typed: string) => (text.value = typed) }
+  const field = () =>
+    h(TextField, { name: 'name', longest: 4, modelValue: text.value, ...modelHandler })
   const form = mount(defineComponent(() => () => h(Form, null, field)))
   const validate = () => (form.findComponent(Form).vm as unknown as FormInstance).validate()
   await validate()

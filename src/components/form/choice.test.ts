@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { withKept, wordChoices } from './choice'
+import { createTextChoices, withStoredChoice } from './choice'
 
-const offered = wordChoices(['1', '2'])
+const offeredChoices = createTextChoices(['1', '2'])
 
 test.each([
   { held: 'a known code, as a number', kept: 2, text: '二', shown: [] },
@@ -10,5 +10,8 @@ test.each([
   { held: 'a code of old', kept: 3, text: '三', shown: [{ text: '三', value: '3' }] },
   { held: 'a word of old', kept: '三', text: undefined, shown: [{ text: '三', value: '三' }] },
 ])('beside the choices of today, a record that holds $held finds $shown', (record) =>
-  expect(withKept(offered, record.kept, record.text)).toEqual([...offered, ...record.shown]),
+  expect(withStoredChoice(offeredChoices, record.kept, record.text)).toEqual([
+    ...offeredChoices,
+    ...record.shown,
+  ]),
 )

@@ -16,11 +16,11 @@ export const choicesOf = <Key extends StoredAs = 'dictCode'>(
 ): Choice[] => (entries ?? []).map((entry) => ({ text: entry.label, value: entry[storedAs] }))
 
 /** Creates choices whose text is also the stored value. */
-export const wordChoices = (words: string[]): Choice[] =>
+export const createTextChoices = (words: string[]): Choice[] =>
   words.map((text) => ({ text, value: text }))
 
 /** Adds the record's stored value to the choices if the list no longer has it. `text`: label of a stored code. */
-export function withKept(
+export function withStoredChoice(
   choices: Choice[],
   kept: string | number | null | undefined,
   text = kept,

@@ -1,27 +1,27 @@
 import { onMounted, onUnmounted } from 'vue'
 
-const controls = 'input, textarea, button, [role=checkbox], [role=radio], [role=switch]'
-const controlOf = (field: Element) => field.querySelector<HTMLElement>(controls)
-let messages = 0
+const controlSelector = 'input, textarea, button, [role=checkbox], [role=radio], [role=switch]'
+const findControl = (field: Element) => field.querySelector<HTMLElement>(controlSelector)
+let messageCount = 0
 
 /** Links the error message that Vant shows below a field to its control, so that screen readers find it. */
-function tieMessage(field: Element) {
+function linkErrorMessage(field: Element) {
   const message = field.querySelector('.van-field__error-message')
-  const control = controlOf(field)
+  const control = findControl(field)
   if (!message) {
     if (control?.ariaInvalid) control.ariaInvalid = null
     control?.removeAttribute('aria-describedby')
     return
   }
-  message.id ||= `fault-${++messages}`
+  message.id ||= `fault-${++messageCount}`
   if (control) control.ariaInvalid = 'true'
   control?.setAttribute('aria-describedby', message.id)
 }
 
 /** Links each error message of a form to its field, until the component is unmounted. */
-export function useTiedFaults(form: () => Element | undefined) {
+export function useLinkedErrors(form: () => Element | undefined) {
   const observer = new MutationObserver(() =>
-    form()?.querySelectorAll('.van-field').forEach(tieMessage),
+    form()?.querySelectorAll('.van-field').forEach(linkErrorMessage),
   )
   onMounted(() => {
     const root = form()
@@ -34,10 +34,10 @@ export function useTiedFaults(form: () => Element | undefined) {
  * Scrolls to the first invalid field on the page and focuses it. Vant's own order is that in which the fields were
  * mounted.
  */
-export function showFirstFault(form: ParentNode = document) {
+export function showFirstError(form: ParentNode = document) {
   const field = form.querySelector('.van-field--error')
   if (!field) return
-  tieMessage(field)
-  controlOf(field)?.focus({ preventScroll: true })
+  linkErrorMessage(field)
+  findControl(field)?.focus({ preventScroll: true })
   field.scrollIntoView({ block: 'center' })
 }

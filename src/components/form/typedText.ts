@@ -1,31 +1,39 @@
 /** Counts characters as users and Vant do: an emoji is one. */
-export const lengthOf = (text: string) => [...text].length
+export const countCharacters = (text: string) => [...text].length
 
-/** Cuts a text that is too long like a browser's own fields do: the newly inserted part loses its end. */
-export function cutAtCaret(text: string, caret: number, longest = Infinity, measure = lengthOf) {
-  const before = [...text.slice(0, caret)]
+/** Truncates text the way native inputs with `maxlength` do: the end of the newly inserted part is dropped. */
+export function cutAtCaret(
+  text: string,
+  caret: number,
+  longest = Infinity,
+  measure = countCharacters,
+) {
+  const charactersBefore = [...text.slice(0, caret)]
   let extra = measure(text) - longest
-  while (extra > 0 && before.length) extra -= measure(before.pop()!)
-  const kept = before.join('')
-  return { text: kept + text.slice(caret), caret: kept.length }
+  while (extra > 0 && charactersBefore.length) extra -= measure(charactersBefore.pop()!)
+  const keptText = charactersBefore.join('')
+  return { text: keptText + text.slice(caret), caret: keptText.length }
 }
 
 /** Removes the spaces of an identity or account number, which users copy in groups: "430108 19860521 1234". */
-export const ungrouped = (number: string) => number.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '')
+export const removeGroupSpaces = (number: string) =>
+  number.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '')
 
 /** Keeps only digits, for a code that was sent or shown; unlike a number, it has no decimal point. */
-export const digitsIn = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
+export const extractDigits = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
 
 /** Whether a name has two to four characters, as several services require. A rare character counts as one. */
 export const isShortName = (text: string) => /^.{2,4}$/u.test(text)
 
 /** Converts the full-width digits of Chinese keyboards, and their "。" to a decimal point. */
-const plainSigns = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
+const normalizeCharacters = (text: string) => text.normalize('NFKC').replace(/。/g, '.').trim()
 
 /** Normalises a copied number or rate, such as "1,000.5" or "4.35％". Any other text stays unchanged. */
-export function plainNumber(text: string) {
-  const signs = plainSigns(text)
-  const number = /^-?\d+(,\d{3})+(\.|$)/.test(signs) ? signs.replaceAll(',', '') : signs
+export function normalizeNumber(text: string) {
+  const normalizedText = normalizeCharacters(text)
+  const number = /^-?\d+(,\d{3})+(\.|$)/.test(normalizedText)
+    ? normalizedText.replaceAll(',', '')
+    : normalizedText
   return /^-?(\d+\.?\d*|\.\d+)%?$/.test(number) ? number : text
 }
 
@@ -33,18 +41,18 @@ export function plainNumber(text: string) {
  * Keeps only what can be part of a number, even an incomplete one such as "-" or "8.". A whole number ends at its
  * decimal point, which stays until the field is left: otherwise a typed "10.5" would become 105.
  */
-export function numberIn(text: string, { whole = false, minus = true } = {}) {
+export function extractNumber(text: string, { whole = false, minus = true } = {}) {
   // Some users type a comma as the decimal point: "10,5" is not 105.
-  const plain = plainSigns(text).replace(/,(?=\d\d?(?!\d))/, '.')
-  const sign = minus && !whole && plain.startsWith('-') ? '-' : ''
-  const [integer = '', ...decimals] = plain.replace(/[^\d.]/g, '').split('.')
+  const plainText = normalizeCharacters(text).replace(/,(?=\d\d?(?!\d))/, '.')
+  const sign = minus && !whole && plainText.startsWith('-') ? '-' : ''
+  const [integer = '', ...decimals] = plainText.replace(/[^\d.]/g, '').split('.')
   return sign + integer + (decimals.length ? `.${whole ? '' : decimals.join('')}` : '')
 }
 
 /** Removes the incomplete end of a number that is being typed: no record can store "8." or "-". */
-export const soFar = (typed: string) =>
+export const removeIncompleteEnd = (typed: string) =>
   /^-?\.?$/.test(typed) ? '' : typed.replace(/^(-?\d+)\.$/, '$1')
 
 /** Returns the width in Chinese characters; five digits or letters are as wide as three. */
-export const widthOf = (text: string) =>
+export const measureWidth = (text: string) =>
   [...text].reduce((sum, sign) => sum + (sign > '~' ? 1 : 0.6), 0)

@@ -16,8 +16,10 @@ export function useDictionaries<Name extends string>(
   )
   watch(when, (needed) => (needed && !record.value ? load() : undefined))
 
-  const none = Object.fromEntries(names.map((name) => [name, []])) as unknown as Record<Name, []>
-  const words = computed(() => record.value ?? none)
+  const emptyDictionaries = Object.fromEntries(
+    names.map((name) => [name, []]),
+  ) as unknown as Record<Name, []>
+  const words = computed(() => record.value ?? emptyDictionaries)
   return {
     words,
     choicesOf: (name: Name, storedAs?: StoredAs) => choicesOf(words.value[name], storedAs),

@@ -1,6 +1,6 @@
 import { nextTick, watch } from 'vue'
 import { usePage } from '@/app/pageHooks'
-import { shownInForm } from './shownInForm'
+import { readFormContent } from './readFormContent'
 
 /**
  * Detects whether the user has changed a form, by comparing what its controls show. `isReady` turns true once the
@@ -8,28 +8,32 @@ import { shownInForm } from './shownInForm'
  */
 export function useFormChanges(root: () => HTMLElement | undefined, isReady: () => boolean) {
   /** What the form showed when the user first touched it: by then it has prefilled its fields. */
-  let atFirst: string | undefined
-  const beginAnew = () => void (atFirst = undefined)
+  let initialContent: string | undefined
+  const beginAnew = () => void (initialContent = undefined)
   watch(isReady, beginAnew)
 
-  const shown = () => {
-    const whole = root()
-    return whole && shownInForm(whole)
+  const readContent = () => {
+    const formElement = root()
+    return formElement && readFormContent(formElement)
   }
 
   function isChanged() {
-    const now = shown()
-    return now !== undefined && atFirst !== undefined && now !== atFirst
+    const currentContent = readContent()
+    return (
+      currentContent !== undefined &&
+      initialContent !== undefined &&
+      currentContent !== initialContent
+    )
   }
 
   async function fillIn(fill: () => void) {
-    const isUntouched = atFirst !== undefined && !isChanged()
+    const isUntouched = initialContent !== undefined && !isChanged()
     fill()
     await nextTick()
-    if (isUntouched) atFirst = shown()
+    if (isUntouched) initialContent = readContent()
   }
   const page = usePage()
   if (page) page.fillIn = fillIn
 
-  return { isChanged, touched: () => void (atFirst ??= shown()), beginAnew }
+  return { isChanged, touched: () => void (initialContent ??= readContent()), beginAnew }
 }

@@ -2,18 +2,18 @@ import { expect, test } from 'vitest'
 import { reactive } from 'vue'
 import { useSuggestion } from './useSuggestion'
 
-const later = <Found>(found: Found) =>
+const resolveLater = <Found>(found: Found) =>
   new Promise<Found>((resolve) => setTimeout(resolve, 1, found))
 
 test('a suggestion fills in all its fields, or none once one of them was touched', async () => {
   const form = reactive({ name: '', phone: '', note: '' })
   const suggest = useSuggestion(form, 'name', 'phone')
-  const asked = suggest(() => later({ name: '田丰年', phone: '13800000002' }))
+  const asked = suggest(() => resolveLater({ name: '田丰年', phone: '13800000002' }))
   form.note = '早稻'
   await asked
   expect(form).toEqual({ name: '田丰年', phone: '13800000002', note: '早稻' })
 
-  const askedAgain = suggest(() => later({ name: '谷秋实', phone: '13800000003' }))
+  const askedAgain = suggest(() => resolveLater({ name: '谷秋实', phone: '13800000003' }))
   form.phone = '13900000000'
   await askedAgain
   expect(form.name).toBe('田丰年')
@@ -22,8 +22,8 @@ test('a suggestion fills in all its fields, or none once one of them was touched
 test('the latest question counts; no answer changes nothing', async () => {
   const form = reactive({ place: '' })
   const suggest = useSuggestion(form, 'place')
-  const first = suggest(() => later({ place: '第一处' }))
-  const second = suggest(() => later({ place: '第二处' }))
+  const first = suggest(() => resolveLater({ place: '第一处' }))
+  const second = suggest(() => resolveLater({ place: '第二处' }))
   await Promise.all([first, second, suggest(() => Promise.reject(new Error('lost')))])
   expect(form.place).toBe('')
 })

@@ -6,15 +6,15 @@ import { usePage } from '@/app/pageHooks'
  */
 export function useSuggestion<Form extends object>(form: Form, ...fields: (keyof Form)[]) {
   const page = usePage()
-  const stand = () => fields.map((field) => form[field])
-  let asked = 0
+  const readValues = () => fields.map((field) => form[field])
+  let lastRequestId = 0
   return async (find: () => Promise<Partial<Form> | undefined>) => {
-    const own = ++asked
-    const before = stand()
-    const found = await find().catch(() => undefined)
-    if (!found || own !== asked) return false
-    if (!stand().every((value, place) => value === before[place])) return false
-    const fill = () => void Object.assign(form, found)
+    const requestId = ++lastRequestId
+    const initialValues = readValues()
+    const suggestedValues = await find().catch(() => undefined)
+    if (!suggestedValues || requestId !== lastRequestId) return false
+    if (!readValues().every((value, place) => value === initialValues[place])) return false
+    const fill = () => void Object.assign(form, suggestedValues)
     if (page?.fillIn) void page.fillIn(fill)
     else fill()
     return true

@@ -7,7 +7,7 @@ import { useSearch } from './useSearch'
 const open = vi.fn()
 const lookElsewhere = vi.fn()
 
-async function emptyList(options: () => PagedListOptions<object>) {
+async function mountEmptyList(options: () => PagedListOptions<object>) {
   const page = mount({
     components: { PagedList },
     setup: () => ({
@@ -22,16 +22,16 @@ async function emptyList(options: () => PagedListOptions<object>) {
 }
 
 test('an empty list leads to where its rows come from; an empty search leads to the other tab', async () => {
-  const whole = await emptyList(() => ({}))
-  expect(whole.text()).toContain('暂无数据')
-  await whole.get('button').trigger('click')
+  const fullList = await mountEmptyList(() => ({}))
+  expect(fullList.text()).toContain('暂无数据')
+  await fullList.get('button').trigger('click')
   expect(open).toHaveBeenCalledOnce()
 
-  const search = await emptyList(() => ({ search: useSearch({ text: '茶' }) }))
+  const search = await mountEmptyList(() => ({ search: useSearch({ text: '茶' }) }))
   expect(search.text()).toContain('没有找到')
   await search.get('button').trigger('click')
   expect(lookElsewhere).toHaveBeenCalledOnce()
 
-  const part = await emptyList(() => ({ narrowedBy: () => '1' }))
-  expect(part.find('button').exists()).toBe(false)
+  const filteredList = await mountEmptyList(() => ({ narrowedBy: () => '1' }))
+  expect(filteredList.find('button').exists()).toBe(false)
 })

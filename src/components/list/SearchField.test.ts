@@ -6,7 +6,7 @@ import { type Search, useSearch } from './useSearch'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-function fieldOf(options?: Parameters<typeof useSearch>[0]) {
+function mountField(options?: Parameters<typeof useSearch>[0]) {
   let search!: Search
   const page = mount({
     components: { SearchField },
@@ -17,7 +17,7 @@ function fieldOf(options?: Parameters<typeof useSearch>[0]) {
 }
 
 test('typing and emptying ask for nothing; the key and the button always do', async () => {
-  const { page, search, type } = fieldOf({ text: '茶' })
+  const { page, search, type } = mountField({ text: '茶' })
   await type('茶叶 ')
   await type('')
   vi.runAllTimers()
@@ -30,7 +30,7 @@ test('typing and emptying ask for nothing; the key and the button always do', as
 })
 
 test('a live search waits for a pause, runs once, and not after its page has closed', async () => {
-  const { page, search, type } = fieldOf({ pause: 300 })
+  const { page, search, type } = mountField({ pause: 300 })
   await type('茶')
   vi.advanceTimersByTime(200)
   await type('茶叶')

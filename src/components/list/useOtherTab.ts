@@ -9,10 +9,10 @@ export interface OtherTab {
 /** For a page whose two tabs share a search. */
 export const useOtherTab = <Name>(
   tabs: readonly { name: Name; text: string }[],
-  shown: Ref<Name>,
-  show = (name: Name): unknown => (shown.value = name),
+  currentTab: Ref<Name>,
+  show = (name: Name): unknown => (currentTab.value = name),
 ) =>
   computed<OtherTab>(() => {
-    const { name, text } = tabs.find((tab) => tab.name !== shown.value)!
+    const { name, text } = tabs.find((tab) => tab.name !== currentTab.value)!
     return { tab: text, open: () => show(name) }
   })

@@ -14,7 +14,7 @@ const rows = (first: number, count: number) =>
 const reply = (data: object) => ({ code: 200, data })
 
 /** Creates a list inside a component, as pages do. */
-function listOf(
+function mountList(
   call: (page: Record<string, number>, words: string) => Promise<object>,
   options: PagedListOptions<Row> = {},
 ) {
@@ -28,7 +28,7 @@ function listOf(
   return list
 }
 
-const settled = () => vi.waitFor(() => new Promise((resolve) => setTimeout(resolve)))
+const flushTasks = () => vi.waitFor(() => new Promise((resolve) => setTimeout(resolve)))
 
 test('a failed page is asked for again, the others follow on', async () => {
   const call = vi
@@ -36,8 +36,8 @@ test('a failed page is asked for again, the others follow on', async () => {
     .mockResolvedValueOnce(reply({ rows: rows(0, 10), total: 15 }))
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(reply({ rows: rows(10, 5), total: 15 }))
-  const list = listOf(call)
-  await settled()
+  const list = mountList(call)
+  await flushTasks()
   expect(list.state.value).toBe('more')
   await list.more()
   expect(list.state.value).toBe('failed')
@@ -52,22 +52,22 @@ test('an answer to an older question is dropped', async () => {
     .fn()
     .mockReturnValueOnce(new Promise((resolve) => (answerOld = resolve)))
     .mockResolvedValueOnce(reply({ rows: rows(100, 1), total: 1 }))
-  const list = listOf(call)
+  const list = mountList(call)
   await list.reload()
   answerOld(reply({ rows: rows(0, 1), total: 1 }))
-  await settled()
+  await flushTasks()
   expect(list.rows.value).toEqual([{ id: 100 }])
 })
 
 test('another tab empties the list at once; a failure asks for that tab, not for its next page', async () => {
   const tab = ref('a')
   const call = vi.fn(async ({ pageNum = 1 }) => reply({ rows: rows(pageNum * 10, 10), total: 30 }))
-  const list = listOf(call, { filters: () => tab.value })
-  await settled()
+  const list = mountList(call, { filters: () => tab.value })
+  await flushTasks()
   await list.more()
   call.mockRejectedValueOnce(new Error('offline'))
   tab.value = 'b'
-  await settled()
+  await flushTasks()
   expect([list.state.value, list.rows.value.length]).toEqual(['failed', 0])
   await list.retry()
   expect(list.rows.value.map(({ id }) => id)).toEqual(rows(10, 10).map(({ id }) => id))
@@ -77,19 +77,19 @@ test('a list that is searched or filtered knows that it is only a part', async (
   const filter = ref({ state: '全部', kinds: [] as string[] })
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn(async () => reply({ rows: [], total: 0 }))
-  const list = listOf(call, { narrowedBy: () => filter.value, search })
-  await settled()
-  const seen = [list.isPart.value]
+  const list = mountList(call, { narrowedBy: () => filter.value, search })
+  await flushTasks()
+  const partStates = [list.isPart.value]
   for (const change of [
     () => (filter.value = { state: '', kinds: ['茶'] }),
     () => (filter.value = { state: '全部', kinds: [] }),
     () => (search.type('茶'), search.run()),
   ]) {
     change()
-    await settled()
-    seen.push(list.isPart.value)
+    await flushTasks()
+    partStates.push(list.isPart.value)
   }
-  expect(seen).toEqual([false, true, false, true])
+  expect(partStates).toEqual([false, true, false, true])
   expect(call).toHaveBeenCalledTimes(4)
 })
 
@@ -97,42 +97,42 @@ test('an event loads all held pages again; a row that moved on to the next page 
   let first = 0
   const call = async ({ pageNum = 1 }) =>
     reply({ rows: rows(first + (pageNum - 1) * 10, 10), total: 30 })
-  const list = listOf(call, { reloadOn: ['refreshList'] })
-  await settled()
+  const list = mountList(call, { reloadOn: ['refreshList'] })
+  await flushTasks()
   first = -1
   await list.more()
   expect(list.rows.value).toHaveLength(19)
   emit('refreshList')
-  await settled()
+  await flushTasks()
   expect(list.rows.value).toEqual(rows(-1, 20))
 })
 
 test('a long list comes back a few pages at a time; a failure keeps what stands there', async () => {
-  let running = 0
-  let most = 0
-  let broken = 0
+  let runningCount = 0
+  let maxParallel = 0
+  let brokenPage = 0
   const prices: Record<number, string> = {}
   const call = vi.fn(async ({ pageNum = 1 }) => {
-    most = Math.max(most, ++running)
+    maxParallel = Math.max(maxParallel, ++runningCount)
     await new Promise((resolve) => setTimeout(resolve))
-    running--
-    if (pageNum === broken) throw new Error('offline')
+    runningCount--
+    if (pageNum === brokenPage) throw new Error('offline')
     const page = rows((pageNum - 1) * 10, 10).map(({ id }) => ({ id, price: prices[id] }))
     return reply({ rows: page, total: 70 })
   })
-  const list = listOf(call)
+  const list = mountList(call)
   await vi.waitUntil(() => list.state.value === 'more')
   for (let page = 2; page <= 7; page++) await list.more()
-  expect([most, list.state.value]).toEqual([1, 'end'])
+  expect([maxParallel, list.state.value]).toEqual([1, 'end'])
 
-  broken = 3
+  brokenPage = 3
   Object.assign(prices, { 5: 'new', 25: 'new' })
   await list.refresh()
   expect([list.state.value, list.rows.value.length]).toEqual(['failed', 70])
   expect([list.rows.value[5], list.rows.value[25]]).toMatchObject([{ price: 'new' }, { id: 25 }])
-  expect(most).toBe(4)
+  expect(maxParallel).toBe(4)
 
-  broken = 0
+  brokenPage = 0
   await list.retry()
   expect([list.state.value, list.rows.value.length]).toEqual(['end', 70])
   expect(list.rows.value[25]).toEqual({ id: 25, price: 'new' })
@@ -143,10 +143,10 @@ test('each new load takes the words in the search field, later pages those of th
   const call = vi.fn((_: Record<string, number>, _words: string) =>
     Promise.resolve(reply({ rows: rows(call.mock.calls.length * 10, 10), total: 99 })),
   )
-  const list = listOf(call, { search })
-  await settled()
+  const list = mountList(call, { search })
+  await flushTasks()
   search.type(' 采茶 ')
-  await settled()
+  await flushTasks()
   expect(call).toHaveBeenCalledTimes(1)
   await list.more()
   await list.refresh()
@@ -155,7 +155,7 @@ test('each new load takes the words in the search field, later pages those of th
   await list.more()
   await list.reload()
   search.run()
-  await settled()
+  await flushTasks()
   expect(call.mock.calls.map(([{ pageNum }, words]) => `${pageNum}${words}`)).toEqual([
     '1',
     '2',
@@ -176,8 +176,8 @@ test.each<[string, PagedListOptions<Row>, object, string]>([
   ['a full last page', { size: 7, endsBy: 'pastTotal' }, { records: rows(0, 7), total: 7 }, 'more'],
   ['no rows in spite of a count', {}, { rows: [], total: 4 }, 'end'],
 ])('%s', async (_, options, data, state) => {
-  const list = listOf(() => Promise.resolve(reply(data)), options)
-  await settled()
+  const list = mountList(() => Promise.resolve(reply(data)), options)
+  await flushTasks()
   expect(list.state.value).toBe(state)
 })
 
@@ -187,8 +187,8 @@ test.each<[string, PagedListOptions<Row>, object, number]>([
   ['rows without an id', {}, { rows: [{}, { id: null }, { id: '' }, { id: '' }] }, 4],
   ['rows without the chosen mark', { mergeBy: () => undefined }, rows(0, 3), 3],
 ])('%s: what there is shows', async (_, options, data, held) => {
-  const list = listOf(() => Promise.resolve(reply(data)), options)
-  await settled()
+  const list = mountList(() => Promise.resolve(reply(data)), options)
+  await flushTasks()
   expect(list.state.value).toBe('end')
   expect(list.rows.value).toHaveLength(held)
   expect(new Set(list.rows.value.map(list.keyOf)).size).toBe(held)
@@ -198,7 +198,7 @@ test.each([
   [500, 'failed'],
   [401, 'login'],
 ])('a list refused with %i can be tried again', async (code, state) => {
-  const list = listOf(() => Promise.resolve({ code }))
-  await settled()
+  const list = mountList(() => Promise.resolve({ code }))
+  await flushTasks()
   expect(list.state.value).toBe(state)
 })

@@ -1,5 +1,5 @@
 import { computed, onMounted, type Ref, ref, shallowRef, watch } from 'vue'
-import { lookUp } from '@/api/client/call'
+import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { type AppEvents, onEvent } from '@/app/events'
 import { onNetworkBack } from '@/app/onNetworkBack'
@@ -17,7 +17,7 @@ interface ListData<Row> {
 
 export type ListReply<Row> = Pick<ApiReply, 'code'> & { data?: ListData<Row> | Row[] | null }
 
-type Mark = string | number | null | undefined
+type RowId = string | number | null | undefined
 
 export interface PagedListOptions<Row> {
   /** Name of the page number in the call. */
@@ -44,7 +44,7 @@ export interface PagedListOptions<Row> {
    * Returns the value that identifies a row, by default its `id`. A row that is already loaded is replaced, not shown
    * twice.
    */
-  mergeBy?: (row: Row) => Mark
+  mergeBy?: (row: Row) => RowId
   /** While it returns false, nothing is requested, for example because the user is logged out. */
   enabled?: () => boolean
   /** False: the page makes the first call itself. */
@@ -58,7 +58,7 @@ export interface PagedListOptions<Row> {
  * Number of pages requested in parallel. On a weak network, requesting all at once would leave every request
  * unanswered.
  */
-const sideBySide = 4
+const maxParallelPages = 4
 
 type ListState = 'first' | 'more' | 'loading' | 'end' | 'failed' | 'login'
 
@@ -72,20 +72,20 @@ export function usePagedList<Row>(
 ) {
   const { pageKey = 'pageNum', size = 10, endsBy = 'total', starts = true } = options
   /** Returns the value that identifies a row; undefined if it has none. */
-  const markOf = (row: Row) => {
-    const mark = options.mergeBy ? options.mergeBy(row) : (row as { id?: Mark }).id
-    return mark === null || mark === '' ? undefined : mark
+  const getRowId = (row: Row) => {
+    const rowId = options.mergeBy ? options.mergeBy(row) : (row as { id?: RowId }).id
+    return rowId === null || rowId === '' ? undefined : rowId
   }
-  const identityOf = (row: Row) => markOf(row) ?? row
+  const identityOf = (row: Row) => getRowId(row) ?? row
   /**
    * Removes duplicates: if the list has grown on the server, the next page repeats the last rows of the previous one.
    */
-  const withoutDoubles = (found: Row[]) => [
+  const removeDuplicates = (found: Row[]) => [
     ...new Map(found.map((row) => [identityOf(row), row])).values(),
   ]
-  const keyOf = (row: Row, index: number) => String(markOf(row) ?? `#${index}`)
+  const keyOf = (row: Row, index: number) => String(getRowId(row) ?? `#${index}`)
 
-  const narrowing = computed(() => JSON.stringify(options.narrowedBy?.()))
+  const filterKey = computed(() => JSON.stringify(options.narrowedBy?.()))
 
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
@@ -93,53 +93,58 @@ export function usePagedList<Row>(
   /** Search text of the loaded rows. */
   const words = ref('')
   let page = 0
-  let question = 0
+  let lastRequestId = 0
   let retry = reload
 
-  const ask = async (number: number, sought: string) =>
-    (await lookUp(() => call({ [pageKey]: number, pageSize: size }, sought)).catch(
+  const requestPage = async (number: number, searchWords: string) =>
+    (await readWithRetry(() => call({ [pageKey]: number, pageSize: size }, searchWords)).catch(
       () => undefined,
     )) ?? { code: 0 }
 
   async function load(first: number, last = first) {
     if (options.enabled?.() === false) return
-    const asked = ++question
+    const requestId = ++lastRequestId
     retry = () => load(first, last)
     state.value = rows.value.length ? 'loading' : 'first'
-    const sought = first === 1 ? (options.search?.words.value ?? '') : words.value
+    const searchText = first === 1 ? (options.search?.words.value ?? '') : words.value
 
     const replies: ListReply<Row>[] = []
-    for (let next = first; next <= last; next += sideBySide) {
-      const some = Array.from({ length: Math.min(sideBySide, last + 1 - next) }, (_, n) => next + n)
-      replies.push(...(await Promise.all(some.map((number) => ask(number, sought)))))
-      if (asked !== question) return
+    for (let next = first; next <= last; next += maxParallelPages) {
+      const pageNumbers = Array.from(
+        { length: Math.min(maxParallelPages, last + 1 - next) },
+        (_, n) => next + n,
+      )
+      replies.push(
+        ...(await Promise.all(pageNumbers.map((number) => requestPage(number, searchText)))),
+      )
+      if (requestId !== lastRequestId) return
       if (replies.some(({ code }) => code !== 200)) break
     }
-    const broken = replies.findIndex(({ code }) => code !== 200)
-    const answers = replies.slice(0, broken < 0 ? undefined : broken).map(readPage)
-    const found = answers.flatMap((answer) => answer.rows)
+    const failedIndex = replies.findIndex(({ code }) => code !== 200)
+    const answers = replies.slice(0, failedIndex < 0 ? undefined : failedIndex).map(readPage)
+    const loadedRows = answers.flatMap((answer) => answer.rows)
 
-    if (broken >= 0) {
+    if (failedIndex >= 0) {
       // Updates the pages before the failed one; all other rows stay as they were.
-      const fresh = new Set(found.map(identityOf))
-      if (found.length)
-        rows.value = [...found, ...rows.value.filter((row) => !fresh.has(identityOf(row)))]
-      state.value = replies[broken]!.code === 401 ? 'login' : 'failed'
+      const loadedIds = new Set(loadedRows.map(identityOf))
+      if (loadedRows.length)
+        rows.value = [...loadedRows, ...rows.value.filter((row) => !loadedIds.has(identityOf(row)))]
+      state.value = replies[failedIndex]!.code === 401 ? 'login' : 'failed'
       return
     }
     const answer = answers.at(-1)!
     page = last
-    words.value = sought
-    rows.value = withoutDoubles([...(first === 1 ? [] : rows.value), ...found])
+    words.value = searchText
+    rows.value = removeDuplicates([...(first === 1 ? [] : rows.value), ...loadedRows])
     total.value = answer.total ?? rows.value.length
-    const ended = {
+    const isLastPage = {
       total: answer.total === undefined || rows.value.length >= answer.total,
       shortPage: answer.rows.length < size,
       pages: last >= (answer.pages ?? 1),
       pastTotal: last * size > (answer.total ?? 0),
     }[endsBy]
     // A page without rows always ends the list: with a wrong total, requests would never stop.
-    state.value = ended || !answer.rows.length ? 'end' : 'more'
+    state.value = isLastPage || !answer.rows.length ? 'end' : 'more'
   }
 
   function reload() {
@@ -166,7 +171,7 @@ export function usePagedList<Row>(
     watch(
       [
         () => options.filters?.(),
-        narrowing,
+        filterKey,
         () => options.enabled?.(),
         () => options.search?.searches.value,
       ],
@@ -178,7 +183,7 @@ export function usePagedList<Row>(
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
   /** Whether a search or filter is set, so that other rows may exist. */
-  const isPart = computed(() => !!words.value || holdsValue(options.narrowedBy?.()))
+  const isPart = computed(() => !!words.value || hasValue(options.narrowedBy?.()))
   return {
     rows,
     state,
@@ -196,24 +201,24 @@ export function usePagedList<Row>(
 
 export type PagedList<Row> = ReturnType<typeof usePagedList<Row>>
 
-const holdsValue = (filter: unknown): boolean =>
+const hasValue = (filter: unknown): boolean =>
   typeof filter === 'object' && filter
-    ? Object.values(filter).some(holdsValue)
+    ? Object.values(filter).some(hasValue)
     : !!filter && filter !== '全部'
 
-interface Answer<Row> {
+interface PageData<Row> {
   rows: Row[]
   total?: number
   pages?: number
 }
 
-export function readPage<Row>({ data }: ListReply<Row>): Answer<Row> {
-  if (Array.isArray(data)) return { rows: rowsThere(data) }
+export function readPage<Row>({ data }: ListReply<Row>): PageData<Row> {
+  if (Array.isArray(data)) return { rows: removeNullRows(data) }
   const { rows, records, total, pages } = data ?? {}
   // If `records` is a count, `total` may count something else.
   const count = Array.isArray(records) ? total : (records ?? total)
   return {
-    rows: rowsThere(Array.isArray(records) && records.length ? records : rows),
+    rows: removeNullRows(Array.isArray(records) && records.length ? records : rows),
     total: count === undefined || count === null ? undefined : Number(count),
     pages: pages ?? undefined,
   }
@@ -223,5 +228,5 @@ export function readPage<Row>({ data }: ListReply<Row>): Answer<Row> {
  * Removes null rows. Anything but an array counts as an empty list, as pages may take the rows from any part of a
  * response.
  */
-const rowsThere = <Row>(rows: Row[] | null | undefined) =>
+const removeNullRows = <Row>(rows: Row[] | null | undefined) =>
   Array.isArray(rows) ? rows.filter((row) => row !== null) : []

@@ -4,25 +4,27 @@ interface Row {
   id: string
 }
 
-export const holds = (rows: Row[], { id }: Row) => rows.some((row) => row.id === id)
+export const includesRow = (rows: Row[], { id }: Row) => rows.some((row) => row.id === id)
 
 /** Returns the rows without this one or, if it wasn't among them, with it at the end. */
-export const toggled = <Item extends Row>(rows: Item[], row: Item) =>
-  holds(rows, row) ? rows.filter(({ id }) => id !== row.id) : [...rows, row]
+export const toggleRow = <Item extends Row>(rows: Item[], row: Item) =>
+  includesRow(rows, row) ? rows.filter(({ id }) => id !== row.id) : [...rows, row]
 
 /**
  * The rows that the user picks in a list, for a `PickCard`. Each pick keeps its whole row, so it survives searches,
  * filters and pages that aren't loaded.
  */
-export function usePicks<Item extends Row>(before: Item[] = []) {
-  const rows = shallowRef(before)
+export function usePicks<Item extends Row>(initialRows: Item[] = []) {
+  const rows = shallowRef(initialRows)
   return {
     rows,
-    has: (row: Item) => holds(rows.value, row),
-    toggle: (row: Item) => (rows.value = toggled(rows.value, row)),
+    has: (row: Item) => includesRow(rows.value, row),
+    toggle: (row: Item) => (rows.value = toggleRow(rows.value, row)),
     /** Whether the picks differ from the initial ones. */
     changed: computed(
-      () => rows.value.length !== before.length || !before.every((row) => holds(rows.value, row)),
+      () =>
+        rows.value.length !== initialRows.length ||
+        !initialRows.every((row) => includesRow(rows.value, row)),
     ),
   }
 }

@@ -4,16 +4,19 @@ import { computed, onScopeDispose, ref } from 'vue'
  * State of a `SearchField`. As the `search` of a list, it supplies the search text for each new load. Typing alone
  * loads nothing, unless `pause` is set: then the search runs after that many ms without typing.
  */
-export function useSearch({ text: first = '', pause }: { text?: string; pause?: number } = {}) {
-  const text = ref(first)
+export function useSearch({
+  text: initialText = '',
+  pause,
+}: { text?: string; pause?: number } = {}) {
+  const text = ref(initialText)
   const searches = ref(0)
   const typing = ref(false)
   let timer: ReturnType<typeof setTimeout> | undefined
-  const hold = () => clearTimeout(timer)
-  onScopeDispose(hold)
+  const cancelTimer = () => clearTimeout(timer)
+  onScopeDispose(cancelTimer)
 
   function run() {
-    hold()
+    cancelTimer()
     searches.value++
   }
   return {
@@ -28,7 +31,7 @@ export function useSearch({ text: first = '', pause }: { text?: string; pause?: 
     /** Handles user input. A page that sets `text` directly starts no search. */
     type(typed: string) {
       text.value = typed
-      hold()
+      cancelTimer()
       if (pause) timer = setTimeout(run, pause)
     },
   }

@@ -5,7 +5,7 @@ import { currentToast } from '@/app/messages'
 import { chosenFile } from '@/device/deviceFile'
 import { fake } from '@/device/facility'
 import { chooser } from '@/device/mediaChooser'
-import { pictureFault } from './cropPicture'
+import { pictureError } from './cropPicture'
 import { fakeCanvas, fakePictures } from './fakeCanvas'
 import ImageCropper from './ImageCropper.vue'
 
@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(812)
 })
 
-async function cropper(props = {}) {
+async function mountCropper(props = {}) {
   const wrapper = mount(ImageCropper, { props: { imgSrc: '3000x4000', ...props } })
   await flushPromises()
   const tap = async (label: string) => {
@@ -27,7 +27,11 @@ async function cropper(props = {}) {
 
 test('the boxed part leaves as sharp as the screen shows it', async () => {
   const { exported } = fakeCanvas(3)
-  const { wrapper, tap } = await cropper({ cropperType: 'fixed', fileType: 'JPG', quality: '0.8' })
+  const { wrapper, tap } = await mountCropper({
+    cropperType: 'fixed',
+    fileType: 'JPG',
+    quality: '0.8',
+  })
   await tap('完成裁剪')
   expect(exported).toEqual([{ width: 1095, height: 1095, type: 'image/jpeg', quality: 0.8 }])
   expect(wrapper.emitted('getImg')).toEqual([[expect.stringMatching(/^blob:/)]])
@@ -36,7 +40,7 @@ test('the boxed part leaves as sharp as the screen shows it', async () => {
 
 test('a failed export hands out nothing and can be tried again', async () => {
   const { toBlob } = fakeCanvas()
-  const { wrapper, tap } = await cropper()
+  const { wrapper, tap } = await mountCropper()
   toBlob.mockImplementationOnce((done) => done(null))
   await tap('完成裁剪')
   expect(currentToast.value?.text).toBe('图片截取失败')
@@ -48,7 +52,7 @@ test('a failed export hands out nothing and can be tried again', async () => {
 
 test('turns add up, and a new picture starts unturned', async () => {
   const { calls } = fakeCanvas()
-  const { wrapper, tap } = await cropper()
+  const { wrapper, tap } = await mountCropper()
   const angle = () => ((calls('rotate').at(-1)?.args[0] as number) * 180) / Math.PI
   for (const side of ['右', '右', '左']) await tap(`向${side}旋转`)
   expect(angle()).toBe(90)
@@ -68,5 +72,5 @@ test.each([
   ['a.PNG', 20_971_520, '图片大小不能超过20M，当前大小20480.00KB'],
   ['a.b.Jpeg', 20_971_519, undefined],
 ])('%s of %i bytes', (name, size, refusal) => {
-  expect(pictureFault({ name, size } as File)).toBe(refusal)
+  expect(pictureError({ name, size } as File)).toBe(refusal)
 })

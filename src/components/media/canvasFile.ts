@@ -1,5 +1,5 @@
 import { chosenFile } from '@/device/deviceFile'
-import { paper } from '@/styles/drawnColours'
+import { pureWhite } from '@/styles/drawnColours'
 
 export async function loadPicture(address: string) {
   const picture = new Image()
@@ -23,26 +23,26 @@ export async function canvasFile(
 }
 
 /** iPhones can't draw on a canvas of more than 4096 x 4096 pixels. Rounding the sides may add some rows. */
-const mostPixels = 4096 * 4090
+const maxPixels = 4096 * 4090
 
 /**
  * Redraws a photo at no more than `scale` times its size, and never larger than a canvas can be. `draw` can add to it.
  */
-export async function redrawn(
+export async function redrawPhoto(
   photo: HTMLImageElement,
   { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
   draw?: (context: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => unknown,
 ) {
   const { naturalWidth: width, naturalHeight: height } = photo
-  const shrunk = Math.min(1, scale, Math.sqrt(mostPixels / width / height))
+  const finalScale = Math.min(1, scale, Math.sqrt(maxPixels / width / height))
   const canvas = document.createElement('canvas')
-  canvas.width = Math.round(width * shrunk)
-  canvas.height = Math.round(height * shrunk)
+  canvas.width = Math.round(width * finalScale)
+  canvas.height = Math.round(height * finalScale)
   const context = canvas.getContext('2d')
   if (!context) throw new Error('No memory for the photo')
   if (format.fileType !== 'png') {
     // JPEG has no transparency: without this background, transparent areas would turn black.
-    context.fillStyle = paper
+    context.fillStyle = pureWhite
     context.fillRect(0, 0, canvas.width, canvas.height)
   }
   context.drawImage(photo, 0, 0, canvas.width, canvas.height)

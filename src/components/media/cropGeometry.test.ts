@@ -66,10 +66,14 @@ describe('the corner of a box that keeps its shape', () => {
     })
   })
   test('stops at the foot of the picture without losing the shape, and rests there', () => {
-    const met = dragShapedCorner(start, start, 90, box, 2)
-    expect(met).toEqual({ ...start, right: 40, bottom: 0 })
-    expect(dragShapedCorner(start, met, -40, box, 2)).toBe(met)
-    expect(dragShapedCorner(met, met, -40, box, 2)).toEqual({ ...start, right: 80, bottom: 20 })
+    const insetsAtBottom = dragShapedCorner(start, start, 90, box, 2)
+    expect(insetsAtBottom).toEqual({ ...start, right: 40, bottom: 0 })
+    expect(dragShapedCorner(start, insetsAtBottom, -40, box, 2)).toBe(insetsAtBottom)
+    expect(dragShapedCorner(insetsAtBottom, insetsAtBottom, -40, box, 2)).toEqual({
+      ...start,
+      right: 80,
+      bottom: 20,
+    })
   })
   test('closes the box and goes no further', () => {
     expect(dragShapedCorner(start, start, -900, box, 2)).toEqual({

@@ -14,9 +14,9 @@ export interface Insets {
 export type Grip = 'box' | 'corner' | 'left' | 'right' | 'top' | 'bottom'
 
 /** Maximum distance between a touch and the edge that it drags, in px. */
-const reach = 22
+const touchTolerancePx = 22
 
-const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))
+const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(value, max))
 
 /** Returns the largest size that fits, with the position, leaving room for the hint and the buttons below. */
 export function fitPicture(area: Size, picture: Size) {
@@ -37,32 +37,43 @@ export function fitPicture(area: Size, picture: Size) {
  */
 export function firstInsets(picture: Size, shape?: number): Insets {
   if (!shape) return { left: 0, right: 0, top: 0, bottom: 0 }
-  const side = Math.max(0, (picture.width - picture.height * shape) / 2)
-  const end = Math.max(0, (picture.height - picture.width / shape) / 2)
-  return { left: side, right: side, top: end, bottom: end }
+  const horizontalInset = Math.max(0, (picture.width - picture.height * shape) / 2)
+  const verticalInset = Math.max(0, (picture.height - picture.width / shape) / 2)
+  return {
+    left: horizontalInset,
+    right: horizontalInset,
+    top: verticalInset,
+    bottom: verticalInset,
+  }
 }
 
 /** Returns the part of the crop box that a touch at this point drags. */
-export function gripAt(x: number, y: number, picture: Size, insets: Insets, shaped: boolean) {
+export function gripAt(
+  x: number,
+  y: number,
+  picture: Size,
+  insets: Insets,
+  hasFixedShape: boolean,
+) {
   const width = picture.width - insets.left - insets.right
   const height = picture.height - insets.top - insets.bottom
   const fromLeft = x - insets.left
   const fromTop = y - insets.top
   // In a small box the edges react to a smaller area, so that the box itself can still be dragged.
-  const holds = (outside: number, length: number) =>
-    outside <= reach && -outside <= Math.min(reach, length / 3)
-  const across = fromLeft >= -reach && fromLeft <= width + reach
-  const along = fromTop >= -reach && fromTop <= height + reach
-  if (!across || !along) return undefined
+  const isNearEdge = (outside: number, length: number) =>
+    outside <= touchTolerancePx && -outside <= Math.min(touchTolerancePx, length / 3)
+  const isWithinWidth = fromLeft >= -touchTolerancePx && fromLeft <= width + touchTolerancePx
+  const isWithinHeight = fromTop >= -touchTolerancePx && fromTop <= height + touchTolerancePx
+  if (!isWithinWidth || !isWithinHeight) return undefined
 
-  const right = holds(fromLeft - width, width)
-  const bottom = holds(fromTop - height, height)
-  if (right && bottom) return 'corner'
-  if (!shaped) {
-    if (right) return 'right'
-    if (bottom) return 'bottom'
-    if (holds(-fromLeft, width)) return 'left'
-    if (holds(-fromTop, height)) return 'top'
+  const isAtRight = isNearEdge(fromLeft - width, width)
+  const isAtBottom = isNearEdge(fromTop - height, height)
+  if (isAtRight && isAtBottom) return 'corner'
+  if (!hasFixedShape) {
+    if (isAtRight) return 'right'
+    if (isAtBottom) return 'bottom'
+    if (isNearEdge(-fromLeft, width)) return 'left'
+    if (isNearEdge(-fromTop, height)) return 'top'
   }
   const inside = fromLeft >= 0 && fromLeft <= width && fromTop >= 0 && fromTop <= height
   return inside ? 'box' : undefined
@@ -103,8 +114,8 @@ export function dragShapedCorner(
 ): Insets {
   // Once the box has reached the bottom of the picture, the corner stays there until the next drag.
   if (now.bottom === 0 && start.bottom > 0) return now
-  const most = Math.min(start.bottom, start.right / shape)
-  const growth = clamp(dx / shape, start.top + start.bottom - height, most)
+  const maxGrowth = Math.min(start.bottom, start.right / shape)
+  const growth = clamp(dx / shape, start.top + start.bottom - height, maxGrowth)
   return {
     ...start,
     right: Math.max(0, start.right - growth * shape),

@@ -4,22 +4,22 @@ import type { Insets, Size } from './cropGeometry'
 /** Number of clockwise quarter turns. */
 export type Turns = 0 | 1 | 2 | 3
 
-const mostBytes = 20 * 1024 * 1024
+const maxBytes = 20 * 1024 * 1024
 
 /** Returns why a file can't be cropped; undefined if it can. */
-export function pictureFault({ name, size }: File) {
+export function pictureError({ name, size }: File) {
   if (!/\.(png|jpe?g)$/i.test(name)) return '请上传jpg、jpeg、png类型的图片'
-  if (size >= mostBytes) return `图片大小不能超过20M，当前大小${(size / 1024).toFixed(2)}KB`
+  if (size >= maxBytes) return `图片大小不能超过20M，当前大小${(size / 1024).toFixed(2)}KB`
   return undefined
 }
 
-export function turnedSize(picture: HTMLImageElement, turns: Turns): Size {
+export function rotatedSize(picture: HTMLImageElement, turns: Turns): Size {
   const { naturalWidth: width, naturalHeight: height } = picture
   return turns % 2 ? { width: height, height: width } : { width, height }
 }
 
 /** Draws the rotated picture on the canvas, at the given size and in the screen's resolution. */
-export function drawTurned(
+export function drawRotated(
   canvas: HTMLCanvasElement,
   picture: HTMLImageElement,
   turns: Turns,
@@ -37,8 +37,8 @@ export function drawTurned(
 }
 
 /** Saves the part of the picture inside the crop box as a file. Fails if the box has no width or height. */
-export async function cutOut(
-  drawn: HTMLCanvasElement,
+export async function saveCrop(
+  sourceCanvas: HTMLCanvasElement,
   size: Size,
   { left, right, top, bottom }: Insets,
   format: { fileType: string; quality: number },
@@ -48,7 +48,7 @@ export async function cutOut(
   canvas.height = Math.round((size.height - top - bottom) * devicePixelRatio)
   const context = canvas.getContext('2d')
   context?.drawImage(
-    drawn,
+    sourceCanvas,
     -Math.round(left * devicePixelRatio),
     -Math.round(top * devicePixelRatio),
   )

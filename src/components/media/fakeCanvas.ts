@@ -4,13 +4,13 @@ import { vi } from 'vitest'
 export function fakeCanvas(density = 1) {
   vi.stubGlobal('devicePixelRatio', density)
   const exported: { width: number; height: number; type?: string; quality?: unknown }[] = []
-  const drawn: { call: string; args: unknown[]; style: Record<string, unknown> }[] = []
+  const recordedCalls: { call: string; args: unknown[]; style: Record<string, unknown> }[] = []
   const style: Record<string, unknown> = {}
   const context = new Proxy(style, {
     get:
       (_, call: string) =>
       (...args: unknown[]) =>
-        drawn.push({ call, args, style: { ...style } }),
+        recordedCalls.push({ call, args, style: { ...style } }),
   })
   const canvas = HTMLCanvasElement.prototype
   vi.spyOn(canvas, 'getContext').mockReturnValue(context as never)
@@ -23,7 +23,7 @@ export function fakeCanvas(density = 1) {
     exported.push({ width: this.width, height: this.height, type, quality })
     done(new Blob(['picture'], { type }))
   })
-  const calls = (name: string) => drawn.filter(({ call }) => call === name)
+  const calls = (name: string) => recordedCalls.filter(({ call }) => call === name)
   return { calls, exported, toBlob }
 }
 

@@ -63,15 +63,15 @@ test('an emblem is drawn over the photo; one that is missing spoils nothing', as
 
 test('photos take turns, and one that fails holds up no other', async () => {
   const { calls, toBlob } = fakeCanvas()
-  const finish: BlobCallback[] = []
-  toBlob.mockImplementation((done) => finish.push(done))
+  const blobCallbacks: BlobCallback[] = []
+  toBlob.mockImplementation((done) => blobCallbacks.push(done))
   const print = (url: string) => printWatermark({ url, watermark: [text(url)] })
   const results = Promise.allSettled([print('10x10'), print('missing'), print('20x20')])
 
-  await vi.waitFor(() => expect(finish).toHaveLength(1))
+  await vi.waitFor(() => expect(blobCallbacks).toHaveLength(1))
   expect(calls('fillText').map(({ args }) => args[0])).toEqual(['10x10'])
-  finish[0]?.(null)
-  await vi.waitFor(() => expect(finish).toHaveLength(2))
-  finish[1]?.(new Blob(['second']))
+  blobCallbacks[0]?.(null)
+  await vi.waitFor(() => expect(blobCallbacks).toHaveLength(2))
+  blobCallbacks[1]?.(new Blob(['second']))
   expect((await results).map(({ status }) => status)).toEqual(['rejected', 'rejected', 'fulfilled'])
 })

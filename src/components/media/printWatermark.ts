@@ -1,7 +1,7 @@
-import { ink, paper } from '@/styles/drawnColours'
-import { loadPicture, redrawn } from './canvasFile'
+import { pureBlack, pureWhite } from '@/styles/drawnColours'
+import { loadPicture, redrawPhoto } from './canvasFile'
 
-interface Placing {
+interface Placement {
   /** From the left edge. */
   x?: number
   /** Counterclockwise angle in degrees, around the photo's top left corner. */
@@ -14,7 +14,7 @@ interface Placing {
   distanceY?: number
 }
 
-export interface WatermarkText extends Placing {
+export interface WatermarkText extends Placement {
   type: 'text'
   content: string
   /** A size such as "16px"; the family is always Arial. */
@@ -29,7 +29,7 @@ export interface WatermarkText extends Placing {
   y?: number
 }
 
-interface WatermarkImage extends Placing {
+interface WatermarkImage extends Placement {
   type: 'image'
   path: string
   /** From the top edge. */
@@ -57,28 +57,28 @@ interface Area {
   height: number
 }
 
-interface Printing extends Omit<WatermarkOptions, 'watermark'> {
+interface PrintOptions extends Omit<WatermarkOptions, 'watermark'> {
   /** A function is called once the photo's size is known, for texts that depend on it. */
   watermark: WatermarkOptions['watermark'] | ((area: Area) => WatermarkOptions['watermark'])
 }
 
-let lastPhoto: Promise<unknown> = Promise.resolve()
+let lastJob: Promise<unknown> = Promise.resolve()
 
 /**
  * Prints texts and pictures on a photo and returns a new file. Photos are processed one at a time, because each needs a
  * lot of memory.
  */
-export function printWatermark(options: Printing) {
-  const turn = lastPhoto.then(() => print(options))
-  lastPhoto = turn.catch(() => undefined)
-  return turn
+export function printWatermark(options: PrintOptions) {
+  const job = lastJob.then(() => print(options))
+  lastJob = job.catch(() => undefined)
+  return job
 }
 
-async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...text }: Printing) {
+async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...text }: PrintOptions) {
   const photo = await loadPicture(url)
   const scale = maxSize / Math.max(photo.naturalWidth, photo.naturalHeight)
   const format = { scale, fileType: jpeg ? 'jpg' : 'png', quality }
-  return redrawn(photo, format, async (context, canvas) => {
+  return redrawPhoto(photo, format, async (context, canvas) => {
     context.scale(devicePixelRatio, devicePixelRatio)
     const area = {
       width: canvas.width / devicePixelRatio,
@@ -96,13 +96,13 @@ async function print({ url, maxSize = Infinity, jpeg, watermark, quality, ...tex
 function drawText(context: CanvasRenderingContext2D, area: Area, item: WatermarkText) {
   context.save()
   context.font = `${item.font ?? '16px'} Arial`
-  context.fillStyle = item.fillStyle ?? paper
-  context.shadowColor = item.shadowColor ?? ink
+  context.fillStyle = item.fillStyle ?? pureWhite
+  context.shadowColor = item.shadowColor ?? pureBlack
   // Canvas shadows aren't scaled: these are photo pixels. Scaled like the text, a shadow would cover small letters.
   context.shadowOffsetX = item.shadowOffsetX ?? 0
   context.shadowOffsetY = item.shadowOffsetY ?? 0
   const top = item.y === undefined ? 0 : area.height - item.y
-  place(context, area, item, top, (x, y) => context.fillText(item.content, x, y))
+  drawRepeated(context, area, item, top, (x, y) => context.fillText(item.content, x, y))
   context.restore()
 }
 
@@ -113,14 +113,16 @@ async function drawImage(context: CanvasRenderingContext2D, area: Area, item: Wa
   const { width = image.naturalWidth / devicePixelRatio } = item
   const { height = image.naturalHeight / devicePixelRatio } = item
   context.save()
-  place(context, area, item, item.y ?? 0, (x, y) => context.drawImage(image, x, y, width, height))
+  drawRepeated(context, area, item, item.y ?? 0, (x, y) =>
+    context.drawImage(image, x, y, width, height),
+  )
   context.restore()
 }
 
-function place(
+function drawRepeated(
   context: CanvasRenderingContext2D,
   area: Area,
-  { x = 0, rotate = 0, isRepeat, distanceX = 60, distanceY = 50, ...limits }: Placing,
+  { x = 0, rotate = 0, isRepeat, distanceX = 60, distanceY = 50, ...limits }: Placement,
   y: number,
   draw: (x: number, y: number) => void,
 ) {

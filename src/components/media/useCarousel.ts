@@ -18,7 +18,7 @@ interface Carousel {
 const remainder = (value: number, divisor: number) => ((value % divisor) + divisor) % divisor
 
 /** Returns the distance between a slide and the first position in view, in slides. */
-export function placeOf(index: number, position: number, { count, shown, circular }: Carousel) {
+export function slideOffset(index: number, position: number, { count, shown, circular }: Carousel) {
   if (!circular || count <= shown) return index - position
   // Wraps each slide to the side nearest the view.
   const before = (count - shown + 1) / 2
@@ -28,48 +28,48 @@ export function placeOf(index: number, position: number, { count, shown, circula
 /**
  * Returns the position where the slides stop after a release. A flick moves them by one slide; `speed` is in px per ms.
  */
-const restOf = (start: number, position: number, speed: number) =>
+const restPosition = (start: number, position: number, speed: number) =>
   Math.abs(speed) > 0.25 && Math.abs(position - start) < 1
     ? start - Math.sign(speed)
     : Math.round(position)
 
-/** State of a carousel whose slides follow the finger and stop one by one. */
+/** State of a carousel whose slides follow the finger and snap into place, one slide per swipe. */
 export function useCarousel(
   carousel: () => Carousel,
-  first: number,
-  changed: (index: number) => void,
-  finished: (index: number) => void,
+  startIndex: number,
+  onChange: (index: number) => void,
+  onFinish: (index: number) => void,
 ) {
   /** In slides. A circular carousel continues counting past its ends. */
-  const position = ref(first)
-  const active = ref(first)
+  const position = ref(startIndex)
+  const active = ref(startIndex)
   /** Position where the current movement ends. Quick flicks count from there. */
-  let target = first
+  let target = startIndex
   let frame = 0
 
   const last = computed(() => Math.max(0, carousel().count - carousel().shown))
   const wraps = computed(() => carousel().circular && last.value > 0)
-  const within = (value: number) => Math.max(0, Math.min(value, last.value))
+  const clampPosition = (value: number) => Math.max(0, Math.min(value, last.value))
 
   function moveTo(place: number) {
     cancelAnimationFrame(frame)
-    target = wraps.value ? place : within(place)
+    target = wraps.value ? place : clampPosition(place)
     const index = wraps.value ? remainder(target, carousel().count) : target
     if (index !== active.value) {
       active.value = index
-      changed(index)
+      onChange(index)
     }
     const from = position.value
     if (from === target) return
     const end = target
     const start = performance.now()
-    const still = matchMedia('(prefers-reduced-motion: reduce)').matches
-    const duration = still ? 0 : carousel().duration
+    const prefersReducedMotion = matchMedia('(prefers-reduced-motion: reduce)').matches
+    const duration = prefersReducedMotion ? 0 : carousel().duration
     const step = (now: number) => {
-      const done = duration ? Math.min(1, Math.max(0, now - start) / duration) : 1
-      position.value = end - (end - from) * (1 - done) ** 3
-      if (done < 1) frame = requestAnimationFrame(step)
-      else finished(index)
+      const progress = duration ? Math.min(1, Math.max(0, now - start) / duration) : 1
+      position.value = end - (end - from) * (1 - progress) ** 3
+      if (progress < 1) frame = requestAnimationFrame(step)
+      else onFinish(index)
     }
     frame = requestAnimationFrame(step)
   }
@@ -77,9 +77,11 @@ export function useCarousel(
   /** Moves to a slide in the shorter direction. */
   function goTo(index: number) {
     const { count } = carousel()
-    const way = index - active.value
-    const shorter = wraps.value ? remainder(way + count / 2, count) - count / 2 : way
-    moveTo(target + shorter)
+    const slideDelta = index - active.value
+    const shortestDelta = wraps.value
+      ? remainder(slideDelta + count / 2, count) - count / 2
+      : slideDelta
+    moveTo(target + shortestDelta)
   }
 
   let drag:
@@ -111,15 +113,17 @@ export function useCarousel(
     const size = (vertical ? track.clientHeight : track.clientWidth) / shown
     const place = drag.start - along / size
     // Past an end, the slides move less than the finger.
-    position.value = wraps.value ? place : within(place) + (place - within(place)) / 3
+    position.value = wraps.value ? place : clampPosition(place) + (place - clampPosition(place)) / 3
   }
 
   function release(event: PointerEvent) {
     if (event.pointerId !== drag?.finger) return
     const { on, since, x, y } = drag
     drag = undefined
-    const way = carousel().vertical ? event.clientY - y : event.clientX - x
-    moveTo(on ? restOf(target, position.value, way / (event.timeStamp - since)) : target)
+    const dragDelta = carousel().vertical ? event.clientY - y : event.clientX - x
+    moveTo(
+      on ? restPosition(target, position.value, dragDelta / (event.timeStamp - since)) : target,
+    )
   }
 
   function swallowClick(event: MouseEvent) {

@@ -8,18 +8,18 @@ import { useInView } from './useInView'
 afterEach(() => vi.unstubAllGlobals())
 
 test('somebody sees what is on the screen while its page is, also once it has come late or anew', async () => {
-  let tell: IntersectionObserverCallback = () => {}
+  let notifyObserver: IntersectionObserverCallback = () => {}
   const observe = vi.fn()
   const unobserve = vi.fn()
   vi.stubGlobal(
     'IntersectionObserver',
     vi.fn(function (heard: IntersectionObserverCallback) {
-      tell = heard
+      notifyObserver = heard
       return { observe, unobserve }
     }),
   )
   const scroll = (target: Element, ...into: boolean[]) =>
-    tell(
+    notifyObserver(
       into.map((isIntersecting) => ({ target, isIntersecting }) as IntersectionObserverEntry),
       {} as IntersectionObserver,
     )

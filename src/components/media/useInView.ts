@@ -3,26 +3,27 @@ import { onPageHide, onPageShow } from '@/app/pageHooks'
 
 /** One observer for all elements, because a long list can have a thousand pictures. */
 let observer: IntersectionObserver | undefined
-const onScreen = new WeakMap<Element, Ref<boolean>>()
+const visibilityByElement = new WeakMap<Element, Ref<boolean>>()
 
 /** Whether the user can see an element. Hidden animations would drain the battery. */
 export function useInView(element: Readonly<Ref<Element | null>>) {
-  const inside = ref(false)
-  const pageShows = ref(false)
-  onPageShow(() => (pageShows.value = true))
-  onPageHide(() => (pageShows.value = false))
+  const isOnScreen = ref(false)
+  const isPageVisible = ref(false)
+  onPageShow(() => (isPageVisible.value = true))
+  onPageHide(() => (isPageVisible.value = false))
 
-  function observe(watched: Element | null, _: unknown, onGone: (end: () => void) => void) {
-    inside.value = false
+  function observe(watched: Element | null, _: unknown, onCleanup: (end: () => void) => void) {
+    isOnScreen.value = false
     if (!watched) return
     observer ??= new IntersectionObserver((changes) => {
-      for (const { target, isIntersecting } of changes) onScreen.get(target)!.value = isIntersecting
+      for (const { target, isIntersecting } of changes)
+        visibilityByElement.get(target)!.value = isIntersecting
     })
-    onScreen.set(watched, inside)
+    visibilityByElement.set(watched, isOnScreen)
     observer.observe(watched)
-    onGone(() => observer?.unobserve(watched))
+    onCleanup(() => observer?.unobserve(watched))
   }
   watch(element, observe, { flush: 'post', immediate: true })
 
-  return computed(() => inside.value && pageShows.value)
+  return computed(() => isOnScreen.value && isPageVisible.value)
 }

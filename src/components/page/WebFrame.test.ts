@@ -5,8 +5,8 @@ import WebFrame from './WebFrame.vue'
 test.each(['tap', 'network'])(
   'a page that did not come opens after the next %s, and the question leaves out the login',
   async (next) => {
-    const ask = vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError())
-    ask.mockResolvedValue(new Response())
+    const fetchMock = vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError())
+    fetchMock.mockResolvedValue(new Response())
     const page = mount(WebFrame, { props: { address: 'https://pages.example/a?token=t1#/b' } })
     await flushPromises()
     expect(page.find('iframe').exists()).toBe(false)
@@ -14,7 +14,7 @@ test.each(['tap', 'network'])(
     else dispatchEvent(new Event('online'))
     await flushPromises()
     expect(page.get('iframe').attributes('src')).toContain('token=t1')
-    expect(ask.mock.calls.map(([address]) => address)).toEqual(
+    expect(fetchMock.mock.calls.map(([address]) => address)).toEqual(
       Array(2).fill('https://pages.example/a'),
     )
   },

@@ -3,10 +3,10 @@ import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
-import { oneTap } from './oneTap'
+import { throttleTap } from './throttleTap'
 import { isFromPlatform, routeIn, webAddress } from './webAddress'
 
-const documentName = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
+const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
 /**
  * Opens any link that the server sent: a page of the app, a phone number, a document or a web page. The platform's own
@@ -17,16 +17,18 @@ export function followLink(link: string) {
   if (openLink((address && routeIn(address)) || link.trim().replace(/^#/, ''))) return
   const number = /^tel:(.+)/i.exec(link.trim())?.[1]
   if (number) callContact(number)
-  else if (!address) cannotOpen()
-  else if (!isFromPlatform(address)) openOutside(address)
-  else if (documentName.test(new URL(address).pathname)) download(address)
+  else if (!address) showOpenError()
+  else if (!isFromPlatform(address)) openInBrowser(address)
+  else if (documentPattern.test(new URL(address).pathname)) download(address)
   else void navigateTo('/pages/webview/webview', { url: address })
 }
 
-const download = oneTap(downloadFile)
+const download = throttleTap(downloadFile)
 /** Shows a web page in the system's browser. */
-export const openOutside = oneTap((address: string) => otherApps.open(address).catch(cannotOpen))
+export const openInBrowser = throttleTap((address: string) =>
+  otherApps.open(address).catch(showOpenError),
+)
 
-function cannotOpen() {
+function showOpenError() {
   toast('这个链接打不开')
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { FunctionMenuItem } from '@/api/platform/homeCalls'
-import { functionTarget, menuTap, type TapOutcome } from './functionTap'
+import { functionTapOutcome, menuTapOutcome, type TapOutcome } from './functionTap'
 
 const entry = (particulars: Partial<FunctionMenuItem>): FunctionMenuItem => ({
   name: '农村金融',
@@ -29,8 +29,8 @@ test.each<[string, Partial<FunctionMenuItem>, guest: TapOutcome, member: TapOutc
   ['产权资源', { name: '产权资源', jumpLink: '/a' }, login, page('/a')],
   ['返乡创业', { name: '返乡创业', jumpLink: '/a' }, login, page('/a')],
 ])('a tap on %s', (_, particulars, guest, member) => {
-  expect(menuTap(entry(particulars), false)).toEqual(guest)
-  expect(menuTap(entry(particulars), true)).toEqual(member)
+  expect(menuTapOutcome(entry(particulars), false)).toEqual(guest)
+  expect(menuTapOutcome(entry(particulars), true)).toEqual(member)
 })
 
 function same(outcome: TapOutcome): [TapOutcome, TapOutcome] {
@@ -38,8 +38,8 @@ function same(outcome: TapOutcome): [TapOutcome, TapOutcome] {
 }
 
 test('outside the home menu the village list needs no link, and the others tell why they have none', () => {
-  expect(functionTarget(entry({ name: '村社信息', jumpLink: '' }), false)).toEqual(village)
-  expect(functionTarget(entry({ jumpLink: '', tip: '暂未开放' }), false)).toEqual({
+  expect(functionTapOutcome(entry({ name: '村社信息', jumpLink: '' }), false)).toEqual(village)
+  expect(functionTapOutcome(entry({ jumpLink: '', tip: '暂未开放' }), false)).toEqual({
     tip: '暂未开放',
   })
 })

@@ -1,7 +1,7 @@
 import type { FunctionMenuItem } from '@/api/platform/homeCalls'
 import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
-import { mayGoOn } from '../person/loginPrompt'
+import { requireLogin } from '../person/loginPrompt'
 
 export type TapOutcome =
   | { tip: string }
@@ -13,7 +13,7 @@ export type TapOutcome =
 const alwaysWithLogin = ['产权资源', '返乡创业']
 
 /** Returns the outcome of a tap on a function: a page, a tip, or a request to log in. */
-export function functionTarget(
+export function functionTapOutcome(
   { name, jumpLink, jumpType, isIntercept, tip }: FunctionMenuItem,
   hasLogin: boolean,
 ): TapOutcome {
@@ -25,8 +25,8 @@ export function functionTarget(
 }
 
 /** Returns the outcome of a tap on an entry of the home menu. */
-export const menuTap = (entry: FunctionMenuItem, hasLogin: boolean): TapOutcome =>
-  entry.jumpLink ? functionTarget(entry, hasLogin) : { tip: entry.tip }
+export const menuTapOutcome = (entry: FunctionMenuItem, hasLogin: boolean): TapOutcome =>
+  entry.jumpLink ? functionTapOutcome(entry, hasLogin) : { tip: entry.tip }
 
 const open = (outcome: { hosted: string; isIntercept: number } | { link: string }) => {
   if ('link' in outcome) openLink(outcome.link, { ours: true })
@@ -36,8 +36,8 @@ const open = (outcome: { hosted: string; isIntercept: number } | { link: string 
   }
 }
 
-export function follow(outcome: TapOutcome) {
+export function handleTapOutcome(outcome: TapOutcome) {
   if ('tip' in outcome) toast(outcome.tip)
-  else if ('login' in outcome) mayGoOn()
+  else if ('login' in outcome) requireLogin()
   else open(outcome)
 }

@@ -7,11 +7,11 @@ import { navigateTo } from '@/app/pageStack'
  */
 type Given = { type?: unknown } | undefined
 
-export const forNew = (known?: object) => ({ ...known, type: 1 })
+export const newFormData = (known?: object) => ({ ...known, type: 1 })
 export const isNew = (given: Given) => given?.type === 1
-export const forEdit = (record?: object) => ({ ...record, type: 2 })
+export const editFormData = (record?: object) => ({ ...record, type: 2 })
 export const isEdit = (given: Given) => given?.type === 2
 
 /** Opens a form: with a record to change, or for a new one. */
 export const openRecordForm = (route: Route, record?: object) =>
-  navigateTo(route, { formData: record ? forEdit(record) : forNew() })
+  navigateTo(route, { formData: record ? editFormData(record) : newFormData() })

@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest'
-import { existing, existingOrNew, rowWithId } from './recordFinders'
+import { findExisting, findExistingOrNew, findRowById } from './recordFinders'
 
 const find = async (id: string) => (id === '7' ? { id, state: 'passed', type: 'grain' } : null)
-const orNew = existingOrNew(find)
+const orNew = findExistingOrNew(find)
 
 test.each([
   ['a stored record', orNew, { id: 7, type: 2 }, { id: '7', state: 'passed', type: 2 }],
   ['none to edit without its id', orNew, { type: 2 }, undefined],
   ['none that is gone', orNew, { id: '8', type: 2 }, undefined],
   ['nothing of a new one', orNew, { id: '7', name: 'a', type: 1 }, { type: 1 }],
-  ['no new one where it must exist', existing(find), { name: 'a', type: 1 }, undefined],
+  ['no new one where it must exist', findExisting(find), { name: 'a', type: 1 }, undefined],
 ])('a link brings %s', async (_, finder, named, brought) => {
   expect(await finder({ state: 'forged', ...named })).toEqual(brought)
 })
@@ -22,6 +22,6 @@ test.each([
   const list = vi.fn(async ({ pageNum }: { pageNum: number }) => {
     return { code: 200, data: { rows: [{ id: pageNum === 1 ? 'a1' : `${second}1` }], total } }
   })
-  expect((await rowWithId(id, list))?.id).toBe(id === 'gone' ? undefined : id)
+  expect((await findRowById(id, list))?.id).toBe(id === 'gone' ? undefined : id)
   expect(list).toHaveBeenCalledTimes(2)
 })

@@ -1,25 +1,25 @@
 import { type MaybeRefOrGetter, toValue } from 'vue'
 import { confirm } from '@/app/messages'
-import { holdInput, onBackPress, useNavigation } from '@/app/pageHooks'
+import { onBackPress, registerUnsavedCheck, useNavigation } from '@/app/pageHooks'
 
 /** Asks for confirmation before the user leaves a page with unsaved work, so that an accidental tap doesn't lose it. */
 export function useAskBeforeLeaving(
-  holdsWork: () => boolean,
-  loss?: MaybeRefOrGetter<string | undefined>,
+  hasUnsavedWork: () => boolean,
+  warningText?: MaybeRefOrGetter<string | undefined>,
   cancelText = '继续填写',
 ) {
   const { navigateBack } = useNavigation()
 
-  async function ask() {
-    const content = toValue(loss) ?? '填写的内容还没有保存，离开后会丢失。'
+  async function confirmLeaving() {
+    const content = toValue(warningText) ?? '填写的内容还没有保存，离开后会丢失。'
     const options = { title: '确定离开吗？', content, confirmText: '离开', cancelText }
     if (await confirm({ ...options, danger: true })) await navigateBack()
   }
 
-  holdInput(holdsWork)
+  registerUnsavedCheck(hasUnsavedWork)
   onBackPress(() => {
-    if (!holdsWork()) return false
-    void ask()
+    if (!hasUnsavedWork()) return false
+    void confirmLeaving()
     return true
   })
 }

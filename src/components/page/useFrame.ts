@@ -9,18 +9,18 @@ export const frameKey: InjectionKey<Frame> = Symbol('frame')
 export const useFrame = () => inject(frameKey, undefined)
 
 /**
- * Calls `reached` when the element is in reach: at most 200 px below the visible area. The returned function checks
+ * Calls `onNear` when the element is in reach: at most 200 px below the visible area. The returned function checks
  * again, for an element that has been in reach all along.
  */
-export function useReach(element: Readonly<Ref<HTMLElement | null>>, reached: () => unknown) {
+export function useNearViewport(element: Readonly<Ref<HTMLElement | null>>, onNear: () => unknown) {
   let observer: IntersectionObserver | undefined
   onMounted(() => {
     observer = new IntersectionObserver(
       (changes) => {
         // A busy phone reports several changes at once; the last one counts.
-        if (changes.at(-1)?.isIntersecting) reached()
+        if (changes.at(-1)?.isIntersecting) onNear()
       },
-      { root: scrollerOf(element.value), rootMargin: '0px 0px 200px' },
+      { root: findScrollParent(element.value), rootMargin: '0px 0px 200px' },
     )
     if (element.value) observer.observe(element.value)
   })
@@ -33,7 +33,7 @@ export function useReach(element: Readonly<Ref<HTMLElement | null>>, reached: ()
 }
 
 /** A list may scroll in an area of its own, in a popup for example. */
-function scrollerOf(element: HTMLElement | null) {
+function findScrollParent(element: HTMLElement | null) {
   for (let parent = element?.parentElement; parent; parent = parent.parentElement) {
     if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent
   }

@@ -26,10 +26,10 @@ async function recordOf(call: Call, options?: Parameters<typeof useRecord>[1]) {
   return { ...record, show }
 }
 
-const found = { code: 200, msg: '', data: { id: '1' } }
+const foundReply = { code: 200, msg: '', data: { id: '1' } }
 
 test.each([
-  ['a record', found, 'loaded', 'loaded'],
+  ['a record', foundReply, 'loaded', 'loaded'],
   ['no record', { code: 200, msg: '操作成功', data: null }, 'missing', 'missing'],
   ['words that it is gone', { code: 500, msg: '记录不存在或已被删除' }, 'missing', 'missing'],
   ['a fault of the server', { code: 500, msg: '系统繁忙' }, 'failed', 'loaded'],
@@ -45,14 +45,17 @@ test.each([
   expect(fresh.state.value).toBe(first)
   expect(fresh.refusal.value).toBe(reply?.msg || undefined)
 
-  const call = vi.fn<Call>(answer).mockResolvedValueOnce(found)
+  const call = vi.fn<Call>(answer).mockResolvedValueOnce(foundReply)
   const { state, show } = await recordOf(call, { reloadOnShow: true })
   await show()
   expect(state.value).toBe(onReturn)
 })
 
 test('what a break of the network has kept away comes by itself when it is over', async () => {
-  const call = vi.fn<Call>().mockResolvedValue(found).mockRejectedValueOnce(new Error('offline'))
+  const call = vi
+    .fn<Call>()
+    .mockResolvedValue(foundReply)
+    .mockRejectedValueOnce(new Error('offline'))
   const { state } = await recordOf(call)
   expect(state.value).toBe('failed')
   dispatchEvent(new Event('online'))
@@ -65,7 +68,10 @@ test('what a break of the network has kept away comes by itself when it is over'
 
 test('another’s record never stands there while the next loads, nor when that fails', async () => {
   let owner = 'X'
-  const call = vi.fn<Call>().mockResolvedValueOnce(found).mockRejectedValue(new Error('offline'))
+  const call = vi
+    .fn<Call>()
+    .mockResolvedValueOnce(foundReply)
+    .mockRejectedValue(new Error('offline'))
   const { record, state, show } = await recordOf(call, { of: () => owner })
   await show()
   expect(call).toHaveBeenCalledTimes(1)

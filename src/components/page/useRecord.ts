@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { lookUp } from '@/api/client/call'
+import { readWithRetry } from '@/api/client/call'
 import type { ApiReply } from '@/api/client/request'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
@@ -19,26 +19,26 @@ export function useRecord<Data extends object>(
   const record = shallowRef<Data>()
   const outcome = shallowRef<RecordState>('loading')
   const refusal = shallowRef<string>()
-  let question = 0
+  let latestRequestId = 0
   let owner = of?.()
-  const isOthers = () => owner !== of?.()
+  const hasOwnerChanged = () => owner !== of?.()
 
   async function load() {
-    const asked = ++question
-    if (isOthers()) {
+    const requestId = ++latestRequestId
+    if (hasOwnerChanged()) {
       owner = of?.()
       record.value = undefined
       outcome.value = 'loading'
     }
-    const reply = await lookUp(call).catch(() => undefined)
-    if (asked !== question) return
+    const reply = await readWithRetry(call).catch(() => undefined)
+    if (requestId !== latestRequestId) return
     refusal.value = reply?.msg || undefined
     if (reply?.code === 200 && reply.data) {
       record.value = reply.data
       // The owner may be known only after `call` has processed the response.
       owner = of?.()
       outcome.value = 'loaded'
-    } else if (reply && (reply.code === 200 || saysGone(reply.msg))) {
+    } else if (reply && (reply.code === 200 || isGoneMessage(reply.msg))) {
       record.value = undefined
       outcome.value = 'missing'
     } else if (record.value) outcome.value = 'loaded'
@@ -50,7 +50,7 @@ export function useRecord<Data extends object>(
     return load()
   }
 
-  onPageShow(() => (reloadOnShow || !record.value || isOthers()) && load())
+  onPageShow(() => (reloadOnShow || !record.value || hasOwnerChanged()) && load())
   onNetworkBack(() => outcome.value === 'failed' && retry())
   return {
     record,
@@ -65,5 +65,5 @@ export function useRecord<Data extends object>(
 /**
  * Whether a message says that a record no longer exists, such as "记录不存在或已被删除". The server has no error code for this.
  */
-export const saysGone = (words: string | null | undefined) =>
+export const isGoneMessage = (words: string | null | undefined) =>
   /不存在|已.{0,2}(?:删除|下架)/.test(words ?? '')

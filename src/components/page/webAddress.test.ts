@@ -1,13 +1,13 @@
 import { afterEach, expect, test } from 'vitest'
 import { settings } from '@/settings'
-import { isTrusted, routeIn, strangerAt, webAddress } from './webAddress'
+import { isTrusted, routeIn, untrustedSource, webAddress } from './webAddress'
 
-const servedFrom = (address: string) =>
+const setAppUrl = (address: string) =>
   (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
 
 afterEach(() => {
   settings.trustedHosts = undefined
-  servedFrom('http://localhost:3000/')
+  setAppUrl('http://localhost:3000/')
 })
 
 test.each([
@@ -33,7 +33,7 @@ test.each([
   ['http://localhost:3000/', 'http://elsewhere.example/', false],
 ])('the app from %s trusts %s: %s', (app, address, trusted) => {
   settings.trustedHosts = ['pages.example', 'second.example']
-  servedFrom(app)
+  setAppUrl(app)
   expect(isTrusted(address)).toBe(trusted)
 })
 
@@ -43,7 +43,7 @@ test.each([
   ['https://app.example/hosted/#/pages/a', ''],
   ['https://elsewhere.example/#/pages/a', ''],
 ])('%s leads to the app’s own page %s', (link, route) => {
-  servedFrom('https://app.example/')
+  setAppUrl('https://app.example/')
   expect(routeIn(webAddress(link)!)).toBe(route)
 })
 
@@ -57,6 +57,6 @@ test.each([
   ['https://app.example/portal/api/mh/;x/FILE/a.html', '用户上传的文件'],
   ['https://app.example@elsewhere.example/', 'elsewhere.example'],
 ])('unless a build names others, the platform alone is trusted: %s is of %s', (address, whose) => {
-  servedFrom('https://app.example/')
-  expect(strangerAt(address)).toBe(whose)
+  setAppUrl('https://app.example/')
+  expect(untrustedSource(address)).toBe(whose)
 })

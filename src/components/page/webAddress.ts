@@ -1,18 +1,18 @@
 import { settings } from '@/settings'
 
-const platform = () => new URL(settings.baseAddress || '/', location.href)
+const platformUrl = () => new URL(settings.baseAddress || '/', location.href)
 
-const trustedHosts = () => settings.trustedHosts ?? [platform().host]
+const trustedHosts = () => settings.trustedHosts ?? [platformUrl().host]
 
 /**
  * Returns the full URL of a link; the platform's own links may omit the host. Only http and https are allowed: with
  * other URLs, a link could run a script with the app's permissions.
  */
-export function webAddress(written = '') {
+export function webAddress(rawLink = '') {
   // Users often omit the scheme. With http, a browser is redirected to https if necessary, but not the other way round.
-  const link = written.trim().replace(/^www\./i, 'http://$&')
-  if (!link || !URL.canParse(link, platform())) return undefined
-  const { protocol, href } = new URL(link, platform())
+  const link = rawLink.trim().replace(/^www\./i, 'http://$&')
+  if (!link || !URL.canParse(link, platformUrl())) return undefined
+  const { protocol, href } = new URL(link, platformUrl())
   return /^https?:$/.test(protocol) ? href : undefined
 }
 
@@ -26,12 +26,12 @@ export function isFromPlatform(address: string) {
 
 /** Returns the path as servers read it: decoded, and without parameters, empty segments and "..". */
 function servedPath(address: string) {
-  const steps = new URL(address).pathname
+  const decodedPath = new URL(address).pathname
     // Decodes each escape separately, so that an invalid one doesn't hide the others.
     .replace(/%[0-7][\da-f]/gi, decodeURIComponent)
     .replace(/[;?#][^/]*/g, '')
     .replace(/\/+/g, '/')
-  return new URL(steps, address).pathname
+  return new URL(decodedPath, address).pathname
 }
 
 /** Whether the URL is a file from the platform's file services: it may be a web page written by any user. */
@@ -42,7 +42,7 @@ export const isUpload = (address: string) =>
 export const isTrusted = (address: string) => isFromPlatform(address) && !isUpload(address)
 
 /** Returns the source of a web page that isn't the platform's own; undefined for the platform's pages. */
-export function strangerAt(address: string) {
+export function untrustedSource(address: string) {
   if (isTrusted(address)) return undefined
   return isUpload(address) ? '用户上传的文件' : new URL(address).host
 }
@@ -53,10 +53,11 @@ export function strangerAt(address: string) {
  */
 export function routeIn(address: string) {
   const { host, pathname, hash } = new URL(address)
-  const build = new URL(settings.publicTraceAddress, location.href)
-  const isOurs = host === build.host && pathname.replace(/index\.html$/, '') === build.pathname
+  const webBuildUrl = new URL(settings.publicTraceAddress, location.href)
+  const isOurs =
+    host === webBuildUrl.host && pathname.replace(/index\.html$/, '') === webBuildUrl.pathname
   return isOurs ? hash.slice(1) : ''
 }
 
 /** Whether the URL shares the app's origin, which would expose the app's storage and the login. */
-export const isBesideApp = (address: string) => new URL(address).origin === location.origin
+export const isSameOrigin = (address: string) => new URL(address).origin === location.origin

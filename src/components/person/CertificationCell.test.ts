@@ -2,11 +2,11 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ProfileSummary } from '@/api/people/profileCalls'
-import { currentToast, noAnswer } from '@/app/messages'
+import { currentToast, networkErrorText } from '@/app/messages'
 import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
 import CertificationCell from './CertificationCell.vue'
-import { stillReviewed } from './certificationWords'
+import { underReviewText } from './certificationLabels'
 
 const ask = vi.hoisted(() => vi.fn())
 vi.mock('@/api/people/profileCalls', () => ({ getProfileSummary: ask }))
@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.clearAllMocks()
 })
 
-const begin = '/pages/biddingSystem/home/authentication/subject'
+const certificationRoute = '/pages/biddingSystem/home/authentication/subject'
 const answer = (shzt: unknown) => ({ code: 200, data: { businessId: '7', shzt } })
 
 type Case = [string, string | undefined, object | undefined, string | undefined, string?]
@@ -31,11 +31,11 @@ test.each<Case>([
     answer(1),
     '/pages/businessEntity/my/businessEntityInfo',
   ],
-  ['nobody knows yet, and is under review', undefined, answer(0), undefined, stillReviewed],
-  ['nobody learns', undefined, undefined, undefined, noAnswer],
+  ['nobody knows yet, and is under review', undefined, answer(0), undefined, underReviewText],
+  ['nobody learns', undefined, undefined, undefined, networkErrorText],
   ['the server refuses to speak', undefined, { code: 500, msg: '系统维护中' }, undefined],
-  ['was refused', '2', undefined, begin],
-  ['has handed in nothing', '', undefined, begin],
+  ['was refused', '2', undefined, certificationRoute],
+  ['has handed in nothing', '', undefined, certificationRoute],
 ])('of whom %s', async (_, shzt, reply, route, said) => {
   ask.mockResolvedValue(reply)
   const profile = shzt === undefined ? undefined : ({ shzt } as ProfileSummary)

@@ -3,7 +3,7 @@ import { confirm, type ConfirmOptions } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
 
 /** Returns true if the user is logged in. Otherwise asks whether to log in, then opens the login page. */
-export function mayGoOn(prompt: ConfirmOptions = {}) {
+export function requireLogin(prompt: ConfirmOptions = {}) {
   if (useUserStore().hasLogin) return true
   void offerLogin(prompt)
   return false

@@ -1,8 +1,8 @@
 import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
-import { tellFailure } from '@/app/offerSettings'
+import { showDeviceError } from '@/app/offerSettings'
 import type { DeviceFile } from '@/device/deviceFile'
-import { handOver } from '@/device/shareOrSave'
+import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { wait } from '@/utils/wait'
 import { imageAddress } from '../media/imageAddress'
@@ -21,21 +21,21 @@ export async function saveInvitation() {
       await wait(1000)
       picture = await download()
       await wait(500)
-      await handOver.saveToAlbum(picture, 'picture')
+      await fileActions.saveToAlbum(picture, 'picture')
     })
     toast('已保存至系统相册')
     return true
   } catch (error) {
-    tellFailure(error, '保存失败')
+    showDeviceError(error, '保存失败')
     return !picture
   }
 }
 
 /** Returns false if the share sheet can't be opened. `wanted`: whether the user is still waiting for it. */
 export async function shareInvitation(wanted: () => boolean) {
-  const picture = await download().catch((error: unknown) => tellFailure(error))
+  const picture = await download().catch((error: unknown) => showDeviceError(error))
   if (!picture || !wanted()) return true
-  const outcome = await handOver.share({ file: picture }).catch(() => undefined)
+  const outcome = await fileActions.share({ file: picture }).catch(() => undefined)
   if (outcome === 'downloaded') toast('图片已下载，可以发给好友了')
   return !!outcome
 }

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ProfileSummary } from '@/api/people/profileCalls'
 import { currentToast } from '@/app/messages'
 import { useUserStore } from '@/store/useUserStore'
-import { tradesForEntity } from './useOwnProfile'
+import { canTradeForEntity } from './useOwnProfile'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -12,7 +12,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-const said = () => currentToast.value?.text
+const toastText = () => currentToast.value?.text
 
 test.each([
   ['1', '176', true, undefined, false],
@@ -23,9 +23,9 @@ test.each([
 ])('state %j with the entity %j trades: %j', async (shzt, businessId, may, text, leads) => {
   currentToast.value = undefined
   const begin = vi.fn()
-  const answer = tradesForEntity({ shzt, businessId } as ProfileSummary, begin)
+  const answer = canTradeForEntity({ shzt, businessId } as ProfileSummary, begin)
   await vi.advanceTimersByTimeAsync(999)
   expect(begin).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
-  expect([await answer, said(), begin.mock.calls.length === 1]).toEqual([may, text, leads])
+  expect([await answer, toastText(), begin.mock.calls.length === 1]).toEqual([may, text, leads])
 })

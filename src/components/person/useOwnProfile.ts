@@ -3,12 +3,12 @@ import { askForLogin } from '@/api/client/askForLogin'
 import { certificationOf, loadCurrentEntity } from '@/api/people/currentEntity'
 import type { ProfileSummary } from '@/api/people/profileCalls'
 import { loadingWhile } from '@/app/loadingWhile'
-import { noAnswer, toast } from '@/app/messages'
+import { networkErrorText, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 import { useUserStore } from '@/store/useUserStore'
 import { wait } from '@/utils/wait'
-import { certificationWords, stillReviewed } from './certificationWords'
+import { certificationLabels, underReviewText } from './certificationLabels'
 
 /** The logged-in user's profile with the current entity, loaded whenever the page shows; undefined without a login. */
 export function useOwnProfile() {
@@ -31,30 +31,30 @@ export function useOwnProfile() {
  * Returns the profile that a tap needs, and loads it if it isn't there yet: until then, no user must be treated as
  * uncertified. If loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
  */
-export async function neededProfile(known: ProfileSummary | undefined) {
+export async function ensureProfile(known: ProfileSummary | undefined) {
   if (known) return known
-  const stillHere = rememberPage()
-  const tell = () => stillHere() && toast(noAnswer)
-  const profile = await loadingWhile('加载中', () => loadCurrentEntity(tell))
-  return stillHere() ? profile : undefined
+  const isStillHere = rememberPage()
+  const showNoAnswer = () => isStillHere() && toast(networkErrorText)
+  const profile = await loadingWhile('加载中', () => loadCurrentEntity(showNoAnswer))
+  return isStillHere() ? profile : undefined
 }
 
 const reasons = {
   none: '您还未认证，请先完成认证',
-  waiting: stillReviewed,
-  refused: certificationWords.refused,
+  waiting: underReviewText,
+  refused: certificationLabels.refused,
 }
 
 /**
  * Whether the user may trade for a certified business entity. If not, a toast says why. If no certification has been
  * submitted yet, `begin` is called, which may open it.
  */
-export async function tradesForEntity(known?: ProfileSummary, begin?: () => unknown) {
+export async function canTradeForEntity(known?: ProfileSummary, begin?: () => unknown) {
   if (!useUserStore().hasLogin) {
     askForLogin()
     return false
   }
-  const profile = await neededProfile(known)
+  const profile = await ensureProfile(known)
   if (!profile) return false
   const certification = certificationOf(profile)
   if (certification === 'passed' && profile.businessId) return true

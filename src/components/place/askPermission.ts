@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { askForLocationService, offerSettings, permissionNames } from '@/app/offerSettings'
+import { ensureLocationService, offerSettings, permissionNames } from '@/app/offerSettings'
 import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import PermissionNotice from './PermissionNotice.vue'
@@ -11,8 +11,11 @@ const reasons = {
 }
 
 /** Android's permission dialog doesn't give a reason, so this shows our own above it. */
-async function withReason<Answer>(permission: keyof typeof reasons, asked: () => Promise<Answer>) {
-  if (platform() !== 'android') return asked()
+async function withReason<Answer>(
+  permission: keyof typeof reasons,
+  requestPermission: () => Promise<Answer>,
+) {
+  if (platform() !== 'android') return requestPermission()
   const place = document.body.appendChild(document.createElement('div'))
   const notice = createApp(PermissionNotice, {
     name: permissionNames[permission],
@@ -20,14 +23,14 @@ async function withReason<Answer>(permission: keyof typeof reasons, asked: () =>
   })
   notice.mount(place)
   try {
-    return await asked()
+    return await requestPermission()
   } finally {
     notice.unmount()
     place.remove()
   }
 }
 
-async function ask(permission: keyof typeof reasons, refusal?: { content: string }) {
+async function ensureGranted(permission: keyof typeof reasons, refusal?: { content: string }) {
   if (await permissions.isGranted(permission).catch(() => false)) return true
   if (await withReason(permission, () => permissions.request(permission))) return true
   void offerSettings(permission, refusal)
@@ -39,8 +42,8 @@ async function ask(permission: keyof typeof reasons, refusal?: { content: string
  * it returns true.
  */
 export async function askPermission(permission: keyof typeof reasons) {
-  if (permission === 'position' && !(await askForLocationService())) return false
-  return platform() !== 'android' || ask(permission)
+  if (permission === 'position' && !(await ensureLocationService())) return false
+  return platform() !== 'android' || ensureGranted(permission)
 }
 
 /**
@@ -48,4 +51,5 @@ export async function askPermission(permission: keyof typeof reasons) {
  * message.
  */
 export const mayLocate = async () =>
-  (await askForLocationService()) && ask('position', { content: '获取权限失败,请开启位置权限！' })
+  (await ensureLocationService()) &&
+  ensureGranted('position', { content: '获取权限失败,请开启位置权限！' })

@@ -9,28 +9,28 @@ import { locateDevice } from './locateDevice'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 
-const at = (lon: number) =>
+const mockPosition = (lon: number) =>
   fake(position, { get: async () => ({ lon, lat: 28, accuracy: 5, altitude: null, time: 1 }) })
-const answers = (addressComponent?: object) =>
+const mockAddress = (addressComponent?: object) =>
   vi.mocked(getAddressByLocation).mockResolvedValueOnce({ addressComponent } as never)
-const settled = () => new Promise((resolve) => setTimeout(resolve))
+const flushRequests = () => new Promise((resolve) => setTimeout(resolve))
 
 beforeEach(() => setActivePinia(createPinia()))
 
 test('a place is kept with its own address; a province stands in for a missing city', async () => {
   const user = useUserStore()
-  at(112)
-  answers({ province: '云禾省', county: '穗原区', poi: '青禾桥' })
+  mockPosition(112)
+  mockAddress({ province: '云禾省', county: '穗原区', poi: '青禾桥' })
   await locateDevice()
-  await settled()
+  await flushRequests()
   expect(user.location).toMatchObject({ lon: 112, lat: 28, time: 1 })
   expect(user.address).toBe('云禾省穗原区青禾桥')
   expect(useCacheStore().address).toBe('云禾省')
 
-  at(113)
-  answers()
+  mockPosition(113)
+  mockAddress()
   await locateDevice()
-  await settled()
+  await flushRequests()
   expect(user.location?.lon).toBe(113)
   expect(user.address).toBe('')
 })
@@ -45,15 +45,15 @@ test('an address that others tell is there without a position, and goes with the
 })
 
 test('a late address goes to no other place', async () => {
-  at(112)
+  mockPosition(112)
   let answer: (reply: never) => void = () => undefined
   vi.mocked(getAddressByLocation).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   await locateDevice()
-  at(113)
-  answers({ city: '禾川市' })
+  mockPosition(113)
+  mockAddress({ city: '禾川市' })
   await locateDevice()
   answer({ addressComponent: { city: '远山市' } } as never)
-  await settled()
+  await flushRequests()
   expect(useUserStore().address).toBe('禾川市')
   expect(useCacheStore().address).toBe('禾川市')
 })

@@ -2,8 +2,8 @@ import { computed, shallowRef } from 'vue'
 import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
-import { gcj02_to_wgs84 } from '@/utils/coordinates'
-import { askForPlace } from './askForPlace'
+import { gcj02ToWgs84 } from '@/utils/coordinates'
+import { requestPosition } from './requestPosition'
 
 /**
  * Filters a list by distance from the device. `asked` holds the request parameters: once a distance is chosen, they
@@ -16,18 +16,20 @@ export function useDistanceFilter({ wgs84 = false } = {}) {
     wd: '',
   })
 
-  let latest = 0
+  let latestRequestId = 0
   async function choose(distance: string) {
-    const own = ++latest
-    const stillHere = rememberPage()
+    const requestId = ++latestRequestId
+    const isStillHere = rememberPage()
     if (!distance) return void (asked.value = { ...asked.value, distance })
     // Locates the device again: the known position may be from another day.
-    const here = await loadingWhile('正在定位', askForPlace)
+    const devicePosition = await loadingWhile('正在定位', requestPosition)
     // The user has changed the distance meanwhile.
-    if (own !== latest) return
+    if (requestId !== latestRequestId) return
     // Without coordinates, the server would treat everything as near.
-    if (!here) return stillHere() ? toast('没能获取您的位置，请稍后再试') : undefined
-    const [jd, wd] = wgs84 ? gcj02_to_wgs84(here.lon, here.lat) : [here.lon, here.lat]
+    if (!devicePosition) return isStillHere() ? toast('没能获取您的位置，请稍后再试') : undefined
+    const [jd, wd] = wgs84
+      ? gcj02ToWgs84(devicePosition.lon, devicePosition.lat)
+      : [devicePosition.lon, devicePosition.lat]
     asked.value = { distance, jd, wd }
   }
 

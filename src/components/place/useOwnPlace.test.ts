@@ -13,7 +13,12 @@ import { useOwnPlace } from './useOwnPlace'
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 
 const minute = 60_000
-const known = (age: number) => ({ lon: 112, lat: 28, time: Date.now() - age, address: '枫坪村' })
+const storedLocation = (age: number) => ({
+  lon: 112,
+  lat: 28,
+  time: Date.now() - age,
+  address: '枫坪村',
+})
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -26,7 +31,7 @@ beforeEach(() => {
   vi.spyOn(console, 'info').mockReturnValue()
 })
 
-async function begun({ allowed = true, typed = '' } = {}) {
+async function fillForm({ allowed = true, typed = '' } = {}) {
   fake(permissions, { isGranted: async () => allowed })
   const form = reactive({ dz: '', jd: 0, wd: 0 })
   let filled: Promise<unknown> | undefined
@@ -47,15 +52,15 @@ async function begun({ allowed = true, typed = '' } = {}) {
 }
 
 test('a new record begins where the user is now, and not where he was', async () => {
-  useUserStore().setLocation(known(minute))
-  expect(await begun()).toEqual(['枫坪村', 112, 28])
-  useUserStore().setLocation(known(60 * minute))
-  expect(await begun({ allowed: false })).toEqual(['', 0, 0])
-  expect(await begun()).toEqual(['', 113, 29])
+  useUserStore().setLocation(storedLocation(minute))
+  expect(await fillForm()).toEqual(['枫坪村', 112, 28])
+  useUserStore().setLocation(storedLocation(60 * minute))
+  expect(await fillForm({ allowed: false })).toEqual(['', 0, 0])
+  expect(await fillForm()).toEqual(['', 113, 29])
   expect(getAddressByLocation).toHaveBeenCalledOnce()
 })
 
 test('whoever has named another place keeps it', async () => {
-  useUserStore().setLocation(known(minute))
-  expect(await begun({ typed: '霁塘社区' })).toEqual(['霁塘社区', 0, 0])
+  useUserStore().setLocation(storedLocation(minute))
+  expect(await fillForm({ typed: '霁塘社区' })).toEqual(['霁塘社区', 0, 0])
 })

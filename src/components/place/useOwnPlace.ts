@@ -1,7 +1,7 @@
 import { useUserStore } from '@/store/useUserStore'
-import { inTime } from '@/utils/inTime'
+import { withTimeout } from '@/utils/withTimeout'
 import { useSuggestion } from '../form/useSuggestion'
-import { nameLocation, presentPlace } from './locateDevice'
+import { getCurrentPosition, lookUpAddress } from './locateDevice'
 
 interface OwnPlace {
   lon: number
@@ -11,11 +11,11 @@ interface OwnPlace {
 }
 
 /** Longest wait for the address, in ms. After that, a form takes the coordinates alone. */
-const patience = 5000
+const addressTimeoutMs = 5000
 
-async function ownPlace(): Promise<OwnPlace | undefined> {
-  if (!(await presentPlace())) return undefined
-  await inTime(nameLocation(), patience)
+async function findOwnPlace(): Promise<OwnPlace | undefined> {
+  if (!(await getCurrentPosition())) return undefined
+  await withTimeout(lookUpAddress(), addressTimeoutMs)
   const { location, address } = useUserStore()
   return location && { lon: location.lon, lat: location.lat, address }
 }
@@ -29,7 +29,7 @@ export function useOwnPlace<Form extends object>(
   const suggest = useSuggestion(form, ...fields)
   return () =>
     suggest(async () => {
-      const place = await ownPlace()
+      const place = await findOwnPlace()
       return place && fieldsOf(place)
     })
 }

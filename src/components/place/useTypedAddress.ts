@@ -9,18 +9,19 @@ export function useTypedAddress(address: Ref<string>) {
   /**
    * Address of the point before the user typed. If the user restores this text, it counts as the point's address again.
    */
-  let own = ''
+  let pointAddress = ''
   let lastTyped: string | undefined
   const isTyped = computed(() => !!address.value && address.value === typedText.value)
   return {
     isTyped,
     /** Stores what the user types. */
     type: (text: string) => {
-      if (address.value !== lastTyped) own = address.value
+      if (address.value !== lastTyped) pointAddress = address.value
       address.value = lastTyped = text
-      typedText.value = text === own ? '' : text
+      typedText.value = text === pointAddress ? '' : text
     },
     /** Sets the address of another point, empty until it is known. Returns the text that the field then shows. */
-    follow: (found = '') => (address.value = own = found || (isTyped.value ? address.value : '')),
+    follow: (found = '') =>
+      (address.value = pointAddress = found || (isTyped.value ? address.value : '')),
   }
 }

@@ -8,7 +8,7 @@ export interface ProductClass {
   secondCode: string
 }
 
-type Known = Partial<Record<keyof ProductClass, string | number | null>>
+type StoredClass = Partial<Record<keyof ProductClass, string | number | null>>
 
 const textOf = (known: string | number | null | undefined) => String(known ?? '')
 
@@ -18,7 +18,7 @@ export const wholeClass = ({
   secondText,
   firstCode,
   secondCode,
-}: Known): ProductClass => ({
+}: StoredClass): ProductClass => ({
   firstText: textOf(firstText),
   secondText: textOf(secondText),
   firstCode: textOf(firstCode),
@@ -38,19 +38,23 @@ export const classText = ({ firstText, secondText }: ProductClass) =>
   [firstText, secondText].filter(Boolean).join('/')
 
 /** Every class whose own name contains the text, in the tree's order. */
-export function classesNamed(text: string, tree: DictItem[], parent?: DictItem): ProductClass[] {
+export function findClasses(text: string, tree: DictItem[], parent?: DictItem): ProductClass[] {
   return tree.flatMap((entry) => {
     const found = parent ? classOf(parent, entry) : classOf(entry)
-    const below = classesNamed(text, entry.children ?? [], entry)
-    return entry.label.includes(text) ? [found, ...below] : below
+    const lowerClasses = findClasses(text, entry.children ?? [], entry)
+    return entry.label.includes(text) ? [found, ...lowerClasses] : lowerClasses
   })
 }
 
 /** Returns the class from a page's answer: the empty class if nothing was chosen, undefined if it is no record. */
-export function classAnswered(answer: unknown): ProductClass | undefined {
+export function classFromAnswer(answer: unknown): ProductClass | undefined {
   if (typeof answer !== 'object' || answer === null) return undefined
-  const found = wholeClass(answer)
-  if (found.secondText && found.secondCode) return found
-  const isFirst = found.firstText && found.firstCode && !found.secondText && !found.secondCode
-  return isFirst ? found : noClass
+  const answeredClass = wholeClass(answer)
+  if (answeredClass.secondText && answeredClass.secondCode) return answeredClass
+  const isFirst =
+    answeredClass.firstText &&
+    answeredClass.firstCode &&
+    !answeredClass.secondText &&
+    !answeredClass.secondCode
+  return isFirst ? answeredClass : noClass
 }

@@ -1,92 +1,103 @@
 import type { EntityList } from '@/api/client/recordTypes'
 import { getFarmInputs } from '@/api/farm/farmInputCalls'
-import { plotsOf } from '@/api/farm/farmPlotCalls'
+import { listPlots } from '@/api/farm/farmPlotCalls'
 import { getTraceSteps, type WorkedPlanting } from '@/api/farm/farmWorkCalls'
 import { getPlantings } from '@/api/farm/plantingCalls'
 import { getDetections, getPublicTrace, getTrace } from '@/api/farm/traceCalls'
-import { buyingLeadsOf } from '@/api/market/entityProductCalls'
-import { materialPostsOf } from '@/api/market/materialPostCalls'
-import { grantsOf, insurancesOf, loansOf } from '@/api/money/entityFinanceCalls'
+import { listBuyingLeads } from '@/api/market/entityProductCalls'
+import { listMaterialPosts } from '@/api/market/materialPostCalls'
+import { listGrants, listInsurances, listLoans } from '@/api/money/entityFinanceCalls'
 import {
-  fixedAssetsOf,
-  landOf,
-  machineryOf,
-  membersOf,
-  outsideServicesOf,
-  productionMaterialsOf,
-  technicalServicesOf,
+  listFixedAssets,
+  listLand,
+  listMachinery,
+  listMembers,
+  listOutsideServices,
+  listProductionMaterials,
+  listTechnicalServices,
 } from '@/api/people/entityRegisterCalls'
 import type { RecordFinder, RecordFinders } from '@/app/featurePackage'
-import { existing, existingOrNew, found, ownRow } from '@/components/page/recordFinders'
+import {
+  findExisting,
+  findExistingOrNew,
+  findOwnRow,
+  readRecordReply,
+} from '@/components/page/recordFinders'
 import { plotRowOf } from './plots/plotRow'
-import { plotByPlot } from './traces/plotByPlot'
+import { splitPlantingByPlot } from './traces/splitPlantingByPlot'
 import { shareInfoOf } from './traces/traceShareInfo'
 
 /** Finder for a register's form, which gets its record from the list of that register. */
-const rowOf = <Row extends { id: string }>(list: EntityList<Row>) => ({
-  formDatas: existingOrNew(ownRow(list)),
+const registerFinder = <Row extends { id: string }>(list: EntityList<Row>) => ({
+  formDatas: findExistingOrNew(findOwnRow(list)),
 })
 
-const plantingRow = ownRow((page, jyztId) => getPlantings({ ...page, jyztId, endFlag: '' }))
-const plotRow = ownRow(plotsOf)
+const findPlanting = findOwnRow((page, jyztId) => getPlantings({ ...page, jyztId, endFlag: '' }))
+const findPlot = findOwnRow(listPlots)
 
 /** Searches only records of the given `zsType`, because the form saves that type with the record. */
-const paper: RecordFinder = async (named) => {
+const findPaper: RecordFinder = async (named) => {
   const zsType = String(named.zsType)
-  const ofKind = ownRow((page, jyztId) => getDetections({ ...page, jyztId, type: zsType }))
-  const record = await existingOrNew(ofKind)(named)
+  const findOfType = findOwnRow((page, jyztId) => getDetections({ ...page, jyztId, type: zsType }))
+  const record = await findExistingOrNew(findOfType)(named)
   return record && { ...record, zsType }
 }
 
 /** Finds the planting that gets a new traceability step: the form can't select another. */
-const workedPlantings: RecordFinder = async (named) => {
+const findWorkedPlantings: RecordFinder = async (named) => {
   const [first] = (named.formPlantRecords ?? []) as WorkedPlanting[]
   if (!first) return {}
-  const planting = (await found(getTraceSteps(first.id)))?.plantRecords
-  return planting && { formPlantRecords: plotByPlot(planting) }
+  const planting = (await readRecordReply(getTraceSteps(first.id)))?.plantRecords
+  return planting && { formPlantRecords: splitPlantingByPlot(planting) }
 }
 
 /**
  * Loads the text from the harvest that the poster's QR code links to: a link must not set the text of a printed poster.
  */
-const poster: RecordFinder = async (named) => {
+const findPosterInfo: RecordFinder = async (named) => {
   const harvestId = String(named.harvestId)
-  const trace = await found(getPublicTrace({ id: harvestId }))
+  const trace = await readRecordReply(getPublicTrace({ id: harvestId }))
   return trace && shareInfoOf(harvestId, trace)
 }
 
 export default {
-  'pages/businessEntity/my/landMap': { formDatas: existing(ownRow(landOf)) },
-  'pages/businessEntity/my/landInfoForm': rowOf(landOf),
-  'pages/businessEntity/my/fixedAssetForm': rowOf(fixedAssetsOf),
-  'pages/businessEntity/my/productionMaterialsForm': rowOf(productionMaterialsOf),
-  'pages/businessEntity/my/machineryInfoForm': rowOf(machineryOf),
-  'pages/businessEntity/my/loanInfoForm': rowOf(loansOf),
-  'pages/businessEntity/my/grantInfoForm': rowOf(grantsOf),
-  'pages/businessEntity/my/insuranceInfoForm': rowOf(insurancesOf),
-  'pages/businessEntity/my/memberInfoForm': rowOf(membersOf),
-  'pages/businessEntity/my/materialNeedsForm': rowOf(materialPostsOf),
-  'pages/businessEntity/my/servicesForm': rowOf(technicalServicesOf),
-  'pages/businessEntity/my/externalServicesForm': rowOf(outsideServicesOf),
-  'pages/businessEntity/my/procurementNeedForm': { formData: existingOrNew(ownRow(buyingLeadsOf)) },
+  'pages/businessEntity/my/landMap': { formDatas: findExisting(findOwnRow(listLand)) },
+  'pages/businessEntity/my/landInfoForm': registerFinder(listLand),
+  'pages/businessEntity/my/fixedAssetForm': registerFinder(listFixedAssets),
+  'pages/businessEntity/my/productionMaterialsForm': registerFinder(listProductionMaterials),
+  'pages/businessEntity/my/machineryInfoForm': registerFinder(listMachinery),
+  'pages/businessEntity/my/loanInfoForm': registerFinder(listLoans),
+  'pages/businessEntity/my/grantInfoForm': registerFinder(listGrants),
+  'pages/businessEntity/my/insuranceInfoForm': registerFinder(listInsurances),
+  'pages/businessEntity/my/memberInfoForm': registerFinder(listMembers),
+  'pages/businessEntity/my/materialNeedsForm': registerFinder(listMaterialPosts),
+  'pages/businessEntity/my/servicesForm': registerFinder(listTechnicalServices),
+  'pages/businessEntity/my/externalServicesForm': registerFinder(listOutsideServices),
+  'pages/businessEntity/my/procurementNeedForm': {
+    formData: findExistingOrNew(findOwnRow(listBuyingLeads)),
+  },
   'pages/businessEntity/farmManage/myPlot/plotDetail': {
-    plotMsg: existing(async (id) => {
-      const record = await plotRow(id)
+    plotMsg: findExisting(async (id) => {
+      const record = await findPlot(id)
       return record && plotRowOf(record)
     }),
   },
   'pages/businessEntity/farmManage/farmManageMenu/startPlantForm': {
-    formData: existingOrNew(plantingRow),
+    formData: findExistingOrNew(findPlanting),
   },
-  'pages/businessEntity/farmManage/farmManageMenu/harvestForm': { formData: existing(plantingRow) },
-  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': { formData: workedPlantings },
+  'pages/businessEntity/farmManage/farmManageMenu/harvestForm': {
+    formData: findExisting(findPlanting),
+  },
+  'pages/businessEntity/farmManage/farmManageMenu/farmingDetail': { formData: findWorkedPlantings },
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
-    formData: existingOrNew(ownRow((page, jyztId) => getFarmInputs({ ...page, jyztId }))),
+    formData: findExistingOrNew(findOwnRow((page, jyztId) => getFarmInputs({ ...page, jyztId }))),
   },
-  'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': { info: poster },
+  'pages/businessEntity/farmManage/farmManageMenu/traceSourceShare': { info: findPosterInfo },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
-    formData: existing((id) => found(getTrace(id))),
+    formData: findExisting((id) => readRecordReply(getTrace(id))),
   },
-  'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateForm': { formData: paper },
-  'pages/businessEntity/farmManage/farmManageMenu/testingReportForm': { formData: paper },
+  'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateForm': {
+    formData: findPaper,
+  },
+  'pages/businessEntity/farmManage/farmManageMenu/testingReportForm': { formData: findPaper },
 } satisfies RecordFinders

@@ -28,6 +28,6 @@ export default featurePackage({
     page: () => import('./buyingLeads/OwnBuyingLeadsPage.vue'),
   },
   'pages/farmProductSupplyAndSales/my/myCollection': {
-    page: () => import('./ownGoods/KeptGoodsPage.vue'),
+    page: () => import('./ownGoods/CollectedGoodsPage.vue'),
   },
 })

@@ -1,18 +1,18 @@
 import { featurePackage, type WindowStyle } from '@/app/featurePackage'
 
 /** Style of the pages about a single loan: a header in the package's green. */
-const green: WindowStyle = { text: 'light', barColor: 'var(--finance-dark)' }
+const greenHeader: WindowStyle = { text: 'light', barColor: 'var(--finance-dark)' }
 
 export default featurePackage({
   'pages/finance/home/index': { page: () => import('./home/RuralFinancePage.vue') },
   'pages/finance/home/productApplication': {
     page: () => import('./application/LoanApplicationPage.vue'),
-    ...green,
+    ...greenHeader,
   },
   'pages/finance/home/bankDetail': {
     page: () => import('./products/LoanDetailPage.vue'),
     title: '详情',
-    ...green,
+    ...greenHeader,
   },
   'pages/finance/home/newDetail': {
     page: () => import('./news/LoanNewsDetailPage.vue'),

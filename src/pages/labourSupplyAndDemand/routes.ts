@@ -27,7 +27,7 @@ export default featurePackage({
     shows: ['location'],
   },
   'pages/labourSupplyAndDemand/my/myCollection': {
-    page: () => import('./ownPosts/KeptLabourPostsPage.vue'),
+    page: () => import('./ownPosts/CollectedLabourPostsPage.vue'),
     shows: ['location'],
   },
   'pages/labourSupplyAndDemand/my/applicationList': {

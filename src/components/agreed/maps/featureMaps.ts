@@ -1,7 +1,7 @@
 import { computed, defineComponent, h, type PropType, ref, shallowRef, watch } from 'vue'
 import type { RegionFeature } from '@/api/place/regionOutline'
 import { outlineEdge } from '@/styles/drawnColours'
-import { areaCentre, isGeometry, pointsOf } from '../../place/map/engine/mapGeometry'
+import { isGeometry, pointsOf, ringCentroid } from '../../place/map/engine/mapGeometry'
 import FeatureMap from '../../place/map/feature/FeatureMap.vue'
 import type { FeatureMapMethods, MapDrawing, MapLook } from '../../place/map/feature/mapDrawing'
 import { type MapPlace, placePoint } from '../../place/map/mapRecords'
@@ -83,7 +83,7 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
         updateCenterRef(coordinates?: unknown, type = '') {
           staying.value = type !== ''
           const geometry = { type, coordinates }
-          if (isGeometry(geometry)) map.value?.goTo(areaCentre(pointsOf(geometry)), 16)
+          if (isGeometry(geometry)) map.value?.goTo(ringCentroid(pointsOf(geometry)), 16)
           else if (!type) map.value?.showAll()
         },
       })

@@ -1,6 +1,6 @@
 import { defineComponent, h, type PropType } from 'vue'
 import type { LonLat } from '@/utils/coordinates'
-import { shapeIn } from '../../place/map/editor/drawnShape'
+import { readShape } from '../../place/map/editor/drawnShape'
 import ShapeEditor from '../../place/map/editor/ShapeEditor.vue'
 import type { ShapeType } from '../../place/map/editor/useShapeDraft'
 import type { Geometry } from '../../place/map/engine/mapGeometry'
@@ -23,7 +23,7 @@ const turned = (value: unknown): unknown => {
 }
 
 const shapeOf = ({ type, mapData }: DrawData) =>
-  shapeIn({ features: [{ geometry: { type, coordinates: turned(mapData) } }] })
+  readShape({ features: [{ geometry: { type, coordinates: turned(mapData) } }] })
 
 const latLng = ([lng, lat]: LonLat): LatLng => ({ lat, lng })
 

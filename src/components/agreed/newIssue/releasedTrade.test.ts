@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
-import { currentToast, noAnswer } from '@/app/messages'
+import { currentToast, networkErrorText } from '@/app/messages'
 import { openTrading, tradingPrice, tradingState } from './releasedTrade'
 
 vi.mock('@/api/trading/noticeCalls', () => ({ findNoticeId: vi.fn() }))
@@ -60,6 +60,6 @@ test('a listing, a bidding and a procurement open their own pages', async () => 
   // After a lost response, it is unknown whether the project can be viewed.
   notices.mockRejectedValueOnce(new Error('offline'))
   await openTrading(row({ lzjyfs: 5 }), open)
-  expect(currentToast.value?.text).toBe(noAnswer)
+  expect(currentToast.value?.text).toBe(networkErrorText)
   expect(open).toHaveBeenCalledTimes(3)
 })

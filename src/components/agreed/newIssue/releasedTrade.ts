@@ -2,11 +2,11 @@ import type { DictItem } from '@/api/platform/dictionary'
 import { findNoticeId } from '@/api/trading/noticeCalls'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { loadingWhile } from '@/app/loadingWhile'
-import { noAnswer, toast } from '@/app/messages'
+import { networkErrorText, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
 import { joinedAddresses } from '@/utils/storedAddresses'
-import { isDealt } from '../../market/trading/projectListing'
+import { isSold } from '../../market/trading/projectListing'
 import { imageAddress } from '../../media/imageAddress'
 
 type Code = number | string | undefined
@@ -28,7 +28,7 @@ export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
 /** `states`: the dictionary "竞价项目状态". */
 export function tradingState({ lzjyfs, xzzt, jpzt }: BiddingRow, states: DictItem[]) {
   if (isProcurement(lzjyfs)) return ''
-  if (isListing(lzjyfs)) return isDealt(xzzt) ? '已成交' : '挂牌中'
+  if (isListing(lzjyfs)) return isSold(xzzt) ? '已成交' : '挂牌中'
   return nameOf(states, 'dictCode', jpzt)
 }
 
@@ -46,10 +46,10 @@ export function tradingPrice({ lzjyfs, tdjydwText, gpdj, qsjpjg, dqjpjg }: Biddi
 export async function openTrading({ id, xmid, jpid, lzjyfs }: BiddingRow, open: typeof navigateTo) {
   if (isProcurement(lzjyfs)) {
     const search = { pageNum: 1, pageSize: 1, gglx: 1, lx: 4, glid: id }
-    const stillHere = rememberPage()
+    const isStillHere = rememberPage()
     const reply = await loadingWhile('加载中', () => findNoticeId(search)).catch(() => undefined)
-    if (!stillHere()) return
-    if (!reply) return toast(noAnswer)
+    if (!isStillHere()) return
+    if (!reply) return toast(networkErrorText)
     const notice = reply.code === 200 ? reply.data?.rows[0]?.id : undefined
     if (notice) return open('/pages/biddingSystem/home/news/noticeDetail', { id: notice })
   } else if (id && xmid) {

@@ -7,7 +7,7 @@ import type { StoredFile } from '@/api/client/upload'
 import UploadField from './UploadField.vue'
 import { useUploads } from './useUploads'
 
-const settled = () => new Promise((resolve) => setTimeout(resolve))
+const flushTasks = () => new Promise((resolve) => setTimeout(resolve))
 beforeEach(() => setActivePinia(createPinia()))
 
 test('a form waits for its photos, and says so', async () => {
@@ -23,7 +23,7 @@ test('a form waits for its photos, and says so', async () => {
   const form = mount(page)
   const submit = async () => {
     await form.get('form').trigger('submit')
-    await settled()
+    await flushTasks()
   }
   await submit()
   expect(form.text()).toContain('请上传照片')
@@ -33,7 +33,7 @@ test('a form waits for its photos, and says so', async () => {
   await submit()
   expect(form.text()).toContain('图片未完成')
   answer({ address: '1', url: '1' })
-  await settled()
+  await flushTasks()
   expect(form.text()).not.toContain('图片未完成')
   expect(save).not.toHaveBeenCalled()
   await submit()

@@ -1,18 +1,18 @@
 import { toast } from '@/app/messages'
-import { tellFailure } from '@/app/offerSettings'
+import { showDeviceError } from '@/app/offerSettings'
 import type { ChosenFile } from '@/device/deviceFile'
 import { chooser, type MediaChoice } from '@/device/mediaChooser'
-import { loadPicture, redrawn } from '../../media/canvasFile'
+import { loadPicture, redrawPhoto } from '../../media/canvasFile'
 import type { PickedFile } from './useUploads'
 
 export type Source = MediaChoice['source']
 
 /** Callers pass an array or a comma-separated string. */
 export type Sources = string | readonly string[]
-export const sourcesIn = (sources: Sources) => [sources].flat().join().split(',')
+export const parseSources = (sources: Sources) => [sources].flat().join().split(',')
 
 /** Appends the file name to the URL as its fragment: a blob URL alone doesn't show the file's type. */
-export const pickedFile = (
+export const toPickedFile = (
   chosen: ChosenFile,
   source: PickedFile['source'],
   heading: number | null = null,
@@ -30,37 +30,39 @@ const kinds = {
 }
 
 /** Removes files of other types, which a browser's file chooser offers too. Some photos come without a type. */
-function ofKind(files: ChosenFile[], kind: MediaChoice['kind']) {
+function filterByKind(files: ChosenFile[], kind: MediaChoice['kind']) {
   const { type, name } = kinds[kind]
-  const fitting = files.filter(({ file }) => !file.type || type.test(file.type))
-  if (fitting.length < files.length) toast(`请选择${name}`)
-  return fitting
+  const matchingFiles = files.filter(({ file }) => !file.type || type.test(file.type))
+  if (matchingFiles.length < files.length) toast(`请选择${name}`)
+  return matchingFiles
 }
 
 /** Checks the MIME type and the file extension, as some browsers don't know the type. */
 const isHeic = ({ name, type }: File) => [name, type].some((text) => /[./]hei[cf]$/i.test(text))
 
-const asJpeg = async ({ address }: ChosenFile) =>
-  redrawn(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
+const convertToJpeg = async ({ address }: ChosenFile) =>
+  redrawPhoto(await loadPicture(address), { fileType: 'jpg', quality: 0.92 })
 
 /**
  * Converts HEIC photos to JPEG, because few other devices can show HEIC. Photos that this phone can't decode are
  * dropped: no other user could view them.
  */
-async function shownEverywhere(files: ChosenFile[]) {
-  const shown: ChosenFile[] = []
+async function convertHeicPhotos(files: ChosenFile[]) {
+  const viewableFiles: ChosenFile[] = []
   // One at a time, because each photo needs a lot of memory.
   for (const chosen of files) {
-    const readable = isHeic(chosen.file) ? await asJpeg(chosen).catch(() => undefined) : chosen
-    if (readable) shown.push(readable)
+    const readableFile = isHeic(chosen.file)
+      ? await convertToJpeg(chosen).catch(() => undefined)
+      : chosen
+    if (readableFile) viewableFiles.push(readableFile)
   }
-  if (shown.length < files.length)
+  if (viewableFiles.length < files.length)
     toast('这张照片别人打不开，没有添加。请在相册里打开它，截屏后再选')
-  return shown
+  return viewableFiles
 }
 
 /** Cuts the choice to its limit, which some file choosers ignore. */
-function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
+function limitCount(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
   if (files.length > count) toast(`只能再添加${count}${kinds[kind].unit}，多选的没有添加`)
   return files.slice(0, count)
 }
@@ -68,11 +70,11 @@ function asMany(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
 /** Opens the album or the camera. Returns an empty list if the user cancels or if it can't be opened. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
-    const fitting = ofKind(await chooser.media(choice), choice.kind)
-    const files = await shownEverywhere(asMany(fitting, choice))
-    return files.map((chosen) => pickedFile(chosen, choice.source, heading))
+    const suitableFiles = filterByKind(await chooser.media(choice), choice.kind)
+    const files = await convertHeicPhotos(limitCount(suitableFiles, choice))
+    return files.map((chosen) => toPickedFile(chosen, choice.source, heading))
   } catch (error) {
-    tellFailure(error, choice.source === 'camera' ? '无法打开相机' : '无法打开相册')
+    showDeviceError(error, choice.source === 'camera' ? '无法打开相机' : '无法打开相册')
     return []
   }
 }

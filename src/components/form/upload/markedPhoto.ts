@@ -1,7 +1,7 @@
 import type { ChosenFile } from '@/device/deviceFile'
 import { chooser } from '@/device/mediaChooser'
 import { printWatermark, type WatermarkText } from '../../media/printWatermark'
-import { longestSide } from './smallerPhoto'
+import { maxLongSidePx } from './smallerPhoto'
 
 /** Data printed on a photo. */
 export interface PhotoFacts {
@@ -13,7 +13,7 @@ export interface PhotoFacts {
   lat?: number
 }
 
-function linesOf({ taskName = '', address = '', lon, lat }: PhotoFacts, side: string) {
+function buildWatermarkLines({ taskName = '', address = '', lon, lat }: PhotoFacts, side: string) {
   const position =
     lon === undefined || lat === undefined ? '' : `${lon.toFixed(6)}, ${lat.toFixed(6)}`
   return [
@@ -25,7 +25,7 @@ function linesOf({ taskName = '', address = '', lon, lat }: PhotoFacts, side: st
 }
 
 /** Takes a photo and prints `facts` on it as a watermark. */
-export async function takeMarkedPhoto(
+export async function takeWatermarkedPhoto(
   facts: PhotoFacts,
   side: string,
   fullSize = false,
@@ -34,7 +34,7 @@ export async function takeMarkedPhoto(
   if (!photo) return undefined
   // 50 pixels in the photo on every phone: `printWatermark` multiplies sizes by the device pixel ratio.
   const size = Math.round(50 / devicePixelRatio)
-  const lines = linesOf(facts, side)
+  const lines = buildWatermarkLines(facts, side)
   const watermark = lines.map((content, line): WatermarkText => ({
     type: 'text',
     content,
@@ -44,6 +44,6 @@ export async function takeMarkedPhoto(
     shadowOffsetX: 1,
     shadowOffsetY: 1,
   }))
-  const maxSize = fullSize ? undefined : longestSide
+  const maxSize = fullSize ? undefined : maxLongSidePx
   return printWatermark({ url: photo.address, maxSize, jpeg: true, quality: 0.9, watermark })
 }

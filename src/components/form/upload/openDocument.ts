@@ -1,25 +1,25 @@
-import { fetchDocument, FileRefused } from '@/api/client/upload'
+import { fetchDocument, FileRefusedError } from '@/api/client/upload'
 import { loadingWhile } from '@/app/loadingWhile'
 import { toast } from '@/app/messages'
 import { rememberPage } from '@/app/rememberPage'
 import type { DeviceFile } from '@/device/deviceFile'
-import { handOver } from '@/device/shareOrSave'
+import { fileActions } from '@/device/shareOrSave'
 
 /** Shows a document with the system's viewer, once it has been fetched. */
-export async function openFetched(
-  fetchIt: () => Promise<DeviceFile>,
+export async function fetchAndOpen(
+  fetchFile: () => Promise<DeviceFile>,
   { waiting = '正在打开...', failed = '打开失败' } = {},
 ) {
-  const stillHere = rememberPage()
+  const isStillHere = rememberPage()
   try {
     await loadingWhile(waiting, async () => {
-      const file = await fetchIt()
-      if (stillHere()) await handOver.open(file)
+      const file = await fetchFile()
+      if (isStillHere()) await fileActions.open(file)
     })
   } catch (cause) {
     console.warn(cause)
-    if (stillHere()) toast(cause instanceof FileRefused ? cause.message : failed)
+    if (isStillHere()) toast(cause instanceof FileRefusedError ? cause.message : failed)
   }
 }
 
-export const openDocument = (name: string) => openFetched(() => fetchDocument(name))
+export const openDocument = (name: string) => fetchAndOpen(() => fetchDocument(name))

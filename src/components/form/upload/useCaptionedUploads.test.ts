@@ -5,7 +5,7 @@ import { chosenFile } from '@/device/deviceFile'
 import { useCaptionedUploads } from './useCaptionedUploads'
 import type { PickedFile } from './useUploads'
 
-const taken = (name: string): PickedFile => ({
+const createPhoto = (name: string): PickedFile => ({
   ...chosenFile(new File([name], name)),
   url: name,
   source: 'camera',
@@ -13,10 +13,10 @@ const taken = (name: string): PickedFile => ({
 
 test('each photo is printed once, as it was taken, also when it is sent again', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const sent: string[] = []
+  const sentTexts: string[] = []
   const store = vi.fn(async (file: File): Promise<StoredFile> => {
-    sent.push(await file.text())
-    if (sent.length === 1) throw new Error('no network')
+    sentTexts.push(await file.text())
+    if (sentTexts.length === 1) throw new Error('no network')
     return { address: file.name, url: file.name }
   })
   let place = 'field'
@@ -31,11 +31,11 @@ test('each photo is printed once, as it was taken, also when it is sent again', 
     },
   })
 
-  uploads.add({ file: taken('one') })
+  uploads.add({ file: createPhoto('one') })
   place = 'village'
   await vi.waitFor(() => expect(uploads.failed).toBe(1))
   uploads.tiles[0]!.retry()
   await vi.waitFor(() => expect(uploads.addresses).toEqual(['one']))
-  expect(sent).toEqual(['one in the field', 'one in the field'])
+  expect(sentTexts).toEqual(['one in the field', 'one in the field'])
   page.unmount()
 })

@@ -19,24 +19,24 @@ export function useCaptionedUploads<Stored extends StoredFile>(
   const captions = new WeakMap<File, Caption | undefined>()
 
   const uploads = useUploads<Stored>(
-    async (file, watched) => store(await captioned(file), watched),
+    async (file, watched) => store(await addCaption(file), watched),
     { untouched: true },
   )
 
-  async function captioned(file: File): Promise<File> {
+  async function addCaption(file: File): Promise<File> {
     const caption = captions.get(file)
     const tile = uploads.tiles.find(({ local }) => toRaw(local?.file) === file)
     if (!caption || !tile?.local) return file
-    const plain = tile.local
+    const originalPhoto = tile.local
     try {
       // From here on, the tile shows the captioned photo, and a retry uploads it.
-      tile.local = await caption(plain)
+      tile.local = await caption(originalPhoto)
     } catch (error) {
       console.warn(error)
       toast('水印没有加上，照片按原样上传')
       return file
     }
-    URL.revokeObjectURL(plain.address)
+    URL.revokeObjectURL(originalPhoto.address)
     return toRaw(tile.local.file)
   }
 

@@ -12,11 +12,11 @@ export function getDirectionName(degrees: number | null | undefined) {
 /** The latest compass heading while the component is mounted; null until the first reading. */
 export function useHeading() {
   const heading = ref<number | null>(null)
-  let started: Promise<(() => void) | void> | undefined
+  let compassWatch: Promise<(() => void) | void> | undefined
   onMounted(() => {
-    started = compass.watch((degrees) => (heading.value = degrees)).catch(console.warn)
+    compassWatch = compass.watch((degrees) => (heading.value = degrees)).catch(console.warn)
   })
   // The compass may start after the component has unmounted: its listener must still be removed.
-  onUnmounted(() => started?.then((end) => end?.()))
+  onUnmounted(() => compassWatch?.then((end) => end?.()))
   return heading
 }

@@ -6,7 +6,7 @@ import {
   toRaw,
   toValue,
 } from 'vue'
-import { FileRefused, type StoredFile, type StoreFile } from '@/api/client/upload'
+import { FileRefusedError, type StoredFile, type StoreFile } from '@/api/client/upload'
 import { confirm, toast } from '@/app/messages'
 import { onNetworkBack } from '@/app/onNetworkBack'
 import { onPageShow } from '@/app/pageHooks'
@@ -83,20 +83,20 @@ export function useUploads<Stored extends StoredFile>(
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
   /** Number of unfinished uploads after the last choice. */
-  let chosen = 0
+  let chosenCount = 0
   /** The server's messages for files that it refused. */
   let refusals: string[] = []
   /** How often the network or the page has come back. */
-  let returns = 0
+  let resumeCount = 0
 
-  function append(particulars: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
+  function append(tileFields: Partial<Tile> & Pick<Tile, 'url' | 'status'>) {
     const tile: Tile = reactive({
       message: '',
       progress: 0,
       heading: null,
       retry() {
         if (tile.status !== 'failed') return
-        wait(tile)
+        markWaiting(tile)
         startNext()
       },
       remove() {
@@ -105,12 +105,13 @@ export function useUploads<Stored extends StoredFile>(
         release(tile)
         startNext()
       },
-      ...particulars,
+      ...tileFields,
     }) as Tile
     tiles.push(tile)
   }
 
-  const wait = (tile: Tile) => Object.assign(tile, { status: 'waiting', message: '等待上传' })
+  const markWaiting = (tile: Tile) =>
+    Object.assign(tile, { status: 'waiting', message: '等待上传' })
 
   function release(tile: Tile) {
     transfers.get(tile)?.abort()
@@ -118,10 +119,10 @@ export function useUploads<Stored extends StoredFile>(
   }
 
   function startNext() {
-    const free = atOnce - tiles.filter(({ status }) => status === 'uploading').length
-    const waiting = tiles.filter(({ status }) => status === 'waiting')
-    for (const tile of waiting.slice(0, Math.max(free, 0))) void upload(tile)
-    if (refusals.length && !countPending()) tellRefusals()
+    const freeSlots = atOnce - tiles.filter(({ status }) => status === 'uploading').length
+    const waitingTiles = tiles.filter(({ status }) => status === 'waiting')
+    for (const tile of waitingTiles.slice(0, Math.max(freeSlots, 0))) void upload(tile)
+    if (refusals.length && !countPending()) showRefusals()
   }
 
   const countPending = () =>
@@ -131,10 +132,10 @@ export function useUploads<Stored extends StoredFile>(
    * Shows why files were refused. With several files this may happen minutes after the choice, so it uses a dialog,
    * which stays open until the user has read it.
    */
-  function tellRefusals() {
+  function showRefusals() {
     const title = `有${refusals.length}个没有添加`
     const content = [...new Set(refusals)].join('\n')
-    if (chosen > 1) void confirm({ title, content, confirmText: '知道了', single: true })
+    if (chosenCount > 1) void confirm({ title, content, confirmText: '知道了', single: true })
     else toast(content, { duration: 2000 })
     refusals = []
   }
@@ -143,7 +144,7 @@ export function useUploads<Stored extends StoredFile>(
     const transfer = new AbortController()
     transfers.set(tile, transfer)
     Object.assign(tile, { status: 'uploading', message: '上传中', progress: 0 })
-    const before = returns
+    const initialResumeCount = resumeCount
     try {
       if (!toValue(untouched)) tile.local = await smallerPhoto(tile.local!)
       transfer.signal.throwIfAborted()
@@ -154,7 +155,7 @@ export function useUploads<Stored extends StoredFile>(
       Object.assign(tile, { status: 'success', message: '', url: tile.stored.url })
     } catch (error) {
       if (transfer.signal.aborted) return
-      if (error instanceof FileRefused) {
+      if (error instanceof FileRefusedError) {
         if (!error.mayPass) {
           refusals.push(error.message)
           return tile.remove()
@@ -163,19 +164,19 @@ export function useUploads<Stored extends StoredFile>(
       }
       console.warn(error)
       // A phone may report an interrupted upload only after the network is back.
-      if (returns > before) wait(tile)
+      if (resumeCount > initialResumeCount) markWaiting(tile)
       else Object.assign(tile, { status: 'failed', message: '上传失败' })
     }
     startNext()
   }
 
   /** Retries all failed uploads, so that the user needn't tap each photo. */
-  function goOn() {
-    returns++
+  function retryAll() {
+    resumeCount++
     for (const tile of tiles) tile.retry()
   }
-  onPageShow(goOn)
-  onNetworkBack(goOn)
+  onPageShow(retryAll)
+  onNetworkBack(retryAll)
   onScopeDispose(() => tiles.forEach(release))
 
   return {
@@ -184,7 +185,7 @@ export function useUploads<Stored extends StoredFile>(
     add({ file }: { file: PickedFile | PickedFile[] }) {
       for (const { heading = null, url, ...local } of [file].flat())
         append({ url, local, heading, status: 'waiting', message: '等待上传' })
-      chosen = countPending()
+      chosenCount = countPending()
       startNext()
     },
     /** Replaces the tiles with the files of a loaded record. */

@@ -6,12 +6,12 @@ import { openMenuKey } from './openMenu'
  * Elsewhere such a tap changes to the other menu.
  */
 export function useClosingMenus() {
-  const open = inject(openMenuKey, shallowRef())
+  const openMenuId = inject(openMenuKey, shallowRef())
   provide(
     openMenuKey,
     computed({
-      get: () => open.value,
-      set: (menu) => (open.value = open.value ? undefined : menu),
+      get: () => openMenuId.value,
+      set: (menu) => (openMenuId.value = openMenuId.value ? undefined : menu),
     }),
   )
 }

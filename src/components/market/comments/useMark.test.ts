@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { useMark } from './useMark'
 
 /** Mock call whose responses the test triggers. */
-function line() {
+function createMockCall() {
   const answers: ((told?: boolean) => void)[] = []
   const ask = vi.fn(() => new Promise<boolean | undefined>((resolve) => answers.push(resolve)))
   return { ask, answers }
@@ -20,7 +20,7 @@ test('a tap before the state is known sets no mark twice', async () => {
 })
 
 test('neither an answer from before a change nor a lost one takes it back', async () => {
-  const { ask, answers } = line()
+  const { ask, answers } = createMockCall()
   const { marked, load, toggle } = useMark(ask, async (set) => set)
   const known = load()
   answers[0]?.(false)
@@ -35,7 +35,7 @@ test('neither an answer from before a change nor a lost one takes it back', asyn
 })
 
 test('taps while one is on its way are dropped', async () => {
-  const { ask, answers } = line()
+  const { ask, answers } = createMockCall()
   const { load, toggle } = useMark(async () => false, ask)
   await load()
   const first = toggle()

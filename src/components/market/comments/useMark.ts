@@ -1,39 +1,39 @@
 import { computed, ref } from 'vue'
-import { noAnswer, toast } from '@/app/messages'
+import { networkErrorText, toast } from '@/app/messages'
 
 /** Whether the mark is set, according to the server; undefined if the request failed. */
-type Told = Promise<boolean | undefined>
+type MarkReply = Promise<boolean | undefined>
 
 /** Something that a user sets on a record and takes back again, such as "收藏". One change at a time. */
-export function useMark(read: () => Told, change: (set: boolean) => Told) {
-  const told = ref<boolean>()
-  const marked = computed(() => !!told.value)
-  let question = 0
-  let changes = false
+export function useMark(read: () => MarkReply, change: (set: boolean) => MarkReply) {
+  const serverState = ref<boolean>()
+  const marked = computed(() => !!serverState.value)
+  let lastRequestId = 0
+  let isChanging = false
 
   async function load() {
-    const asked = ++question
+    const requestId = ++lastRequestId
     const answer = await read().catch(() => undefined)
-    if (asked === question) told.value = answer ?? told.value
+    if (requestId === lastRequestId) serverState.value = answer ?? serverState.value
   }
 
   async function toggle() {
-    if (changes) return
-    changes = true
-    const wanted = !marked.value
+    if (isChanging) return
+    isChanging = true
+    const nextState = !marked.value
     // On a slow network the user may tap before the state is known. It is loaded first, so that the mark isn't set
     // twice.
-    if (told.value === undefined) await load()
-    if (told.value === undefined) toast(noAnswer)
-    else if (marked.value !== wanted) {
-      const answer = await change(wanted).catch(() => void toast(noAnswer))
+    if (serverState.value === undefined) await load()
+    if (serverState.value === undefined) toast(networkErrorText)
+    else if (marked.value !== nextState) {
+      const answer = await change(nextState).catch(() => void toast(networkErrorText))
       if (answer !== undefined) {
-        told.value = answer
+        serverState.value = answer
         // Loads the state again: responses from before the change are outdated, and it may also have changed elsewhere.
         await load()
       }
     }
-    changes = false
+    isChanging = false
   }
 
   return { marked, load, toggle }

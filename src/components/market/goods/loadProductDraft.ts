@@ -3,19 +3,19 @@ import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { getDictionary } from '@/api/platform/dictionary'
 import { useUserStore } from '@/store/useUserStore'
 import { isSameId } from '@/utils/isSameId'
-import { classOfProduct, draftOf } from './productDraft'
+import { classOfProduct, createDraft } from './productDraft'
 
 /**
- * Loads the initial data of the product form: the stored product, or a new one prefilled with `given` and the contact
+ * Loads the initial data of the product form: the stored product, or a new one prefilled with `presetFields` and the contact
  * of its entity.
  */
-export async function loadProductDraft(given: Partial<Product>, edits: boolean) {
+export async function loadProductDraft(initialProduct: Partial<Product>, edits: boolean) {
   const [tree, { data, ...reply }] = await Promise.all([
     getDictionary('农产品分类').then(
       (dictionary) => dictionary.data,
       () => [],
     ),
-    edits ? storedProduct(given.id) : newProduct(given),
+    edits ? storedProduct(initialProduct.id) : newProduct(initialProduct),
   ])
   return { ...reply, data: data && { draft: data, productClass: classOfProduct(tree, data) } }
 }
@@ -24,15 +24,15 @@ async function storedProduct(id: string | undefined) {
   if (!id) return { code: 200, data: null }
   const { data, ...reply } = await getEntityProduct(id)
   // Uses the id from the list: if it were missing, saving would create a second product.
-  return { ...reply, data: data && draftOf({ ...data, id }) }
+  return { ...reply, data: data && createDraft({ ...data, id }) }
 }
 
-async function newProduct(given: Partial<Product>) {
-  const { company_auth_info: own, jyztId } = useUserStore()
+async function newProduct(presetFields: Partial<Product>) {
+  const { company_auth_info: userInfo, jyztId } = useUserStore()
   const contact = await getEntityContact({ businessId: jyztId }).catch(() => undefined)
-  const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = given
-  const { harvestId = '', traceSourceId = '' } = given
-  const draft = draftOf({
+  const { mc = '', cpfl = '', pz = '', cldw = '', estimatedOutput } = presetFields
+  const { harvestId = '', traceSourceId = '' } = presetFields
+  const draft = createDraft({
     mc,
     cpfl,
     pz,
@@ -40,7 +40,7 @@ async function newProduct(given: Partial<Product>) {
     estimatedOutput,
     harvestId,
     traceSourceId,
-    jyztmc: isSameId(own.jyztId, jyztId) ? own.jyztmc : '',
+    jyztmc: isSameId(userInfo.jyztId, jyztId) ? userInfo.jyztmc : '',
     lxr: contact?.data?.lxr ?? '',
     lxdh: contact?.data?.lxdh ?? '',
   })

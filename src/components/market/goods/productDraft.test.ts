@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DictItem } from '@/api/platform/dictionary'
-import { classOfProduct, draftOf, recordOf, surplusFault } from './productDraft'
+import { buildRecord, classOfProduct, createDraft, getSurplusError } from './productDraft'
 
 const entry = (dictCode: string, label: string, children: DictItem[] = []): DictItem => ({
   id: dictCode,
@@ -17,11 +17,13 @@ test.each([
   ['600', '500', '剩余产量不能大于预计总产量'],
 ])('of a harvest of 500 with 300 left, "%s" left', (surplus, estimated, fault) => {
   const stored = { estimatedOutput: 500, surplusProduction: 300 }
-  expect(surplusFault(surplus, estimated, stored)).toBe(fault)
+  expect(getSurplusError(surplus, estimated, stored)).toBe(fault)
 })
 
 test('without a stored yield, what is left is only compared with the new one', () => {
-  expect(surplusFault('400', '500', { estimatedOutput: 0, surplusProduction: 300 })).toBeUndefined()
+  expect(
+    getSurplusError('400', '500', { estimatedOutput: 0, surplusProduction: 300 }),
+  ).toBeUndefined()
 })
 
 test.each([
@@ -35,9 +37,9 @@ test.each([
 })
 
 test('a unit of the user’s own takes the place of "其他", and the draft keeps it for another try', () => {
-  const draft = draftOf({ id: '7', cldw: '其他', otherdw: '筐' })
+  const draft = createDraft({ id: '7', cldw: '其他', otherdw: '筐' })
   const chosen = classOfProduct(tree, { cpfl: '0103', pz: '010301', cpflText: '' })
-  expect(recordOf(draft, chosen, ['/1.jpg'])).toMatchObject({
+  expect(buildRecord(draft, chosen, ['/1.jpg'])).toMatchObject({
     ...{ id: '7', cldw: '筐', otherdw: '筐', pictureUrl: ['/1.jpg'] },
     ...{ cpfl: '0103', pz: '010301', cpflText: '柑橘' },
   })
@@ -49,7 +51,7 @@ test.each([
   [undefined, '20', '20'],
   ['7', '', ''],
 ])('of product %s with 500 in all, "%s" left is saved as "%s"', (id, surplusProduction, left) => {
-  const draft = draftOf({ id, estimatedOutput: 500, surplusProduction })
+  const draft = createDraft({ id, estimatedOutput: 500, surplusProduction })
   const chosen = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })
-  expect(recordOf(draft, chosen, [])).toMatchObject({ surplusProduction: left })
+  expect(buildRecord(draft, chosen, [])).toMatchObject({ surplusProduction: left })
 })

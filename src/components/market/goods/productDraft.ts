@@ -1,13 +1,13 @@
 import type { Product } from '@/api/market/entityProductCalls'
-import { type DictItem, entryOf } from '@/api/platform/dictionary'
-import { wordChoices } from '../../form/choice'
+import { type DictItem, findDictItem } from '@/api/platform/dictionary'
+import { createTextChoices } from '../../form/choice'
 import { classOf, noClass, type ProductClass, wholeClass } from '../../sheets/productClass'
 
-const ownUnit = '其他'
-export const units = wordChoices(['箱', '盒', '包', '袋', '瓶', '斤', '升', ownUnit])
-export const saleMethods = wordChoices(['入园采摘', '网上订购', '送货上门', '其他'])
+const customUnit = '其他'
+export const units = createTextChoices(['箱', '盒', '包', '袋', '瓶', '斤', '升', customUnit])
+export const saleMethods = createTextChoices(['入园采摘', '网上订购', '送货上门', '其他'])
 
-export const asksForUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === ownUnit
+export const hasCustomUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === customUnit
 
 /** A product as its form keeps it: only a stored one has an `id`. */
 export interface ProductDraft extends Omit<Product, 'id'> {
@@ -15,10 +15,10 @@ export interface ProductDraft extends Omit<Product, 'id'> {
   otherdw: string
 }
 
-const text = (value: number | string | null | undefined) => String(value ?? '')
+const toText = (value: number | string | null | undefined) => String(value ?? '')
 
 /** Adds defaults for missing fields. A stored product keeps every field of its record. */
-export const draftOf = (known: Partial<Product>): ProductDraft => ({
+export const createDraft = (known: Partial<Product>): ProductDraft => ({
   jyztid: '',
   jyztmc: '',
   mc: '',
@@ -46,10 +46,10 @@ export const draftOf = (known: Partial<Product>): ProductDraft => ({
   ...known,
   otherdw: known.otherdw ?? '',
   pictureUrl: known.pictureUrl ?? [],
-  cpsl: text(known.cpsl),
-  cpjg: text(known.cpjg),
-  estimatedOutput: text(known.estimatedOutput),
-  surplusProduction: text(known.surplusProduction),
+  cpsl: toText(known.cpsl),
+  cpjg: toText(known.cpjg),
+  estimatedOutput: toText(known.estimatedOutput),
+  surplusProduction: toText(known.surplusProduction),
 })
 
 /** The product's class with its names, which the record itself may not know. */
@@ -59,8 +59,8 @@ export function classOfProduct(
 ): ProductClass {
   // Old records hold the media type in `pz`.
   const secondCode = ['image', 'video'].includes(pz) ? '' : pz
-  const first = entryOf(tree, firstCode)
-  const second = entryOf(first?.children, secondCode)
+  const first = findDictItem(tree, firstCode)
+  const second = findDictItem(first?.children, secondCode)
   if (first && (second || !secondCode)) return classOf(first, second)
   if (!cpflText) return noClass
   const name = secondCode ? { secondText: cpflText } : { firstText: cpflText }
@@ -68,7 +68,7 @@ export function classOfProduct(
 }
 
 /** Returns the record to send. The draft stays unchanged, for a retry after an error. */
-export function recordOf(draft: ProductDraft, productClass: ProductClass, pictureUrl: string[]) {
+export function buildRecord(draft: ProductDraft, productClass: ProductClass, pictureUrl: string[]) {
   const { firstText, firstCode, secondText, secondCode } = productClass
   const { otherfl, otherdw } = draft
   return {
@@ -76,7 +76,7 @@ export function recordOf(draft: ProductDraft, productClass: ProductClass, pictur
     cpfl: firstCode,
     pz: secondCode,
     cpflText: secondText || firstText,
-    cldw: (asksForUnit(draft) && otherdw) || draft.cldw,
+    cldw: (hasCustomUnit(draft) && otherdw) || draft.cldw,
     ...(firstCode === '19' && otherfl && { otherType: otherfl }),
     // The whole yield of a new product is left unless the user enters another amount: an empty one would read as sold
     // out.
@@ -89,12 +89,12 @@ export function recordOf(draft: ProductDraft, productClass: ProductClass, pictur
 type StoredYields = Partial<Pick<Product, 'estimatedOutput' | 'surplusProduction'>>
 
 /** Returns the error message for the remaining yield, if it is wrong. It may be empty. */
-export function surplusFault(surplus: string, estimated: number | string, stored: StoredYields) {
+export function getSurplusError(surplus: string, estimated: number | string, stored: StoredYields) {
   if (!surplus) return undefined
   if (Number(surplus) > Number(estimated)) return '剩余产量不能大于预计总产量'
-  const before = stored.surplusProduction ?? ''
-  const isFixed = Number(stored.estimatedOutput) && before !== ''
-  return isFixed && Number(surplus) > Number(before)
-    ? `剩余产量编辑不能大于原剩余产量${before}`
+  const storedSurplus = stored.surplusProduction ?? ''
+  const isFixed = Number(stored.estimatedOutput) && storedSurplus !== ''
+  return isFixed && Number(surplus) > Number(storedSurplus)
+    ? `剩余产量编辑不能大于原剩余产量${storedSurplus}`
     : undefined
 }

@@ -1,55 +1,58 @@
-const icon = (file: string) => `project-plenta/randomClap/${file}.png`
-const kind = (name: string, file: string) => ({ name, icon: icon(`randomClapIcon/${file}`) })
+const buildIconPath = (file: string) => `project-plenta/randomClap/${file}.png`
+const createKind = (name: string, file: string) => ({
+  name,
+  icon: buildIconPath(`randomClapIcon/${file}`),
+})
 
 /** The five groups of snapshots and the kinds in each, in display order. */
 export const snapshotGroups = [
   {
     name: '乡村游',
-    icon: icon('homeIndex/icon_xcyou'),
+    icon: buildIconPath('homeIndex/icon_xcyou'),
     kinds: [
-      kind('地名标志', 'iocn_dmbz'),
-      kind('旅游景点', 'iocn_lvljd'),
-      kind('乡村体验', 'iocn_xcty'),
-      kind('名胜古迹', 'iocn_msgj'),
-      kind('古树民俗', 'iocn_gsms'),
-      kind('民间传说', 'iocn_mjcs'),
+      createKind('地名标志', 'iocn_dmbz'),
+      createKind('旅游景点', 'iocn_lvljd'),
+      createKind('乡村体验', 'iocn_xcty'),
+      createKind('名胜古迹', 'iocn_msgj'),
+      createKind('古树民俗', 'iocn_gsms'),
+      createKind('民间传说', 'iocn_mjcs'),
     ],
   },
   {
     name: '乡村购',
-    icon: icon('homeIndex/icon_xcgou'),
+    icon: buildIconPath('homeIndex/icon_xcgou'),
     kinds: [
-      kind('主要农产品', 'iocn_zyncp'),
-      kind('地方特产', 'ionc_dftc'),
-      kind('集市作坊', 'iocn_jszf'),
+      createKind('主要农产品', 'iocn_zyncp'),
+      createKind('地方特产', 'ionc_dftc'),
+      createKind('集市作坊', 'iocn_jszf'),
     ],
   },
   {
     name: '乡村管理',
-    icon: icon('homeIndex/icon_xcgl'),
+    icon: buildIconPath('homeIndex/icon_xcgl'),
     kinds: [
-      kind('水库湖河', 'iocn_skhh'),
-      kind('森林草原', 'iocn_slcy'),
-      kind('养老机构', 'iocn_yljg'),
-      kind('学校', 'iocn_xuex'),
-      kind('基层组织', 'iocn_jczz'),
-      kind('民间偏方', 'icon_mjpf'),
+      createKind('水库湖河', 'iocn_skhh'),
+      createKind('森林草原', 'iocn_slcy'),
+      createKind('养老机构', 'iocn_yljg'),
+      createKind('学校', 'iocn_xuex'),
+      createKind('基层组织', 'iocn_jczz'),
+      createKind('民间偏方', 'icon_mjpf'),
     ],
   },
   {
     name: '乡村食宿',
-    icon: icon('homeIndex/icon_xczshu'),
-    kinds: [kind('乡村美食', 'iocn_meishu'), kind('乡村民宿', 'iocn_shisu2')],
+    icon: buildIconPath('homeIndex/icon_xczshu'),
+    kinds: [createKind('乡村美食', 'iocn_meishu'), createKind('乡村民宿', 'iocn_shisu2')],
   },
   {
     name: '宗教场所',
-    icon: icon('homeIndex/zongjiaochangsuo'),
+    icon: buildIconPath('homeIndex/zongjiaochangsuo'),
     kinds: [
-      kind('佛教', 'fojiao'),
-      kind('道教', 'daojiao'),
-      kind('伊斯兰教', 'yisilanjiao'),
-      kind('天主教', 'tianzhujiao'),
-      kind('基督教', 'jidujiao'),
+      createKind('佛教', 'fojiao'),
+      createKind('道教', 'daojiao'),
+      createKind('伊斯兰教', 'yisilanjiao'),
+      createKind('天主教', 'tianzhujiao'),
+      createKind('基督教', 'jidujiao'),
     ],
   },
 ]

@@ -1,9 +1,9 @@
 import type { Detection, TraceRecord, TraceView } from '@/api/farm/traceCalls'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { dayOf } from '@/utils/recordTimes'
 import { pointsOf, readMapData } from '../../place/map/engine/mapGeometry'
 import { pointOf } from '../../place/map/mapRecords'
-import type { Spot } from '../../place/map/places/waysTo'
+import type { Spot } from '../../place/map/places/getMapAppLinks'
 
 type ClassNames = Partial<Pick<TraceRecord, 'classify1' | 'classify2'>>
 
@@ -41,11 +41,11 @@ type Plot = NonNullable<TraceView['tdzyList']>[number]
 
 /** Returns a plot's coordinates in GCJ-02: the stored ones or, without them, a corner of its outline. */
 export function placeOfPlot({ jd, wd, kjwz }: Plot): Spot | undefined {
-  const stored = pointOf(jd, wd)
+  const storedPoint = pointOf(jd, wd)
   // Records without a place may hold zeros.
-  if (stored?.every(Boolean)) return { lon: stored[0], lat: stored[1] }
+  if (storedPoint?.every(Boolean)) return { lon: storedPoint[0], lat: storedPoint[1] }
   const corner = readMapData(kjwz).flatMap(pointsOf)[0]
   if (!corner) return undefined
-  const [lon, lat] = wgs84_to_gcj02(...corner)
+  const [lon, lat] = wgs84ToGcj02(...corner)
   return { lon, lat }
 }

@@ -37,15 +37,15 @@ const registrationCodes = {
 export type RegistrationState = keyof typeof registrationCodes
 
 /** Returns a function that maps a code to its name. The server sends codes as numbers or strings. */
-const namesIn = <Name extends string>(codes: Record<Name, string>) => {
+const createNameLookup = <Name extends string>(codes: Record<Name, string>) => {
   const names = new Map(Object.entries(codes).map(([name, code]) => [code, name as Name]))
   return (code: Code) => names.get(String(code))
 }
-export const biddingState = namesIn(biddingCodes)
-export const registrationState = namesIn(registrationCodes)
+export const biddingState = createNameLookup(biddingCodes)
+export const registrationState = createNameLookup(registrationCodes)
 
 /** Returns a table's entry for the state of a bidding; undefined if it has none. */
-export function saidOf<Word>(table: Partial<Record<BiddingState, Word>>, jpzt: Code) {
+export function entryForState<Word>(table: Partial<Record<BiddingState, Word>>, jpzt: Code) {
   const state = biddingState(jpzt)
   return state && table[state]
 }
@@ -60,7 +60,7 @@ const tones: Partial<Record<BiddingState, Tone>> = {
 }
 
 /** Returns the colour of a state. Its label comes from the dictionary "竞价项目状态". */
-export const biddingTone = (jpzt: Code): Tone => saidOf(tones, jpzt) ?? 'over'
+export const biddingTone = (jpzt: Code): Tone => entryForState(tones, jpzt) ?? 'over'
 
 /**
  * Whether there is a price. Before the first bid the server sends undefined, null or an empty string; 0 is a valid
@@ -82,26 +82,31 @@ export function currentPrice({ jpzt, dqjpjg, qsjpjg }: Prices) {
 /**
  * Returns the price with its caption. The page provides the captions for before the first bid and after the last one.
  */
-export function namedPrice(bidding: Prices, before: string, after: string, unit?: string) {
+export function priceWithCaption(
+  bidding: Prices,
+  captionBefore: string,
+  captionAfter: string,
+  unit?: string,
+) {
   const captions: Partial<Record<BiddingState, string>> = {
-    announced: before,
-    registering: before,
-    waiting: before,
-    withdrawn: before,
-    suspended: before,
+    announced: captionBefore,
+    registering: captionBefore,
+    waiting: captionBefore,
+    withdrawn: captionBefore,
+    suspended: captionBefore,
     running: '当前价:',
-    ended: after,
-    awarding: after,
+    ended: captionAfter,
+    awarding: captionAfter,
     awarded: '成交价:',
   }
   return {
-    caption: saidOf(captions, bidding.jpzt) ?? '价格：',
+    caption: entryForState(captions, bidding.jpzt) ?? '价格：',
     price: currentPrice(bidding),
     unit: unit || '元',
   }
 }
 
-const nextTimes: Partial<Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssjj' | 'jpjssj'>> = {
+const nextTimeFields: Partial<Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssjj' | 'jpjssj'>> = {
   announced: 'bmkssj',
   registering: 'bmjssj',
   registrationClosed: 'jpqssjj',
@@ -112,6 +117,6 @@ const nextTimes: Partial<Record<BiddingState, 'bmkssj' | 'bmjssj' | 'jpqssjj' | 
 
 /** Returns when a bidding enters its next state: when its registration or the bidding itself opens or closes. */
 export function nextTime(bidding: Partial<BiddingRow>) {
-  const time = saidOf(nextTimes, bidding.jpzt)
-  return time && bidding[time]
+  const timeField = entryForState(nextTimeFields, bidding.jpzt)
+  return timeField && bidding[timeField]
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { readServerClock, serverNow } from '@/api/client/serverClock'
-import { leftOf, timeUntil } from './countdown'
+import { formatRemainingTime, timeUntil } from './countdown'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -12,7 +12,7 @@ test.each([
   [0, '0天00:00:00'],
   [-5000, '0天00:00:00'],
 ])('%d ms are left', (milliseconds, text) => {
-  const { days, clock } = leftOf(milliseconds)
+  const { days, clock } = formatRemainingTime(milliseconds)
   expect(days + clock).toBe(text)
 })
 
@@ -24,8 +24,8 @@ test('a time that is missing or no time leaves nothing', () => {
 
 test('a phone whose clock is ten minutes wrong counts on the server’s, also once it is set right', async () => {
   vi.useFakeTimers({ now: 1_000_000_000_000 })
-  const Date10 = new Date(1_000_000_600_000).toUTCString()
-  vi.stubGlobal('fetch', async () => new Response('', { headers: { Date: Date10 } }))
+  const serverDate = new Date(1_000_000_600_000).toUTCString()
+  vi.stubGlobal('fetch', async () => new Response('', { headers: { Date: serverDate } }))
   await readServerClock()
   expect(serverNow()).toBe(1_000_000_600_500)
 

@@ -1,12 +1,12 @@
-import { momentOf, type RecordTime } from '@/utils/recordTimes'
+import { type RecordTime, toTimestamp } from '@/utils/recordTimes'
 
 /** Milliseconds from `now` to a time as records write it; 0 without one, negative once it has passed. */
-export const timeUntil = (time: RecordTime, now: number) => momentOf(time) - now || 0
+export const timeUntil = (time: RecordTime, now: number) => toTimestamp(time) - now || 0
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Formats the remaining time as "3天" and "05:07:09"; zero if it has passed. */
-export function leftOf(milliseconds: number) {
+export function formatRemainingTime(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000))
   const clock = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60]
   return { days: `${Math.floor(seconds / 86400)}天`, clock: clock.map(twoDigits).join(':') }

@@ -1,10 +1,10 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
-import { withThousands } from '@/utils/displayFormats'
+import { formatThousands } from '@/utils/displayFormats'
 import { joinedAddresses } from '@/utils/storedAddresses'
 import { imageAddress } from '../../media/imageAddress'
-import { type BiddingState, namedPrice, nextTime, saidOf } from './biddingRules'
-import { isDealt, listingPrice } from './projectListing'
+import { type BiddingState, entryForState, nextTime, priceWithCaption } from './biddingRules'
+import { isSold, listingPrice } from './projectListing'
 
 /** Ids of varieties with special rules, from the dictionary "品种". */
 const otherRights = '1594939713284747265'
@@ -29,10 +29,10 @@ export function varietyText({ jypz, twolxText }: BiddingRow, varieties: DictItem
 
 export function listingTag({ xzzt }: BiddingRow) {
   if (!xzzt) return undefined
-  return isDealt(xzzt) ? '已成交' : '挂牌中'
+  return isSold(xzzt) ? '已成交' : '挂牌中'
 }
 
-const countdowns: Partial<Record<BiddingState, string>> = {
+const countdownCaptions: Partial<Record<BiddingState, string>> = {
   announced: '距离报名时间还有',
   registering: '距离报名结束还剩',
   registrationClosed: '距离竞价开始还剩',
@@ -41,21 +41,21 @@ const countdowns: Partial<Record<BiddingState, string>> = {
   ended: '距离竞价结束还剩',
 }
 /** States without a label, whose cards show a countdown of zero. */
-const unnamed = ['0', '1', '11']
+const unlabelledStates = ['0', '1', '11']
 
 /** Returns the countdown of a card; undefined once the bidding is over. */
 export function cardCountdown(project: BiddingRow) {
-  const caption = saidOf(countdowns, project.jpzt)
+  const caption = entryForState(countdownCaptions, project.jpzt)
   if (caption) return { caption, to: nextTime(project) }
-  return unnamed.includes(String(project.jpzt)) ? { caption: '' } : undefined
+  return unlabelledStates.includes(String(project.jpzt)) ? { caption: '' } : undefined
 }
 
 export function areaText({ zmj, zmjUnitText, jypz }: BiddingRow) {
   if (!zmj) return ''
-  return `${withThousands(zmj)}${zmjUnitText || (jypz === collectiveAssets ? '平方米' : '亩')}`
+  return `${formatThousands(zmj)}${zmjUnitText || (jypz === collectiveAssets ? '平方米' : '亩')}`
 }
 
 export const cardPrice = (project: BiddingRow, isBidding: boolean) =>
   isBidding
-    ? namedPrice(project, '挂牌底价:', '最高价:', project.jgdwText)
+    ? priceWithCaption(project, '挂牌底价:', '最高价:', project.jgdwText)
     : { caption: '挂牌底价：', ...listingPrice(project) }

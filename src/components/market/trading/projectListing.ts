@@ -3,10 +3,10 @@ import type { TradingRow } from '@/api/trading/tradingListCalls'
 type Code = number | string | undefined
 
 /** Whether a supply project has been sold ("已成交"). In all other listing states it is still on offer. */
-export const isDealt = (xzzt: Code) => [2, 3, 6].includes(Number(xzzt))
+export const isSold = (xzzt: Code) => [2, 3, 6].includes(Number(xzzt))
 
 /** A listing's price: without a unit, or with "面议" as its unit, it is a matter of negotiation. */
 export function listingPrice({ gpdj, tdjydwText: unit }: Pick<TradingRow, 'gpdj' | 'tdjydwText'>) {
-  const isOpen = !unit || unit === '面议'
-  return { price: isOpen ? '面议' : gpdj, unit: isOpen || unit === '-' ? '' : unit }
+  const isNegotiable = !unit || unit === '面议'
+  return { price: isNegotiable ? '面议' : gpdj, unit: isNegotiable || unit === '-' ? '' : unit }
 }

@@ -1,4 +1,4 @@
-import { type DictItem, entryOf } from '@/api/platform/dictionary'
+import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 
 /** The dictionaries in which a piece of rural property is described. */
 export const propertyDictionaries = [
@@ -16,15 +16,15 @@ export function varietyOf(
   varieties: DictItem[] | undefined,
   { jypz, twolx }: { jypz?: string | null; twolx?: string | null },
 ) {
-  const variety = entryOf(varieties, jypz)
-  return { variety, kind: entryOf(variety?.children, twolx) }
+  const variety = findDictItem(varieties, jypz)
+  return { variety, kind: findDictItem(variety?.children, twolx) }
 }
 
 /** Returns the units for a kind, whose dictionary entry names their group. */
 export const unitsOf = (words: Partial<PropertyWords>, kind: DictItem | undefined) =>
-  entryOf(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
+  findDictItem(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
 
 /** In these states, no contract lets anyone else use the property. */
-const free = ['3', '5']
+const contractFreeStates = ['3', '5']
 export const hasContract = (zt: string | number | null | undefined) =>
-  !!zt && !free.includes(String(zt))
+  !!zt && !contractFreeStates.includes(String(zt))

@@ -4,7 +4,7 @@ import { readRecord } from '@/app/pageLink'
 type Industry = Pick<DictItem, 'dictCode' | 'label'> & { children?: Industry[] }
 
 /** Each level adds two characters to the code of the one above. */
-const levels = [2, 4, 6]
+const codeLengths = [2, 4, 6]
 
 /**
  * Returns the path of each of an entity's industries, such as "农业/谷物种植/稻谷种植".
@@ -18,13 +18,13 @@ export function industryPaths(codes: string | null | undefined, tree: Industry[]
 }
 
 function pathOf(code: string, tree: Industry[]) {
-  const chain = levels.includes(code.length)
-    ? levels.filter((length) => length <= code.length).map((length) => code.slice(0, length))
+  const chain = codeLengths.includes(code.length)
+    ? codeLengths.filter((length) => length <= code.length).map((length) => code.slice(0, length))
     : []
-  const labels = (industries: Industry[]): string[] =>
+  const collectLabels = (industries: Industry[]): string[] =>
     industries.flatMap(({ dictCode, label, children = [] }) => [
       ...(chain.includes(String(dictCode)) ? [label] : []),
-      ...labels(children),
+      ...collectLabels(children),
     ])
-  return labels(tree).join('/')
+  return collectLabels(tree).join('/')
 }

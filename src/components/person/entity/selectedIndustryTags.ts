@@ -7,9 +7,9 @@ import { storage } from '@/device/storage'
 const key = 'selectedTagList'
 
 /** Returns undefined if no tags are stored, for example after a logout. */
-export function selectedTags() {
-  const kept = storage.get<unknown>(key)
-  return Array.isArray(kept) ? kept.map(String) : undefined
+export function readSelectedTags() {
+  const storedTags = storage.get<unknown>(key)
+  return Array.isArray(storedTags) ? storedTags.map(String) : undefined
 }
-export const selectTags = (tags: string[]) => storage.set(key, tags)
-export const forgetTags = () => storage.remove(key)
+export const storeSelectedTags = (tags: string[]) => storage.set(key, tags)
+export const clearSelectedTags = () => storage.remove(key)

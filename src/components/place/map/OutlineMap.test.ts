@@ -13,10 +13,10 @@ beforeEach(() => {
   })
 })
 
-const given = { id: 1, rangeList: '[[1,1],[2,1],[2,2]]' }
+const givenOutline = { id: 1, rangeList: '[[1,1],[2,1],[2,2]]' }
 const start = { latitude: '28.1', longitude: '112.9', address: '老家' }
 
-async function show(props: object) {
+async function mountMap(props: object) {
   const page = mount(OutlineMap, {
     props: { place: start, ...props },
     global: { stubs: { MapSearchBar: true } },
@@ -46,7 +46,7 @@ async function drawTriangle() {
 }
 
 test('hands over the outlines of the page, then those drawn, each closed', async () => {
-  const { press, confirmed } = await show({ outlines: [given] })
+  const { press, confirmed } = await mountMap({ outlines: [givenOutline] })
   await press('画面')
   // Two quick taps are two corners.
   expect(map.zoomByDoubleTap).toHaveBeenLastCalledWith(false)
@@ -78,7 +78,7 @@ test('hands over the outlines of the page, then those drawn, each closed', async
 })
 
 test('the start stays as the page gave it until the map moves, and then its middle counts', async () => {
-  const { confirmed } = await show({})
+  const { confirmed } = await mountMap({})
   expect(await confirmed()).toEqual([{ address: '老家', lat: '28.1', lon: '112.9' }, []])
   map.userMoves([112.95, 28.2])
   expect(await confirmed()).toEqual([{ address: '村口', lat: 28.2, lon: 112.95 }, []])

@@ -10,18 +10,18 @@ vi.mock('./engine/MapView', () => import('./engine/fakeMap'))
 
 vi.mock('@/api/place/geocoding')
 const addressAt = vi.mocked(geocoding.getAddressByLocation)
-const found = (poi: string) => ({
+const addressReply = (poi: string) => ({
   addressComponent: { nation: '中国', province: '', city: '', county: '', town: '', poi },
 })
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  addressAt.mockResolvedValue(found('村口'))
+  addressAt.mockResolvedValue(addressReply('村口'))
 })
 afterEach(() => vi.useRealTimers())
 
-async function show(props: object) {
+async function mountMap(props: object) {
   const container = mount(PlaceMap, {
     props,
     global: { stubs: { MapSearchBar: true } },
@@ -31,7 +31,7 @@ async function show(props: object) {
   return container
 }
 
-const confirmed = async (container: Awaited<ReturnType<typeof show>>) => {
+const confirmed = async (container: Awaited<ReturnType<typeof mountMap>>) => {
   await container.get('section button').trigger('click')
   await flushPromises()
   return container.emitted('pick')?.at(-1)
@@ -43,7 +43,7 @@ const drag = async (to: LonLat) => {
 const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
 
 test('tells what it shows once open, and 1800 ms after the last move', async () => {
-  const container = await show({})
+  const container = await mountMap({})
   const reports = () => container.emitted('move')
   expect(reports()).toEqual([[map.extent]])
   map.userMoves()
@@ -56,7 +56,7 @@ test('tells what it shows once open, and 1800 ms after the last move', async () 
 })
 
 test('hands over the start as the page gave it, and a moved pick in GCJ-02', async () => {
-  const container = await show({ picks: true, place: start, wgs84: true })
+  const container = await mountMap({ picks: true, place: start, wgs84: true })
   expect(addressAt).not.toHaveBeenCalledWith('112.9', '28.2')
   expect(await confirmed(container)).toEqual([{ address: '老家', lat: '28.2', lon: '112.9' }])
   await drag([112.95, 28.2])
@@ -67,20 +67,20 @@ test('hands over the start as the page gave it, and a moved pick in GCJ-02', asy
 
 test('a tap moves the pin that the user places, and no other map', async () => {
   for (const picks of [false, true]) {
-    await show({ picks, place: start })
+    await mountMap({ picks, place: start })
     map.onTap.mock.lastCall![0]([112.95, 28.2])
     expect(map.glideTo).toHaveBeenCalledTimes(Number(picks))
   }
 })
 
 test('never gives a place the address of another one', async () => {
-  const container = await show({ picks: true, place: start })
-  let answer = (_: ReturnType<typeof found>) => {}
+  const container = await mountMap({ picks: true, place: start })
+  let answer = (_: ReturnType<typeof addressReply>) => {}
   addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   await drag([112.95, 28.2])
   addressAt.mockRejectedValue(new Error('offline'))
   await drag([112.96, 28.21])
-  answer(found('旧址'))
+  answer(addressReply('旧址'))
   await flushPromises()
   expect(container.text()).toContain('获取地址失败')
   const [place] = (await confirmed(container))!
@@ -89,8 +89,8 @@ test('never gives a place the address of another one', async () => {
 })
 
 test('a confirmed place waits for its address, also when the user moves on, but not for ever', async () => {
-  const container = await show({ picks: true, place: start })
-  let answer = (_: ReturnType<typeof found>) => {}
+  const container = await mountMap({ picks: true, place: start })
+  let answer = (_: ReturnType<typeof addressReply>) => {}
   const slow = () => addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   slow()
   await drag([112.96, 28.2])
@@ -98,10 +98,10 @@ test('a confirmed place waits for its address, also when the user moves on, but 
   const first = answer
   slow()
   await drag([112.97, 28.2])
-  first(found('旧址'))
+  first(addressReply('旧址'))
   await flushPromises()
   expect(container.emitted('pick')).toBeUndefined()
-  answer(found('新址'))
+  answer(addressReply('新址'))
   await flushPromises()
   expect(container.emitted('pick')).toMatchObject([[{ address: '新址' }]])
 
@@ -114,7 +114,7 @@ test('a confirmed place waits for its address, also when the user moves on, but 
 
 test('a late place moves an untouched map, and else is where the way back leads', async () => {
   const here = { latitude: 28.1, longitude: 112.8, address: '村委会' }
-  const container = await show({ picks: true, place: {} })
+  const container = await mountMap({ picks: true, place: {} })
   await container.setProps({ place: start })
   expect(map.moveTo).toHaveBeenCalledOnce()
   await container.trigger('pointerdown')
@@ -128,7 +128,7 @@ test('a late place moves an untouched map, and else is where the way back leads'
 })
 
 test('an address that is found late moves no map that the user has touched since', async () => {
-  const container = await show({ place: start })
+  const container = await mountMap({ place: start })
   const { showAddress } = container.vm as unknown as PlaceMapMethods
   const found = { data: { location: { lon: 113, lat: 28 } } }
   vi.mocked(geocoding.getLocationByAddress).mockResolvedValue(found)
@@ -144,7 +144,7 @@ test('an address that is found late moves no map that the user has touched since
 })
 
 test('moves only for another place, and for each call of the page', async () => {
-  const container = await show({ place: start })
+  const container = await mountMap({ place: start })
   await container.setProps({ place: { ...start, address: '' } })
   expect(map.moveTo).not.toHaveBeenCalled()
   const { goTo } = container.vm as unknown as PlaceMapMethods

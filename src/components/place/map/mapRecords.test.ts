@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
-import { wgs84_to_gcj02 } from '@/utils/coordinates'
-import { offMap, ontoMap, readRing } from './mapRecords'
+import { wgs84ToGcj02 } from '@/utils/coordinates'
+import { readRing, toGcj02, toWgs84 } from './mapRecords'
 import { pinsOf } from './places/pinsOf'
 
 test('brings GCJ-02 onto the map and back, and leaves WGS-84 as it is', () => {
-  const given = wgs84_to_gcj02(112.95, 28.2)
-  const [lon, lat] = ontoMap(given)
+  const gcj02Point = wgs84ToGcj02(112.95, 28.2)
+  const [lon, lat] = toWgs84(gcj02Point)
   expect(lon).toBeCloseTo(112.95, 7)
   expect(lat).toBeCloseTo(28.2, 7)
-  expect(offMap([112.95, 28.2])).toEqual(given.map((degrees) => Number(degrees.toFixed(6))))
-  expect(ontoMap([112.95, 28.2], true)).toEqual([112.95, 28.2])
+  expect(toGcj02([112.95, 28.2])).toEqual(gcj02Point.map((degrees) => Number(degrees.toFixed(6))))
+  expect(toWgs84([112.95, 28.2], true)).toEqual([112.95, 28.2])
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import type { MapPoi } from '@/api/place/mapMarkCalls'
 import { readRecord } from '@/app/pageLink'
 import { settings } from '@/settings'
-import { gcj02_to_wgs84, type LonLat, wgs84_to_gcj02 } from '@/utils/coordinates'
+import { gcj02ToWgs84, type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 
 export type Degrees = number | string
 
@@ -40,7 +40,7 @@ export interface PlaceMapMethods {
   showAddress: (address: string) => Promise<AddressLocation | undefined>
 }
 
-const isGiven = (value: Degrees | null | undefined) =>
+const hasValue = (value: Degrees | null | undefined) =>
   value !== undefined && value !== null && value !== ''
 
 /** Converts both coordinates to numbers; undefined if one is missing or not a number. */
@@ -48,7 +48,7 @@ export function pointOf(
   longitude: Degrees | null | undefined,
   latitude: Degrees | null | undefined,
 ): LonLat | undefined {
-  if (!isGiven(longitude) || !isGiven(latitude)) return undefined
+  if (!hasValue(longitude) || !hasValue(latitude)) return undefined
   const point: LonLat = [Number(longitude), Number(latitude)]
   return point.every(Number.isFinite) ? point : undefined
 }
@@ -57,14 +57,14 @@ export const placePoint = (place: MapPlace | null | undefined) =>
   pointOf(place?.longitude, place?.latitude)
 
 /** Parses a "longitude,latitude" string. */
-export function textPoint(text: string) {
+export function parsePoint(text: string) {
   const [longitude, latitude] = text.split(',')
   return pointOf(longitude, latitude)
 }
 
 export function poiPoint({ iconLocation, jd, wd }: MapPoi) {
   const [longitude, latitude] = (iconLocation?.length ?? 0) >= 2 ? iconLocation! : []
-  return pointOf(isGiven(longitude) ? longitude : jd, isGiven(latitude) ? latitude : wd)
+  return pointOf(hasValue(longitude) ? longitude : jd, hasValue(latitude) ? latitude : wd)
 }
 
 /** Parses the ring in a `rangeList`; undefined if the text contains none. */
@@ -78,29 +78,29 @@ export function readRing(text: string | null | undefined): LonLat[] | undefined 
 }
 
 /** Converts a page's coordinates, in GCJ-02 or WGS-84, to the WGS-84 of our maps. */
-export const ontoMap = ([longitude, latitude]: LonLat, wgs84 = false): LonLat =>
-  wgs84 ? [longitude, latitude] : gcj02_to_wgs84(longitude, latitude)
+export const toWgs84 = ([longitude, latitude]: LonLat, wgs84 = false): LonLat =>
+  wgs84 ? [longitude, latitude] : gcj02ToWgs84(longitude, latitude)
 
 /** Returns the regions' rings in map coordinates. Regions without a readable ring are left out. */
 export const ringsOf = (regions: MapRegion[], wgs84: boolean) =>
   regions.flatMap(({ rangeList }) => {
     const ring = readRing(rangeList)
-    return ring ? [ring.map((point) => ontoMap(point, wgs84))] : []
+    return ring ? [ring.map((point) => toWgs84(point, wgs84))] : []
   })
 
 /** Centre of a map if the page gives no place. */
 export function defaultCentre() {
   const { lon, lat } = settings.defaultPosition
-  return ontoMap([lon, lat])
+  return toWgs84([lon, lat])
 }
 
 /** Rounds to six decimals, about ten centimetres. */
-export const rounded = (point: LonLat) =>
+export const roundPoint = (point: LonLat) =>
   point.map((degrees) => Number(degrees.toFixed(6))) as LonLat
 
 export const isSamePlace = (one: LonLat, other: LonLat | undefined) =>
-  !!other && String(rounded(one)) === String(rounded(other))
+  !!other && String(roundPoint(one)) === String(roundPoint(other))
 
 /** Converts map coordinates to GCJ-02 for pages. */
-export const offMap = ([longitude, latitude]: LonLat) =>
-  rounded(wgs84_to_gcj02(longitude, latitude))
+export const toGcj02 = ([longitude, latitude]: LonLat) =>
+  roundPoint(wgs84ToGcj02(longitude, latitude))

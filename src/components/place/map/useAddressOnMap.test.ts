@@ -2,14 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
 import { settings } from '@/settings'
-import { offMap } from './mapRecords'
+import { toGcj02 } from './mapRecords'
 import { useAddressOnMap } from './useAddressOnMap'
 
 vi.mock('@/api/place/geocoding', () => ({ getLocationByAddress: vi.fn() }))
 
 const old = { lat: 28.2, lon: 113.5 }
-const unknown = { lat: settings.unknownPlace.latitude, lon: settings.unknownPlace.longitude }
-const [longitude, latitude] = offMap([112, 29])
+const unknownPoint = { lat: settings.unknownPlace.latitude, lon: settings.unknownPlace.longitude }
+const [longitude, latitude] = toGcj02([112, 29])
 
 beforeEach(() => {
   const knows = async (address: string) =>
@@ -30,7 +30,7 @@ test.each([
   [
     'one whose place nobody told',
     '霁塘社区',
-    unknown,
+    unknownPoint,
     { latitude, longitude, address: '霁塘社区' },
   ],
 ])('%s opens the map where it is, and calls no other place so', async (_, typed, point, start) => {

@@ -4,9 +4,9 @@ import { rememberPage } from '@/app/rememberPage'
 import { settings } from '@/settings'
 import type { LonLat } from '@/utils/coordinates'
 import { kilometresBetween } from '@/utils/distance'
-import { inTime } from '@/utils/inTime'
+import { withTimeout } from '@/utils/withTimeout'
 import { useTypedAddress } from '../useTypedAddress'
-import { type Degrees, type MapPlace, offMap, type PickedPlace, pointOf } from './mapRecords'
+import { type Degrees, type MapPlace, type PickedPlace, pointOf, toGcj02 } from './mapRecords'
 
 interface Point {
   lat?: Degrees
@@ -14,7 +14,7 @@ interface Point {
 }
 
 /** Whether a record has its own position, not `unknownPlace`, which stands for a whole region. */
-function isTold(at: LonLat) {
+function hasOwnPosition(at: LonLat) {
   const { longitude, latitude } = settings.unknownPlace
   return kilometresBetween(at, [longitude, latitude]) > 1
 }
@@ -29,26 +29,27 @@ export function useAddressOnMap(
   { near = point, wgs84 = false } = {},
 ) {
   const { isTyped, type, follow } = useTypedAddress(address)
-  const marked = ref(false)
-  /** Whether a typed address names another place than the point. */
-  const unmarked = computed(() => isTyped.value && !marked.value)
-  function isPlaced() {
+  const isMarked = ref(false)
+  /** Whether the user typed an address that hasn't been located on the map yet, so it may not match the point. */
+  const unmarked = computed(() => isTyped.value && !isMarked.value)
+  function hasValidPoint() {
     const at = pointOf(point().lon, point().lat)
-    return !unmarked.value && !!at && isTold(at)
+    return !unmarked.value && !!at && hasOwnPosition(at)
   }
 
-  const found = shallowRef<MapPlace>()
-  async function find(text: string) {
+  const geocodedPlace = shallowRef<MapPlace>()
+  async function geocode(text: string) {
     const reply = await getLocationByAddress(text).catch(console.info)
     const at = pointOf(reply?.data?.location?.lon, reply?.data?.location?.lat)
     if (!at) return
-    const [longitude, latitude] = wgs84 ? at : offMap(at)
-    found.value = { longitude, latitude, address: text }
+    const [longitude, latitude] = wgs84 ? at : toGcj02(at)
+    geocodedPlace.value = { longitude, latitude, address: text }
   }
 
   const start = computed<MapPlace>(() => {
-    if (isPlaced()) return { latitude: point().lat, longitude: point().lon, address: address.value }
-    if (address.value && found.value?.address === address.value) return found.value
+    if (hasValidPoint())
+      return { latitude: point().lat, longitude: point().lon, address: address.value }
+    if (address.value && geocodedPlace.value?.address === address.value) return geocodedPlace.value
     return { latitude: near().lat, longitude: near().lon }
   })
 
@@ -56,24 +57,24 @@ export function useAddressOnMap(
   const finding = ref(false)
   async function openMap() {
     if (finding.value) return
-    if (address.value && !isPlaced() && found.value?.address !== address.value) {
-      const stillHere = rememberPage()
+    if (address.value && !hasValidPoint() && geocodedPlace.value?.address !== address.value) {
+      const isStillHere = rememberPage()
       finding.value = true
-      await inTime(find(address.value))
+      await withTimeout(geocode(address.value))
       finding.value = false
-      if (!stillHere()) return
+      if (!isStillHere()) return
     }
     picking.value = true
   }
 
   function typeAddress(text: string) {
-    marked.value = false
+    isMarked.value = false
     type(text)
   }
 
-  function mark({ address: there, lat: latitude, lon: longitude }: PickedPlace) {
-    marked.value = true
-    found.value = { latitude, longitude, address: follow(there) }
+  function mark({ address: pickedAddress, lat: latitude, lon: longitude }: PickedPlace) {
+    isMarked.value = true
+    geocodedPlace.value = { latitude, longitude, address: follow(pickedAddress) }
   }
 
   return { start, picking, finding, openMap, unmarked, typeAddress, mark }

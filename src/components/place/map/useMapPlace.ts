@@ -23,24 +23,24 @@ export function useMapTouches() {
     touch,
     /** Returns a function: is the map untouched since this call? */
     watchTouches: () => {
-      const before = touches
-      return () => touches === before
+      const touchesBefore = touches
+      return () => touches === touchesBefore
     },
   }
 }
 
 /** Position of a map. A place that arrives too late to move the map still becomes the target of "回到原位置". */
-export function useMapPlace(given: () => LonLat | undefined, zoom: () => number) {
+export function useMapPlace(getPoint: () => LonLat | undefined, zoom: () => number) {
   const touches = useMapTouches()
   const isUntouched = touches.watchTouches()
   const view = shallowRef<MapView>()
-  const home = shallowRef(given() ?? defaultCentre())
+  const home = shallowRef(getPoint() ?? defaultCentre())
   /** Point that the map was last moved to. The map opens there. */
   const centre = shallowRef(home.value)
 
-  function moveTo(point: LonLat, near = zoom()) {
+  function moveTo(point: LonLat, zoomLevel = zoom()) {
     centre.value = point
-    view.value?.moveTo(point, near)
+    view.value?.moveTo(point, zoomLevel)
   }
 
   function settleAt(point: LonLat) {
@@ -49,9 +49,9 @@ export function useMapPlace(given: () => LonLat | undefined, zoom: () => number)
   }
 
   watch(
-    () => given()?.join(),
+    () => getPoint()?.join(),
     () => {
-      const next = given()
+      const next = getPoint()
       if (!next) return
       if (isUntouched() && !isSamePlace(next, centre.value)) settleAt(next)
       else home.value = next

@@ -6,26 +6,26 @@ import { plainText } from './plainText'
 /** Reads an article aloud until its page closes. A second tap stops; the next one starts from the beginning. */
 export function useReadAloud(html: () => string) {
   const isSpeaking = ref(false)
-  let reading = 0
+  let latestReadingId = 0
 
   async function start() {
     const text = plainText(html())
     if (!text.trim()) return
-    const mine = ++reading
+    const readingId = ++latestReadingId
     isSpeaking.value = true
     try {
       await speech.read(text)
     } catch (cause) {
       console.warn(cause)
-      if (mine === reading) toast('这台手机暂时不能朗读')
+      if (readingId === latestReadingId) toast('这台手机暂时不能朗读')
     }
     // The end of an earlier reading must not reset the state of the current one.
-    if (mine === reading) isSpeaking.value = false
+    if (readingId === latestReadingId) isSpeaking.value = false
   }
 
   function stop() {
     if (!isSpeaking.value) return
-    reading++
+    latestReadingId++
     isSpeaking.value = false
     speech.stop().catch(console.warn)
   }

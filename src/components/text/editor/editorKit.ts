@@ -7,7 +7,7 @@ import { TableKit } from '@tiptap/extension-table'
 import { TextStyleKit } from '@tiptap/extension-text-style'
 import { StarterKit } from '@tiptap/starter-kit'
 
-const asTheyCame = (...names: string[]) =>
+const keepAttributes = (...names: string[]) =>
   Object.fromEntries(
     names.map((name) => [
       name,
@@ -15,20 +15,20 @@ const asTheyCame = (...names: string[]) =>
     ]),
   )
 
-const texts = ['paragraph', 'heading', 'codeBlock']
-const lists = ['blockquote', 'bulletList', 'orderedList', 'listItem']
-const cells = ['tableCell', 'tableHeader']
+const textTypes = ['paragraph', 'heading', 'codeBlock']
+const listTypes = ['blockquote', 'bulletList', 'orderedList', 'listItem']
+const cellTypes = ['tableCell', 'tableHeader']
 
 /** Keeps formatting from other editors, even if this editor has no buttons for it. */
 const KeptLooks = Extension.create({
   name: 'keptLooks',
   addGlobalAttributes: () => [
     {
-      types: [...texts, ...lists, ...cells, 'image', 'table', 'tableRow'],
-      attributes: asTheyCame('style'),
+      types: [...textTypes, ...listTypes, ...cellTypes, 'image', 'table', 'tableRow'],
+      attributes: keepAttributes('style'),
     },
-    { types: [...cells, 'table'], attributes: asTheyCame('width', 'height') },
-    { types: ['table'], attributes: asTheyCame('align', 'border') },
+    { types: [...cellTypes, 'table'], attributes: keepAttributes('width', 'height') },
+    { types: ['table'], attributes: keepAttributes('align', 'border') },
   ],
 })
 
@@ -37,7 +37,7 @@ const Film = Node.create({
   name: 'film',
   group: 'block',
   atom: true,
-  addAttributes: () => asTheyCame('src', 'poster', 'style'),
+  addAttributes: () => keepAttributes('src', 'poster', 'style'),
   parseHTML: () => [{ tag: 'video[src]' }],
   renderHTML: ({ HTMLAttributes }) => ['video', mergeAttributes(HTMLAttributes, { controls: '' })],
 })

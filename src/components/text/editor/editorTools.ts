@@ -40,7 +40,7 @@ export interface EditorTool {
   isOn?: (editor: Editor) => boolean
 }
 
-const mark = (name: string, icon: Component, type: string): EditorTool => ({
+const markTool = (name: string, icon: Component, type: string): EditorTool => ({
   name,
   icon,
   act: (editor) => editor.chain().focus().toggleMark(type).run(),
@@ -48,12 +48,12 @@ const mark = (name: string, icon: Component, type: string): EditorTool => ({
 })
 
 /** Superscript and subscript exclude each other. */
-const script = (name: string, icon: Component, type: string, other: string): EditorTool => ({
-  ...mark(name, icon, type),
+const scriptTool = (name: string, icon: Component, type: string, other: string): EditorTool => ({
+  ...markTool(name, icon, type),
   act: (editor) => editor.chain().focus().unsetMark(other).toggleMark(type).run(),
 })
 
-const colour = (
+const colourTool = (
   name: string,
   icon: Component,
   property: 'color' | 'backgroundColor',
@@ -100,7 +100,12 @@ const restyle = (editor: Editor, property: string, next: (before?: string) => st
     })
     .run()
 
-const block = (name: string, icon: Component, property: string, value: string): EditorTool => {
+const blockStyleTool = (
+  name: string,
+  icon: Component,
+  property: string,
+  value: string,
+): EditorTool => {
   const isOn = (editor: Editor) => styleValue(styleAt(editor), property) === value
   return {
     name,
@@ -113,14 +118,14 @@ const block = (name: string, icon: Component, property: string, value: string): 
   }
 }
 
-const heading = (level: 1 | 2 | 3, icon: Component): EditorTool => ({
+const headingTool = (level: 1 | 2 | 3, icon: Component): EditorTool => ({
   name: `${['大', '中', '小'][level - 1]}标题`,
   icon,
   act: (editor) => editor.chain().focus().toggleHeading({ level }).run(),
   isOn: (editor) => editor.isActive('heading', { level }),
 })
 
-const list = (
+const listTool = (
   name: string,
   icon: Component,
   type: string,
@@ -146,34 +151,34 @@ function indent(editor: Editor, steps: 1 | -1) {
 
 /** Tools that change the text at the cursor, in toolbar order. Pictures, videos and clearing need a dialog. */
 export const textTools: EditorTool[] = [
-  mark('加粗', BoldIcon, 'bold'),
-  mark('斜体', ItalicIcon, 'italic'),
-  mark('下划线', UnderlineIcon, 'underline'),
-  mark('删除线', StrikeIcon, 'strike'),
-  block('左对齐', LeftIcon, 'text-align', 'left'),
-  block('居中', CentreIcon, 'text-align', 'center'),
-  block('右对齐', RightIcon, 'text-align', 'right'),
-  block('两端对齐', JustifyIcon, 'text-align', 'justify'),
-  block('行距', LineHeightIcon, 'line-height', '2'),
-  block('段前距', AboveIcon, 'margin-top', '20px'),
-  block('段后距', BelowIcon, 'margin-bottom', '20px'),
-  colour('红字', ColourIcon, 'color', articleColours.redText),
-  colour('绿底', GroundIcon, 'backgroundColor', articleColours.greenGround),
+  markTool('加粗', BoldIcon, 'bold'),
+  markTool('斜体', ItalicIcon, 'italic'),
+  markTool('下划线', UnderlineIcon, 'underline'),
+  markTool('删除线', StrikeIcon, 'strike'),
+  blockStyleTool('左对齐', LeftIcon, 'text-align', 'left'),
+  blockStyleTool('居中', CentreIcon, 'text-align', 'center'),
+  blockStyleTool('右对齐', RightIcon, 'text-align', 'right'),
+  blockStyleTool('两端对齐', JustifyIcon, 'text-align', 'justify'),
+  blockStyleTool('行距', LineHeightIcon, 'line-height', '2'),
+  blockStyleTool('段前距', AboveIcon, 'margin-top', '20px'),
+  blockStyleTool('段后距', BelowIcon, 'margin-bottom', '20px'),
+  colourTool('红字', ColourIcon, 'color', articleColours.redText),
+  colourTool('绿底', GroundIcon, 'backgroundColor', articleColours.greenGround),
   {
     name: '日期',
     icon: DateIcon,
     act: (editor) => editor.chain().focus().insertContent(dayjs(today()).format('YYYY/M/D')).run(),
   },
-  list('清单', ChecksIcon, 'taskList', 'toggleTaskList'),
-  list('编号', NumbersIcon, 'orderedList', 'toggleOrderedList'),
-  list('列表', BulletsIcon, 'bulletList', 'toggleBulletList'),
+  listTool('清单', ChecksIcon, 'taskList', 'toggleTaskList'),
+  listTool('编号', NumbersIcon, 'orderedList', 'toggleOrderedList'),
+  listTool('列表', BulletsIcon, 'bulletList', 'toggleBulletList'),
   { name: '减少缩进', icon: LessIcon, act: (editor) => indent(editor, -1) },
   { name: '增加缩进', icon: MoreIcon, act: (editor) => indent(editor, 1) },
-  heading(1, H1Icon),
-  heading(2, H2Icon),
-  heading(3, H3Icon),
-  script('下标', SubIcon, 'subscript', 'superscript'),
-  script('上标', SuperIcon, 'superscript', 'subscript'),
+  headingTool(1, H1Icon),
+  headingTool(2, H2Icon),
+  headingTool(3, H3Icon),
+  scriptTool('下标', SubIcon, 'subscript', 'superscript'),
+  scriptTool('上标', SuperIcon, 'superscript', 'subscript'),
   {
     name: '分割线',
     icon: DividerIcon,

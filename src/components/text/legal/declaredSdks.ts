@@ -8,7 +8,7 @@ interface Sdk {
   page: string
 }
 
-const stored = '存储的个人文件'
+const storedFiles = '存储的个人文件'
 const phoneState = '获取手机状态和身份'
 const networkState = '网络信息'
 
@@ -20,7 +20,7 @@ export const sdks: [getui: Sdk, chinaTelecom: Sdk, ...Sdk[]] = [
   {
     name: '个推一键登录',
     packages: 'com.g.gysdk、com.g.elogin',
-    information: [stored, phoneState, networkState],
+    information: [storedFiles, phoneState, networkState],
     purpose: '登录：获取本机号码，用于一键登录',
     page: 'https://docs.getui.com/privacy/',
   },
@@ -41,7 +41,7 @@ export const sdks: [getui: Sdk, chinaTelecom: Sdk, ...Sdk[]] = [
   {
     name: '微信开放平台',
     packages: 'com.tencent.mm.opensdk',
-    information: [stored, networkState],
+    information: [storedFiles, networkState],
     purpose: '将应用分享给他人',
     page: 'https://www.wechat.com/zh_CN/privacy_policy.html',
   },

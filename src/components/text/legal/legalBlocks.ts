@@ -10,7 +10,7 @@ export const bullets = (...lines: string[]): Block => ({ kind: 'list', lines, bu
 export const plainLines = (...lines: string[]): Block => ({ kind: 'list', lines })
 
 const mark = '__'
-export const emphasised = (words: string) => mark + words + mark
+export const emphasise = (words: string) => mark + words + mark
 
 interface TextPart {
   text: string

@@ -1,6 +1,6 @@
 import type { Operator } from '@/settings'
 import { sdks } from './declaredSdks'
-import { type Block, chapter, clause, emphasised, paragraph, plainLines } from './legalBlocks'
+import { type Block, chapter, clause, emphasise, paragraph, plainLines } from './legalBlocks'
 
 /** Forms of the privacy policy: on its own page, in the login page's popup, shortened, and without the SDKs. */
 export type PolicyForm = 'page' | 'popup' | 'short' | 'plain'
@@ -18,8 +18,8 @@ const sdkEntry = ({ name, packages, information, purpose, page }: (typeof sdks)[
     `隐私政策链接：${page}`,
   )
 
-function collected(form: PolicyForm) {
-  const term = form === 'page' ? emphasised : (words: string) => words
+function collectedInformation(form: PolicyForm) {
+  const term = form === 'page' ? emphasise : (words: string) => words
   const logPurpose = form === 'page' ? '保障服务安全' : '向您提供个性化的体验并保障服务安全'
 
   const personal = `${term('个人信息')}：个人信息是指能够单独或者与其他信息结合识别您身份的信息，例如${term('姓名、身份证件信息、指纹或者面部特征信息、电话号码、电子邮箱')}。`
@@ -71,7 +71,7 @@ export const privacyPolicy = (form: PolicyForm, operator: Operator): Block[] => 
   paragraph(
     '为了向您提供服务，我们需要收集下列信息。如果您不提供这些信息，可能无法完成注册，或者无法使用我们的部分服务。',
   ),
-  collected(form),
+  collectedInformation(form),
 
   chapter('二、信息的存储'),
   clause(

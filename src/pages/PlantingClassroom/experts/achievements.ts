@@ -1,6 +1,6 @@
 interface Achievement {
   achievementName?: string
-  /** Address of its picture. */
+  /** Image URL. */
   cover?: string
 }
 

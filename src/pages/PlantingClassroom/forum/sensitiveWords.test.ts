@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findingsIn, refusedFor, wordsOf } from './sensitiveWords'
+import { findingsIn, findingsRefusal, findingText } from './sensitiveWords'
 import { storedPhotos } from './storedPhotos'
 
 test('a success that lists words is a refusal', () => {
@@ -19,7 +19,7 @@ test.each([
   ['content', ',,刷单,赌博', '内容：,刷单,赌博'],
   ['file', '刷单', ''],
 ])('a finding in %s reads as its row', (field, word, row) => {
-  expect(wordsOf({ field, word })).toBe(row)
+  expect(findingText({ field, word })).toBe(row)
 })
 
 test('whoever has left his post reads which words held it back', () => {
@@ -27,7 +27,7 @@ test('whoever has left his post reads which words held it back', () => {
     { field: 'title', word: '赌博' },
     { field: 'file', word: '刷单' },
   ]
-  expect(refusedFor(findings)).toEqual({ refusal: '涉及敏感词汇\n标题：赌博', isShown: true })
+  expect(findingsRefusal(findings)).toEqual({ refusal: '涉及敏感词汇\n标题：赌博', isShown: true })
 })
 
 test('stored photos show without their endings, and go back with them', () => {

@@ -1,6 +1,6 @@
 import type { ApiReply } from '@/api/client/request'
 import type { WordReview } from '@/api/farm/classroomCalls'
-import { refused } from '@/app/outcome'
+import { createRefusal } from '@/app/outcome'
 
 export type Finding = NonNullable<WordReview['data']>[number]
 
@@ -19,12 +19,14 @@ const labels: Partial<Record<string, string>> = {
 }
 
 /** Returns the dialog's text for a finding; empty if it refers to no text that the user has typed. */
-export function wordsOf({ field, word }: Finding) {
+export function findingText({ field, word }: Finding) {
   const label = labels[field]
   if (!label) return ''
   return label + (field === 'content' ? word.replace(/^,/, '') : word)
 }
 
 /** Refusal that lists the words. The notice shows them; authors who have left the page get this text. */
-export const refusedFor = (findings: Finding[]) =>
-  refused(['涉及敏感词汇', ...findings.map(wordsOf).filter(Boolean)].join('\n'), { isShown: true })
+export const findingsRefusal = (findings: Finding[]) =>
+  createRefusal(['涉及敏感词汇', ...findings.map(findingText).filter(Boolean)].join('\n'), {
+    isShown: true,
+  })

@@ -8,7 +8,7 @@ import { useCommenting } from './useCommenting'
 
 vi.mock('@/api/farm/classroomCalls')
 
-const own = (...ids: string[]) =>
+const mockOwnComments = (...ids: string[]) =>
   vi.mocked(getOwnComments).mockResolvedValueOnce({
     code: 200,
     msg: '',
@@ -33,10 +33,10 @@ test.each([
       return () => null
     },
   })
-  own(...before)
+  mockOwnComments(...before)
   commenting.text.value = '谢谢'
   await nextTick()
-  own(...after)
+  mockOwnComments(...after)
   vi.mocked(commentOnPost).mockRejectedValueOnce(new Error('lost'))
   await commenting.send()
   await flushPromises()

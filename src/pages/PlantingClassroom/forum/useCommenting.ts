@@ -8,11 +8,11 @@ import {
 import { toast } from '@/app/messages'
 import { useSubmit } from '@/app/useSubmit'
 import { useAskBeforeLeaving } from '@/components/page/useAskBeforeLeaving'
-import { mayGoOn } from '@/components/person/loginPrompt'
+import { requireLogin } from '@/components/person/loginPrompt'
 import { useUserStore } from '@/store/useUserStore'
-import { afterReaction } from '../records/afterReaction'
+import { updateListsAfterReaction } from '../records/updateListsAfterReaction'
 import { loginQuestion } from '../records/useReactions'
-import { type Finding, findingsIn, refusedFor } from './sensitiveWords'
+import { type Finding, findingsIn, findingsRefusal } from './sensitiveWords'
 
 /** Sends comments on a post. A refused comment stays in the field, to be changed and sent again. */
 export function useCommenting(
@@ -26,35 +26,36 @@ export function useCommenting(
   async function add(serviceId: string) {
     const reply = await commentOnPost({ serviceId, comment: text.value })
     offending.value = findingsIn(reply)
-    return offending.value ? refusedFor(offending.value) : reply
+    return offending.value ? findingsRefusal(offending.value) : reply
   }
 
   /** The user's latest comments before this one: they don't prove that it was stored if the response is lost. */
-  let earlier: Promise<OwnComment[] | undefined> | undefined
+  let earlierComments: Promise<OwnComment[] | undefined> | undefined
   watch(
     () => !!text.value,
     (writes) => {
-      if (writes) earlier = user.hasLogin ? latestOwn().catch(() => undefined) : undefined
+      if (writes)
+        earlierComments = user.hasLogin ? loadLatestComments().catch(() => undefined) : undefined
     },
   )
 
-  async function latestOwn() {
+  async function loadLatestComments() {
     const { code, data } = await getOwnComments({ pageNum: 1, pageSize: 10 })
     return code === 200 ? data.rows : undefined
   }
 
   async function wasStored() {
-    const [known, latest] = await Promise.all([earlier, latestOwn()])
-    const isThis = ({ id, serviceId, comment }: OwnComment) =>
+    const [known, latest] = await Promise.all([earlierComments, loadLatestComments()])
+    const isSentComment = ({ id, serviceId, comment }: OwnComment) =>
       serviceId === post.record.value?.id &&
       comment === text.value &&
       !known?.some((own) => own.id === id)
-    return known && latest?.some(isThis)
+    return known && latest?.some(isSentComment)
   }
 
   async function refresh() {
     await Promise.all([reloadComments(), post.load()])
-    if (post.record.value) afterReaction('forum', post.record.value)
+    if (post.record.value) updateListsAfterReaction('forum', post.record.value)
   }
 
   const { sending, submit } = useSubmit(add, () => ({
@@ -72,7 +73,7 @@ export function useCommenting(
 
   function send() {
     const id = post.record.value?.id
-    if (id && mayGoOn(loginQuestion) && text.value) return submit(id)
+    if (id && requireLogin(loginQuestion) && text.value) return submit(id)
   }
 
   return { text, sending, offending, send }

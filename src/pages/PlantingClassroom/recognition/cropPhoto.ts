@@ -3,8 +3,8 @@ import { storage } from '@/device/storage'
 const key = 'FileBase64Path'
 
 /** Stores the photo to identify, even after its page has closed, until the next one. */
-export const keepPhoto = (path: string) => storage.set(key, path)
-export const keptPhoto = () => storage.get<string>(key) ?? ''
+export const storePhotoPath = (path: string) => storage.set(key, path)
+export const getStoredPhotoPath = () => storage.get<string>(key) ?? ''
 
 /** Reads the whole photo as a data URL, exactly as it was chosen. Throws if the photo no longer exists. */
 export async function readPhoto(path: string) {

@@ -14,23 +14,23 @@ import {
 import type { Route } from '@/app/featurePackage'
 import { navigateTo } from '@/app/pageStack'
 import { useUserStore } from '@/store/useUserStore'
-import type { SharedList } from './sharedLists'
+import type { SharedListName } from './sharedLists'
 
 export type Reaction = 'like' | 'collect'
 
 interface Kind {
   page: Route
   /** The lists of what the user has liked and collected. */
-  own?: Record<Reaction, SharedList>
+  own?: Record<Reaction, SharedListName>
   /** Other lists that show such records, with their counts. */
-  shownIn: SharedList[]
+  shownIn: SharedListName[]
   /** Toasts after the reaction was added, and after it was removed. */
   said?: Record<Reaction, [done: string, undone: string]>
   /** Type of the `upData` event that makes the classroom's home tab reload its preview. */
   event?: 'plant' | 'discuss'
 }
 
-const briefly: Kind['said'] = { like: ['已点赞', '取消点赞'], collect: ['已收藏', '取消收藏'] }
+const shortToasts: Kind['said'] = { like: ['已点赞', '取消点赞'], collect: ['已收藏', '取消收藏'] }
 
 /** Kinds of records that can be liked and collected, by the server's name for them. */
 export const classroomKinds: Record<ServiceType, Kind> = {
@@ -51,12 +51,12 @@ export const classroomKinds: Record<ServiceType, Kind> = {
     page: '/pages/PlantingClassroom/speciaList/detail',
     own: { like: 'expertThumbsUp', collect: 'MyExpertCollect' },
     shownIn: [],
-    said: briefly,
+    said: shortToasts,
   },
   eArticle: {
     page: '/pages/PlantingClassroom/speciaList/speciaListClassDetail',
     shownIn: ['SpecialList'],
-    said: briefly,
+    said: shortToasts,
   },
   forum: {
     page: '/pages/PlantingClassroom/discussList/detail',
@@ -70,7 +70,7 @@ export const openRecord = (kind: ServiceType, id: string) =>
   navigateTo(classroomKinds[kind].page, { id })
 
 /** Requests for logged-in users and for guests. Only the first return the user's own reactions. */
-const calls = {
+const detailCalls = {
   learn: [getCourseWithReactions, getCourse],
   news: [getNewsItemWithReactions, getNewsItem],
   expert: [getExpertWithReactions, getExpert],
@@ -78,5 +78,5 @@ const calls = {
   forum: [getForumPostWithReactions, getForumPost],
 } as const
 
-export const readerOf = <Name extends ServiceType>(kind: Name) =>
-  calls[kind][useUserStore().hasLogin ? 0 : 1] as (typeof calls)[Name][number]
+export const getDetailCall = <Name extends ServiceType>(kind: Name) =>
+  detailCalls[kind][useUserStore().hasLogin ? 0 : 1] as (typeof detailCalls)[Name][number]

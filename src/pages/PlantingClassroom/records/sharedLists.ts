@@ -20,11 +20,11 @@ const setters = {
   MyPublishCheckNO: 'setMyPublishCheckNO',
 } as const
 
-export type SharedList = keyof typeof setters
+export type SharedListName = keyof typeof setters
 
 /** Returns a shared list. Changes on a detail page appear in the lists below it without reloading. */
-export function sharedList<Row extends { id: string }>(
-  name: SharedList,
+export function getSharedList<Row extends { id: string }>(
+  name: SharedListName,
 ): WritableComputedRef<Row[]> {
   const user = useUserStore()
   return computed({

@@ -22,7 +22,7 @@ beforeEach(() => {
 })
 
 /** Detail page whose server returns `next` when the record is loaded again. */
-function pageOf(now: Course, next?: Course) {
+function createPage(now: Course, next?: Course) {
   const record = shallowRef<Course | undefined>(now)
   const load = vi.fn(async () => {
     record.value = next
@@ -43,7 +43,7 @@ test.each([
   ['0', unlikeEntry],
 ])('with isLike %s a tap calls for the opposite', async (isLike, call) => {
   vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
-  await pageOf(course(isLike, 1), course(1, 2)).react('like')
+  await createPage(course(isLike, 1), course(1, 2)).react('like')
   expect(call).toHaveBeenCalledWith({ serviceId: '7', serviceType: 'learn' })
 })
 
@@ -54,13 +54,13 @@ test('what was read again stands in every list', async () => {
   user.setMyPlantThumbsUp([other])
   vi.mocked(likeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
   const liked = course(0, 2)
-  await pageOf(old, liked).react('like')
+  await createPage(old, liked).react('like')
   expect(user.PlantList).toEqual([liked, other])
   expect(user.MyPlantThumbsUp).toEqual([liked, other])
   expect(emit).toHaveBeenCalledWith('upData', { type: 'plant' })
 
   vi.mocked(unlikeEntry).mockResolvedValue({ code: 200, msg: '', data: null })
-  await pageOf(liked, old).react('like')
+  await createPage(liked, old).react('like')
   expect(user.MyPlantThumbsUp).toEqual([other])
   expect(user.PlantList).toEqual([old, other])
 })
@@ -69,7 +69,7 @@ test('a like on its way holds back a second one, but no collecting', async () =>
   vi.mocked(likeEntry)
     .mockClear()
     .mockReturnValue(new Promise(() => {}))
-  const { react } = pageOf(course(1, 1))
+  const { react } = createPage(course(1, 1))
   for (const reaction of ['like', 'like', 'collect'] as const) void react(reaction)
   expect(likeEntry).toHaveBeenCalledOnce()
   expect(collectEntry).toHaveBeenCalledOnce()
@@ -77,7 +77,7 @@ test('a like on its way holds back a second one, but no collecting', async () =>
 
 test('a refusal changes nothing, and a guest is asked to log in', async () => {
   vi.mocked(likeEntry).mockResolvedValue({ code: 500, msg: '', data: null })
-  const page = pageOf(course(1, 1))
+  const page = createPage(course(1, 1))
   await page.react('like')
   expect(page.load).not.toHaveBeenCalled()
 

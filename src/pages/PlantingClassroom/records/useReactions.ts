@@ -7,12 +7,12 @@ import {
   uncollectEntry,
   unlikeEntry,
 } from '@/api/farm/classroomCalls'
-import { laterToast, noAnswer, toast } from '@/app/messages'
-import { mayGoOn } from '@/components/person/loginPrompt'
-import { afterReaction } from './afterReaction'
+import { delayedToast, networkErrorText, toast } from '@/app/messages'
+import { requireLogin } from '@/components/person/loginPrompt'
 import { classroomKinds, type Reaction } from './classroomKinds'
+import { updateListsAfterReaction } from './updateListsAfterReaction'
 
-interface Reacted {
+interface ReactableRecord {
   id: string
   isLike?: number | string
   isCollect?: number | string
@@ -28,7 +28,7 @@ export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', targe
   try {
     return (await calls[reaction][way](target)).code === 200
   } catch {
-    toast(noAnswer)
+    toast(networkErrorText)
     return false
   }
 }
@@ -42,28 +42,30 @@ const isZero = (mark?: number | string) => String(mark) === '0'
  * Handles likes and collections of the record on a page. Afterwards the record is loaded again, so that states and
  * counts always come from the server.
  */
-export function useReactions<Row extends Reacted>(
+export function useReactions<Row extends ReactableRecord>(
   kind: ServiceType,
   { record, load }: { record: Ref<Row | undefined>; load: () => Promise<void> },
 ) {
-  const sending = new Set<Reaction>()
+  const pendingReactions = new Set<Reaction>()
   const has = (reaction: Reaction) =>
     isZero(reaction === 'like' ? record.value?.isLike : record.value?.isCollect)
 
   async function react(reaction: Reaction) {
-    const shown = record.value
-    if (!shown || sending.has(reaction) || !mayGoOn(loginQuestion)) return
-    sending.add(reaction)
+    const currentRecord = record.value
+    if (!currentRecord || pendingReactions.has(reaction) || !requireLogin(loginQuestion)) return
+    pendingReactions.add(reaction)
     const way = has(reaction) ? 'undo' : 'do'
-    const target = { serviceId: shown.id, serviceType: kind }
+    const target = { serviceId: currentRecord.id, serviceType: kind }
     if (await sendReaction(reaction, way, target)) {
-      const said = classroomKinds[kind].said?.[reaction]
-      if (said) laterToast.toast(said[way === 'do' ? 0 : 1])
+      const toastTexts = classroomKinds[kind].said?.[reaction]
+      if (toastTexts) delayedToast.toast(toastTexts[way === 'do' ? 0 : 1])
       await load()
       if (record.value)
-        afterReaction(kind, record.value, { [way === 'do' ? 'done' : 'undone']: reaction })
+        updateListsAfterReaction(kind, record.value, {
+          [way === 'do' ? 'done' : 'undone']: reaction,
+        })
     }
-    sending.delete(reaction)
+    pendingReactions.delete(reaction)
   }
 
   return { has, react }

@@ -1,8 +1,8 @@
-import { FileRefused, storeDocument } from '@/api/client/upload'
-import { type PrintedWords, readIdentityCard, readLicence } from '@/api/people/certificationCalls'
+import { FileRefusedError, storeDocument } from '@/api/client/upload'
+import { type OcrFields, readIdentityCard, readLicence } from '@/api/people/certificationCalls'
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { PickedFile } from '@/components/form/upload/useUploads'
-import { identityNumber } from '@/utils/identityNumber'
+import { identityNumberPattern } from '@/utils/identityNumberPattern'
 
 /** Document whose number is read from its photo. */
 export interface Paper {
@@ -14,7 +14,7 @@ export interface Paper {
   prompt: string
   reading: string
   unread: string
-  read: (photo: { zjsbImg: string }) => Promise<{ data?: { words_result?: PrintedWords } | null }>
+  read: (photo: { zjsbImg: string }) => Promise<{ data?: { words_result?: OcrFields } | null }>
   /** Returns what is wrong with the number; false if it can be saved. */
   faultOf: (number: string) => string | false
   /** The first one shows the number. */
@@ -30,7 +30,7 @@ export const identityCard: Paper = {
   reading: '身份证识别中...',
   unread: '身份证识别失败，请手动输入或重新上传',
   read: readIdentityCard,
-  faultOf: (number) => !!number && !identityNumber.test(number) && '请输入合法的身份证号',
+  faultOf: (number) => !!number && !identityNumberPattern.test(number) && '请输入合法的身份证号',
   photos: [
     { field: 'front', label: '身份证人像面', example: 'papers/portrait.svg' },
     { field: 'opposite', label: '身份证国徽面', example: 'papers/emblem.svg' },
@@ -57,7 +57,7 @@ export async function readNumber({ read, printed }: Paper, photo: PickedFile) {
     const { data } = await read({ zjsbImg: address })
     return data?.words_result?.[printed]?.words ?? ''
   } catch (cause) {
-    if (cause instanceof FileRefused) return ''
+    if (cause instanceof FileRefusedError) return ''
     throw cause
   }
 }

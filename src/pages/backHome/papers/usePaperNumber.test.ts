@@ -11,9 +11,9 @@ vi.mock('./returneePapers', async (actual) => ({
 }))
 
 const photo = { name: '', url: '', address: '', source: 'camera', file: new File([], '') } as const
-const card = '43010819870914098X'
+const cardNumber = '43010819870914098X'
 
-function open() {
+function mountPaperNumber() {
   const address = ref('')
   const place = { address, fresh: computed(() => !address.value) } as unknown as PhotoSlotState
   let paper!: ReturnType<typeof usePaperNumber>
@@ -27,23 +27,23 @@ function open() {
 }
 
 test('a number that the user types meanwhile is his', async () => {
-  vi.mocked(readNumber).mockResolvedValue(card)
-  const { number, read } = open()
+  vi.mocked(readNumber).mockResolvedValue(cardNumber)
+  const { number, read } = mountPaperNumber()
   const reading = read(photo)
   number.value = '43'
   await reading
   expect(number.value).toBe('43')
   await read(photo)
-  expect(number.value).toBe(card)
+  expect(number.value).toBe(cardNumber)
 })
 
 test('what a break has kept from being read is read once the photo has arrived', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
-  vi.mocked(readNumber).mockRejectedValueOnce(new Error('no network')).mockResolvedValue(card)
-  const { number, read, address } = open()
+  vi.mocked(readNumber).mockRejectedValueOnce(new Error('no network')).mockResolvedValue(cardNumber)
+  const { number, read, address } = mountPaperNumber()
   await read(photo)
   expect(number.value).toBe('')
   address.value = 'card.jpg'
   await flushPromises()
-  expect(number.value).toBe(card)
+  expect(number.value).toBe(cardNumber)
 })

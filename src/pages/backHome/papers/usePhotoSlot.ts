@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
-import { FileRefused, storeEntityFile } from '@/api/client/upload'
-import { type Outcome, refused, taken } from '@/app/outcome'
+import { FileRefusedError, storeEntityFile } from '@/api/client/upload'
+import { createRefusal, type Outcome, savedOutcome } from '@/app/outcome'
 import { type PickedFile, useUploads } from '@/components/form/upload/useUploads'
 
 /** Slot for one photo. A new photo replaces the earlier one only after it is uploaded. */
-export function usePhotoSlot(kept = '') {
+export function usePhotoSlot(storedAddress = '') {
   /**
    * Why the server refused the last photo. A toast alone could be replaced by the one about the number that was read.
    */
@@ -13,16 +13,16 @@ export function usePhotoSlot(kept = '') {
     try {
       return await storeEntityFile(photo, watched)
     } catch (cause) {
-      if (cause instanceof FileRefused) refusal.value = cause.message
+      if (cause instanceof FileRefusedError) refusal.value = cause.message
       throw cause
     }
   })
-  uploads.load(kept)
-  const shown = computed(() => uploads.tiles.findLast(({ stored }) => stored))
+  uploads.load(storedAddress)
+  const storedTile = computed(() => uploads.tiles.findLast(({ stored }) => stored))
 
   function take(photo: PickedFile) {
     refusal.value = ''
-    for (const tile of [...uploads.tiles]) if (tile !== shown.value) tile.remove()
+    for (const tile of [...uploads.tiles]) if (tile !== storedTile.value) tile.remove()
     uploads.add({ file: photo })
   }
 
@@ -30,13 +30,13 @@ export function usePhotoSlot(kept = '') {
   async function arrived(): Promise<Outcome> {
     if (uploads.pending) {
       await new Promise((resolve) => watch(() => uploads.pending, resolve, { once: true }))
-      if (refusal.value) return refused(refusal.value, { isShown: true })
+      if (refusal.value) return createRefusal(refusal.value, { isShown: true })
     }
-    return uploads.problem ? refused(uploads.problem) : taken
+    return uploads.problem ? createRefusal(uploads.problem) : savedOutcome
   }
 
   return {
-    address: computed(() => shown.value?.url ?? ''),
+    address: computed(() => storedTile.value?.url ?? ''),
     /** Photo that is not uploaded yet. */
     fresh: computed(() => uploads.tiles.find(({ stored }) => !stored)),
     refusal,

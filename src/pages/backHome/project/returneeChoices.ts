@@ -1,8 +1,8 @@
-import { type Choice, wordChoices } from '@/components/form/choice'
+import { type Choice, createTextChoices } from '@/components/form/choice'
 
-export const sexes = wordChoices(['男', '女'])
+export const sexes = createTextChoices(['男', '女'])
 
-export const jobs = wordChoices([
+export const jobs = createTextChoices([
   '国家机关、党群组织、企业、事业单位负责人',
   '专业技术人员',
   '办事人员和有关人员',
@@ -13,7 +13,7 @@ export const jobs = wordChoices([
   '不便分类的其他从业人员',
 ])
 
-export const educations = wordChoices([
+export const educations = createTextChoices([
   '无',
   '小学',
   '初中',
@@ -25,7 +25,7 @@ export const educations = wordChoices([
   '博士后',
 ])
 
-export const specialIdentities = wordChoices([
+export const specialIdentities = createTextChoices([
   '残疾人',
   '退休国家工作人员',
   '退伍军人',

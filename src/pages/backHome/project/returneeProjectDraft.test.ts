@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { faultsOf, projectOf, statesOf } from './returneeProjectDraft'
+import { projectOf, statesOf, validationErrors } from './returneeProjectDraft'
 
-const whole = {
+const completeDraft = {
   username: '田小满',
   sex: '女',
   birthday: '1988-05-20',
@@ -15,9 +15,9 @@ const whole = {
 }
 
 test('ten fields are needed, and a name and a phone must be ones', () => {
-  expect(Object.keys(faultsOf({}))).toHaveLength(10)
-  expect(faultsOf(whole)).toEqual({})
-  expect(faultsOf({ ...whole, username: '田', phone: '12800000001' })).toEqual({
+  expect(Object.keys(validationErrors({}))).toHaveLength(10)
+  expect(validationErrors(completeDraft)).toEqual({})
+  expect(validationErrors({ ...completeDraft, username: '田', phone: '12800000001' })).toEqual({
     username: '姓名长度在2到4个字符',
     phone: '手机号不合法',
   })
@@ -25,9 +25,9 @@ test('ten fields are needed, and a name and a phone must be ones', () => {
 
 test('a first start is sent without the licence of an earlier choice, a growing business with it', () => {
   const licence = { shxydm: '91430108MA4L16JQ9Y', businessLicense: 'licence.jpg' }
-  expect(projectOf({ ...whole, ...licence })).not.toHaveProperty('shxydm')
-  expect(projectOf({ ...whole, ...licence })).not.toHaveProperty('businessLicenseState')
-  const growing = { ...whole, nature: '1' }
+  expect(projectOf({ ...completeDraft, ...licence })).not.toHaveProperty('shxydm')
+  expect(projectOf({ ...completeDraft, ...licence })).not.toHaveProperty('businessLicenseState')
+  const growing = { ...completeDraft, nature: '1' }
   expect(projectOf({ ...growing, ...licence })).toMatchObject({
     ...licence,
     businessLicenseState: '已上传',

@@ -1,25 +1,25 @@
 import type { ReturnHomeProject } from '@/api/village/returnHomeCalls'
 import { isShortName } from '@/components/form/typedText'
-import { isMobile, nameLength } from './returneePersonRules'
+import { isMobile, nameLengthError } from './returneePersonRules'
 
 /** Draft of the project. Fields that the user has not filled in are empty or missing. */
 type ReturneeDraft = Partial<Record<string, string>>
 
 /** Returns what the form shows for fields that have a page of their own. */
 export function statesOf(draft: ReturneeDraft) {
-  const when = (word: string, ...fields: (keyof ReturnHomeProject)[]) =>
+  const textIfFilled = (word: string, ...fields: (keyof ReturnHomeProject)[]) =>
     fields.every((field) => draft[field]) ? word : ''
   return {
-    idCardState: when('已上传', 'identification', 'front', 'opposite'),
-    businessLicenseState: when('已上传', 'shxydm', 'businessLicense'),
-    personPhotoState: when('已上传', 'personal_photo'),
-    projectIntroduceState: when('已录入', 'projectIntroduce'),
-    resourcesState: when('已录入', 'resources'),
-    xzqhState: when('已选择', 'xzqh'),
+    idCardState: textIfFilled('已上传', 'identification', 'front', 'opposite'),
+    businessLicenseState: textIfFilled('已上传', 'shxydm', 'businessLicense'),
+    personPhotoState: textIfFilled('已上传', 'personal_photo'),
+    projectIntroduceState: textIfFilled('已录入', 'projectIntroduce'),
+    resourcesState: textIfFilled('已录入', 'resources'),
+    xzqhState: textIfFilled('已选择', 'xzqh'),
   }
 }
 
-const required: [keyof ReturnHomeProject, string][] = [
+const requiredFields: [keyof ReturnHomeProject, string][] = [
   ['username', '请输入本人姓名'],
   ['sex', '请选择性别'],
   ['birthday', '请选择出生日期'],
@@ -33,12 +33,12 @@ const required: [keyof ReturnHomeProject, string][] = [
 ]
 
 /** Returns error texts for missing or invalid fields. */
-export function faultsOf(draft: ReturneeDraft): Partial<Record<string, string>> {
+export function validationErrors(draft: ReturneeDraft): Partial<Record<string, string>> {
   const { username, phone } = draft
   return {
-    ...(username && !isShortName(username) && { username: nameLength }),
+    ...(username && !isShortName(username) && { username: nameLengthError }),
     ...(phone && !isMobile(phone) && { phone: '手机号不合法' }),
-    ...Object.fromEntries(required.filter(([field]) => !draft[field])),
+    ...Object.fromEntries(requiredFields.filter(([field]) => !draft[field])),
   }
 }
 

@@ -1,5 +1,5 @@
 import { isShortName } from '@/components/form/typedText'
-import { isMobile, nameLength } from './returneePersonRules'
+import { isMobile, nameLengthError } from './returneePersonRules'
 
 /** A text of the project that has a page of its own. */
 interface TextStep {
@@ -25,7 +25,7 @@ export const textSteps: Partial<Record<string, TextStep>> = {
     title: '本人姓名',
     prompt: '请输入本人姓名',
     maxlength: 4,
-    faultOf: (name) => (!name ? '请输入姓名' : !isShortName(name) && nameLength),
+    faultOf: (name) => (!name ? '请输入姓名' : !isShortName(name) && nameLengthError),
   },
   phone: {
     title: '手机号码',

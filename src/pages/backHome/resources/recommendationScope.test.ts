@@ -4,16 +4,16 @@ import { findAround, propertyFor } from './recommendationScope'
 const path = ['province', 'city', 'county', 'town', 'village']
 
 test('looks around the village up to the city, and no further', async () => {
-  const asked: string[] = []
-  const holding =
+  const requestedRegions: string[] = []
+  const fakeRequest =
     (...regions: string[]) =>
     async (region: string) => {
-      asked.push(region)
+      requestedRegions.push(region)
       return Promise.resolve(regions.includes(region) ? [region] : [])
     }
-  expect(await findAround(path, holding('city', 'province'))).toEqual(['city'])
-  expect(asked.splice(0)).toEqual(['village', 'town', 'county', 'city'])
-  expect(await findAround(path, holding('province'))).toEqual([])
+  expect(await findAround(path, fakeRequest('city', 'province'))).toEqual(['city'])
+  expect(requestedRegions.splice(0)).toEqual(['village', 'town', 'county', 'city'])
+  expect(await findAround(path, fakeRequest('province'))).toEqual([])
 })
 
 test('a failure ends the search and is no answer', async () => {

@@ -1,16 +1,16 @@
 import type { DictItem } from '@/api/platform/dictionary'
 
 /** Kinds of property that suit a kind of project, by the project's code. */
-const suitable: Partial<Record<string, string[]>> = {
+const propertyByProject: Partial<Record<string, string[]>> = {
   xiuxiannongye: ['林权', '农村承包土地经营权'],
   nongyefuwu: ['农业类知识产权', '其他涉农产权'],
 }
 
 /** Returns the codes of the property that suits a kind of project, joined by ","; undefined if none does. */
 export const propertyFor = (project: string, kinds: DictItem[]) =>
-  suitable[project] &&
+  propertyByProject[project] &&
   kinds
-    .filter(({ label }) => suitable[project]?.includes(label))
+    .filter(({ label }) => propertyByProject[project]?.includes(label))
     .map(({ dictCode }) => dictCode)
     .join()
 
@@ -23,8 +23,8 @@ export async function findAround<Row>(
   ask: (region: string) => Promise<Row[] | undefined>,
 ) {
   for (const region of path.slice(1).reverse()) {
-    const found = await ask(region)
-    if (!found || found.length) return found
+    const rows = await ask(region)
+    if (!rows || rows.length) return rows
   }
   return []
 }

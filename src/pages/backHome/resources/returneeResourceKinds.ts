@@ -20,7 +20,7 @@ export interface Labels {
 }
 
 /** Filters of a list. Empty strings don't filter. */
-interface Narrowed {
+interface ResourceFilters {
   word: string
   /** The first and the second level of the first menu. */
   classes: string[]
@@ -41,19 +41,19 @@ export interface ResourceKind {
   secondNeeded: boolean
   /** The second menu: each group has its own choices or those of a dictionary. */
   groups: { label: string; texts?: string[]; dictionary?: string }[]
-  load: (page: Record<string, number>, by: Narrowed) => Promise<ApiReply<Rows<OfferedRow>>>
+  load: (page: Record<string, number>, by: ResourceFilters) => Promise<ApiReply<Rows<OfferedRow>>>
   describe: (row: OfferedRow, labels: Labels) => { title: string; facts: string[] }
   open?: (row: OfferedRow) => unknown
 }
 
-const unknown = '暂无'
+const unknownText = '暂无'
 
 const industryOf = ({ expectedJobIndustry }: OfferedRow, { projects }: Labels) =>
   String(expectedJobIndustry ?? '')
     .split(',')
     .slice(0, 2)
     .flatMap((code) => projects.get(code) ?? [])
-    .join('/') || unknown
+    .join('/') || unknownText
 
 export const products: ResourceKind = {
   name: '产品资源',
@@ -87,7 +87,7 @@ export const assets: ResourceKind = {
   load: (page, { word, classes: [jypz = '', twolx = ''], singles: [zt = '', qszt = ''], region }) =>
     getOfferedAssets({ ...page, jypz, twolx, zt, qszt, search: word, xzqh: region }),
   describe({ resourseName = '', jypz, twolx }, { property }) {
-    const [first, second] = [jypz, twolx].map((code) => property.get(code ?? '') ?? unknown)
+    const [first, second] = [jypz, twolx].map((code) => property.get(code ?? '') ?? unknownText)
     return { title: resourseName, facts: [`资源类型:${first}-${second}`] }
   },
   open: () => confirm({ content: '功能正在开发中', single: true }),
@@ -116,7 +116,7 @@ export const helpers: ResourceKind = {
   describe: (row, labels) => ({
     title: `姓名：${row.name ?? ''}`,
     facts: [
-      `用工类型：${row.expectedJobNature || unknown}`,
+      `用工类型：${row.expectedJobNature || unknownText}`,
       `期望行业：${industryOf(row, labels)}`,
     ],
   }),

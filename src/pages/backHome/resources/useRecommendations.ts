@@ -33,47 +33,47 @@ const rowsOf = <Data, Row>(
  */
 export function useRecommendations() {
   const store = useBackHomeStore()
-  const found = shallowReactive(new Map<ResourceKind, OfferedRow[]>())
+  const rowsByKind = shallowReactive(new Map<ResourceKind, OfferedRow[]>())
   const project = store.getProjectName
   const path = store.getCodeList
   const asks = !!project && path.length > 1
 
-  async function start() {
+  async function loadRecommendations() {
     const { code, data: kinds } = await getDictionary('品种')
     if (!asks) return
     const jypz = propertyFor(project, kinds)
-    if (jypz === undefined) found.set(assets, [])
+    if (jypz === undefined) rowsByKind.set(assets, [])
     else if (code !== 200) return
     else findAssets(jypz).catch(console.warn)
 
     const region = path.at(-1) ?? ''
-    const offered = await getRecommendedProducts({ code: project, regioCode: region })
-    const suitable = rowsOf(offered, (rows) => rows)
-    if (!suitable) return
-    found.set(products, suitable)
+    const productsResponse = await getRecommendedProducts({ code: project, regioCode: region })
+    const productRows = rowsOf(productsResponse, (rows) => rows)
+    if (!productRows) return
+    rowsByKind.set(products, productRows)
 
-    const people = await getRecommendedHelpers({
+    const helpersResponse = await getRecommendedHelpers({
       ...firstPage,
       intendedWorkplace: region,
       expectedJobIndustry: store.getProjectCate,
     })
-    const helping = rowsOf(people, ({ rows }) => rows)
-    if (helping) found.set(helpers, helping)
+    const helperRows = rowsOf(helpersResponse, ({ rows }) => rows)
+    if (helperRows) rowsByKind.set(helpers, helperRows)
   }
 
   async function findAssets(jypz: string) {
     const rows = await findAround(path, async (xzqh) =>
       rowsOf(await getOfferedAssets({ ...firstPage, jypz, xzqh }), (data) => data.rows),
     )
-    if (rows) found.set(assets, rows)
+    if (rows) rowsByKind.set(assets, rows)
   }
 
-  onMounted(() => void start().catch(console.warn))
+  onMounted(() => void loadRecommendations().catch(console.warn))
 
   return {
     /** False while the project has no kind or no region yet. */
     asks,
-    rowsOf: (kind: ResourceKind) => found.get(kind) ?? [],
-    kinds: computed(() => resourceKinds.filter((kind) => found.get(kind)?.length !== 0)),
+    rowsOf: (kind: ResourceKind) => rowsByKind.get(kind) ?? [],
+    kinds: computed(() => resourceKinds.filter((kind) => rowsByKind.get(kind)?.length !== 0)),
   }
 }

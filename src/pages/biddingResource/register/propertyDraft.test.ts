@@ -33,9 +33,15 @@ test('a changed resource goes back whole, and a refused one waits again', () => 
   const gemo = outlineOf([])
   const form = formOf({ ...resource, gemo })
   expect(form).toMatchObject({ mjNum: '12.5', price: '', jd: 112.9, gemo })
-  const sent = { problem: '漏水', price: '', sendVerifyUser: '' }
-  expect(changedResource({ ...resource, shzt: 2 }, form)).toMatchObject({ ...sent, shzt: '3' })
-  expect(changedResource({ ...resource, shzt: '0' }, form)).toMatchObject({ ...sent, shzt: '0' })
+  const expectedFields = { problem: '漏水', price: '', sendVerifyUser: '' }
+  expect(changedResource({ ...resource, shzt: 2 }, form)).toMatchObject({
+    ...expectedFields,
+    shzt: '3',
+  })
+  expect(changedResource({ ...resource, shzt: '0' }, form)).toMatchObject({
+    ...expectedFields,
+    shzt: '0',
+  })
 })
 
 test('all rings of an outline come back to the map, and a broken one is none', () => {

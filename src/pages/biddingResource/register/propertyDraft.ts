@@ -1,6 +1,6 @@
 import { serverNow } from '@/api/client/serverClock'
 import type { ResourceDraft, VillageResource } from '@/api/village/villageResourceCalls'
-import { clockTime } from '@/utils/recordTimes'
+import { formatDateTime } from '@/utils/recordTimes'
 
 /** Empty form fields, without the position. All are strings. */
 const emptyResource = () => ({
@@ -27,12 +27,20 @@ const emptyResource = () => ({
   picture: '',
 })
 
-/** Converts a stored resource to form fields, empty if missing. The position stays as it came. */
+/**
+ * Converts a stored resource to form fields; missing values become empty strings. Coordinates and geometry aren't
+ * converted to strings.
+ */
 export function formOf(resource: VillageResource | undefined) {
-  const typed = emptyResource()
-  for (const field of Object.keys(typed) as (keyof typeof typed)[])
-    typed[field] = String(resource?.[field] ?? '')
-  return { ...typed, jd: resource?.jd ?? '', wd: resource?.wd ?? '', gemo: resource?.gemo ?? '' }
+  const formFields = emptyResource()
+  for (const field of Object.keys(formFields) as (keyof typeof formFields)[])
+    formFields[field] = String(resource?.[field] ?? '')
+  return {
+    ...formFields,
+    jd: resource?.jd ?? '',
+    wd: resource?.wd ?? '',
+    gemo: resource?.gemo ?? '',
+  }
 }
 export type ResourceForm = ReturnType<typeof formOf>
 
@@ -48,6 +56,6 @@ export const changedResource = (
   ...resource,
   ...form,
   shzt: String(resource.shzt) === '2' ? '3' : resource.shzt,
-  sendVerifyTime: clockTime(serverNow()),
+  sendVerifyTime: formatDateTime(serverNow()),
   sendVerifyUser,
 })

@@ -1,12 +1,12 @@
 import type { VillageResource } from '@/api/village/villageResourceCalls'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
-const waiting = stateLook('待审核')
+const waitingState = stateLook('待审核')
 
 /** Review states of a resource. */
 export const reviewStates: StateTable = {
-  0: waiting,
-  3: waiting,
+  0: waitingState,
+  3: waitingState,
   1: stateLook('审核通过'),
   2: stateLook('审核驳回'),
 }

@@ -8,11 +8,11 @@ vi.mock('@/api/people/businessEntityCalls')
 
 test('a link names the entity, and never what is stored of it', async () => {
   setActivePinia(createPinia())
-  const stored = { id: '7', kfyh: '农村商业银行', yhzh: 6230 }
-  vi.mocked(getEntityRecord).mockResolvedValue({ code: 200, msg: '', data: stored as never })
-  const linked = { id: '7', kfyh: '别人的银行', yhzh: '9999' }
+  const storedEntity = { id: '7', kfyh: '农村商业银行', yhzh: 6230 }
+  vi.mocked(getEntityRecord).mockResolvedValue({ code: 200, msg: '', data: storedEntity as never })
+  const linkedEntity = { id: '7', kfyh: '别人的银行', yhzh: '9999' }
   const page = mount(EntityChangePage, {
-    props: { type: '2', userInfo: JSON.stringify({ jyztDto: linked }) },
+    props: { type: '2', userInfo: JSON.stringify({ jyztDto: linkedEntity }) },
   })
   await flushPromises()
   expect(getEntityRecord).toHaveBeenCalledWith('7')

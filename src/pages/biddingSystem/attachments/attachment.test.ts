@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { currentToast, dialogs } from '@/app/messages'
 import { fake } from '@/device/facility'
-import { handOver } from '@/device/shareOrSave'
+import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { attachmentsOf, openAttachment, openProjectPaper } from './attachment'
 
@@ -19,10 +19,10 @@ beforeEach(() => {
   vi.clearAllMocks()
   currentToast.value = undefined
   fake(transfer, { download })
-  fake(handOver, { open, saveToAlbum, share })
+  fake(fileActions, { open, saveToAlbum, share })
 })
 
-const on = (system: string) => vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(system)
+const mockPlatform = (system: string) => vi.spyOn(Capacitor, 'getPlatform').mockReturnValue(system)
 
 test.each([
   ['android', '图纸.png', saveToAlbum, '保存成功'],
@@ -32,21 +32,21 @@ test.each([
   ['ios', '公告.PDF', open, '文件已打开'],
   ['ios', '地块.dwg', share, '分享成功'],
 ])('on %s, %s is handed on', async (system, name, receiver, told) => {
-  on(system)
+  mockPlatform(system)
   await openProjectPaper(name)
   expect(receiver).toHaveBeenCalledTimes(1)
   expect(currentToast.value?.text).toBe(told)
 })
 
 test('a name arrives whole at the server, and all documents of a notice go to the viewer', async () => {
-  on('ios')
+  mockPlatform('ios')
   await openAttachment('a&b#1 50%.jpeg')
   expect(download.mock.lastCall?.[0].address).toMatch(/\?fileName=a%26b%231%2050%25\.jpeg$/)
   expect(open).toHaveBeenCalledTimes(1)
 })
 
 test('a paper that finds no place is told', async () => {
-  on('ios')
+  mockPlatform('ios')
   saveToAlbum.mockRejectedValueOnce(new Error('refused'))
   await openProjectPaper('a.jpeg')
   expect(currentToast.value?.text).toBe('保存失败，请检查相册权限')

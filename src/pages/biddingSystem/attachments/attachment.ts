@@ -1,17 +1,17 @@
 import { appConfig } from '@/api/client/serverAddresses'
 import { confirm, toast } from '@/app/messages'
 import {
+  downloadAttachment,
   presentDocument,
   saveMedia,
-  takeAttachment,
-} from '@/components/text/articles/takeAttachment'
+} from '@/components/text/articles/downloadAttachment'
 import { type DeviceFile, readablePath } from '@/device/deviceFile'
 import { platform } from '@/device/facility'
-import { handOver } from '@/device/shareOrSave'
+import { fileActions } from '@/device/shareOrSave'
 
-const documents = /\.(pdf|docx?|xlsx?|pptx?|txt)$/i
-const pictures = /\.(jpe?g|png|gif|bmp)$/i
-const films = /\.(mp4|mov|avi|mkv)$/i
+const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|txt)$/i
+const picturePattern = /\.(jpe?g|png|gif|bmp)$/i
+const videoPattern = /\.(mp4|mov|avi|mkv)$/i
 
 /** Returns a stored file's name without its folders. */
 export const attachmentName = (stored: string) => stored.split('/').at(-1) ?? stored
@@ -25,14 +25,14 @@ const attachmentAddress = (stored: string) =>
 
 /** Downloads a file attached to a notice, then saves or opens it. */
 export const openAttachment = (stored: string) =>
-  takeAttachment(attachmentAddress(stored), { name: attachmentName(stored) })
+  downloadAttachment(attachmentAddress(stored), { name: attachmentName(stored) })
 
 /**
  * Downloads a project document, then saves or opens it. iPhones show each type differently, and share what they can't
  * show.
  */
 export const openProjectPaper = (stored: string) =>
-  takeAttachment(attachmentAddress(stored), {
+  downloadAttachment(attachmentAddress(stored), {
     name: attachmentName(stored),
     present: platform() === 'ios' ? presentOnIphone : presentDocument,
   })
@@ -40,12 +40,13 @@ export const openProjectPaper = (stored: string) =>
 async function presentOnIphone(file: DeviceFile) {
   toast('文件下载成功')
   const failed = '保存失败，请检查相册权限'
-  if (pictures.test(file.name))
+  if (picturePattern.test(file.name))
     return saveMedia(file, 'picture', { done: '图片已保存到相册', failed })
-  if (films.test(file.name)) return saveMedia(file, 'video', { done: '视频已保存到相册', failed })
-  if (!documents.test(file.name)) return share(file)
+  if (videoPattern.test(file.name))
+    return saveMedia(file, 'video', { done: '视频已保存到相册', failed })
+  if (!documentPattern.test(file.name)) return share(file)
   try {
-    await handOver.open(file)
+    await fileActions.open(file)
     toast('文件已打开')
   } catch {
     await share(file)
@@ -54,7 +55,7 @@ async function presentOnIphone(file: DeviceFile) {
 
 async function share(file: DeviceFile) {
   try {
-    const outcome = await handOver.share({ file, text: `分享文件: ${file.name}` })
+    const outcome = await fileActions.share({ file, text: `分享文件: ${file.name}` })
     if (outcome === 'shared') toast('分享成功')
   } catch {
     await confirm({

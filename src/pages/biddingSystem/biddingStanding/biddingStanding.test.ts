@@ -1,22 +1,24 @@
 import { expect, test } from 'vitest'
 import type { Bid, Registration } from '@/api/trading/biddingCalls'
-import { actionText, countdownOf, cycleText, leadingBids, priceNow } from './biddingStanding'
+import { actionText, countdownOf, currentPrice, cycleText, leadingBids } from './biddingStanding'
 
-const own = (zt: number, vouchers: Registration = {}) => ({ bmrInfo: { id: '1', zt, ...vouchers } })
+const withRegistration = (zt: number, vouchers: Registration = {}) => ({
+  bmrInfo: { id: '1', zt, ...vouchers },
+})
 
 test.each([
   [undefined, ''],
   [{ jpzt: 2, bmrInfo: {} }, '立即报名'],
-  [{ jpzt: '2', ...own(1) }, '报名待审核'],
-  [{ jpzt: '2', ...own(2) }, '立即报名'],
-  [{ jpzt: '2', ...own(4, { bzjpz: 'a.jpg' }) }, '立即缴费'],
-  [{ jpzt: '45', ...own(2) }, '报名结束'],
-  [{ jpzt: '45', ...own(4) }, '立即缴费'],
-  [{ jpzt: '45', ...own(4, { bzjpz: 'a.jpg' }) }, '缴费待审核'],
-  [{ jpzt: 45, ...own(5) }, '您已报名'],
+  [{ jpzt: '2', ...withRegistration(1) }, '报名待审核'],
+  [{ jpzt: '2', ...withRegistration(2) }, '立即报名'],
+  [{ jpzt: '2', ...withRegistration(4, { bzjpz: 'a.jpg' }) }, '立即缴费'],
+  [{ jpzt: '45', ...withRegistration(2) }, '报名结束'],
+  [{ jpzt: '45', ...withRegistration(4) }, '立即缴费'],
+  [{ jpzt: '45', ...withRegistration(4, { bzjpz: 'a.jpg' }) }, '缴费待审核'],
+  [{ jpzt: 45, ...withRegistration(5) }, '您已报名'],
   [{ jpzt: '21' }, '待公布报名时间'],
   [{ jpzt: '31', jpqssjj: '2025-03-01 09:00:00' }, '等待竞价'],
-  [{ jpzt: '3', ...own(4) }, '立即竞价'],
+  [{ jpzt: '3', ...withRegistration(4) }, '立即竞价'],
   [{ jpzt: 11 }, ''],
 ])('%o offers "%s"', (bidding, text) => {
   expect(actionText(bidding)).toBe(text)
@@ -55,6 +57,6 @@ test.each([
   [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:600元'],
   [{ jpzt: 44, dqjpjg: 700, jgdwText: '元/亩' }, '成交价:700元/亩'],
 ])('the price of %o', (bidding, text) => {
-  const { caption, price, unit } = priceNow(bidding)
+  const { caption, price, unit } = currentPrice(bidding)
   expect(`${caption}${price}${unit}`).toBe(text)
 })

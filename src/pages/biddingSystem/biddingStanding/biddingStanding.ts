@@ -2,13 +2,13 @@ import type { Bid, Bidding, Registration } from '@/api/trading/biddingCalls'
 import {
   type BiddingState,
   biddingState,
-  namedPrice,
+  entryForState,
   nextTime,
+  priceWithCaption,
   type RegistrationState,
   registrationState,
-  saidOf,
 } from '@/components/market/trading/biddingRules'
-import { momentOf, type RecordTime } from '@/utils/recordTimes'
+import { type RecordTime, toTimestamp } from '@/utils/recordTimes'
 
 /** Whether a payment voucher is stored for one of the fees. */
 export const hasVouchers = ({
@@ -21,7 +21,7 @@ export const hasVouchers = ({
 export const ownActions = { register: '立即报名', pay: '立即缴费', bid: '立即竞价' } as const
 
 /** Texts for the state of the user's registration, while registration is open or has just closed. */
-const registered: Partial<Record<RegistrationState, string>> = {
+const registrationTexts: Partial<Record<RegistrationState, string>> = {
   handedIn: '报名待审核',
   refused: '报名失败',
   owesFees: ownActions.pay,
@@ -30,14 +30,17 @@ const registered: Partial<Record<RegistrationState, string>> = {
 
 /** Returns the label of the user's next action in a bidding, or why there is none (`getBtnText`). */
 export function actionText(bidding: Partial<Bidding> | undefined) {
-  const { jpzt, bmkssj, jpqssjj, bmrInfo: own = {} } = bidding ?? {}
-  const registration = registrationState(own.zt)
-  const standing = own.id && registration ? registered[registration] : undefined
+  const { jpzt, bmkssj, jpqssjj, bmrInfo: ownRegistration = {} } = bidding ?? {}
+  const registration = registrationState(ownRegistration.zt)
+  const registrationText =
+    ownRegistration.id && registration ? registrationTexts[registration] : undefined
   const texts: Record<BiddingState, string> = {
     announced: bmkssj ? '等待报名' : '待公布报名时间',
-    registering: standing ?? ownActions.register,
+    registering: registrationText ?? ownActions.register,
     registrationClosed:
-      standing === ownActions.pay && hasVouchers(own) ? '缴费待审核' : (standing ?? '报名结束'),
+      registrationText === ownActions.pay && hasVouchers(ownRegistration)
+        ? '缴费待审核'
+        : (registrationText ?? '报名结束'),
     waiting: jpqssjj ? '等待竞价' : '待公布竞价时间',
     running: ownActions.bid,
     ended: '已结束',
@@ -48,7 +51,7 @@ export function actionText(bidding: Partial<Bidding> | undefined) {
     finished: '竞价已结束',
     failed: '流标',
   }
-  return saidOf(texts, jpzt) ?? ''
+  return entryForState(texts, jpzt) ?? ''
 }
 
 const prompts: Partial<Record<BiddingState, string>> = {
@@ -65,14 +68,14 @@ const prompts: Partial<Record<BiddingState, string>> = {
 
 /** Returns the label and the end time of the countdown (`getjjtsmsg`, `getjjtssj`). */
 export const countdownOf = (bidding: Partial<Bidding>) => ({
-  prompt: saidOf(prompts, bidding.jpzt) ?? '',
+  prompt: entryForState(prompts, bidding.jpzt) ?? '',
   // After an award, it stays at zero.
   to: biddingState(bidding.jpzt) === 'awarded' ? bidding.bmjssj : nextTime(bidding),
 })
 
 /** Returns a duration as "2天3小时"; empty below a minute or if a time is missing. */
-export function lengthText(start: RecordTime, end: RecordTime) {
-  const minutes = Math.floor((momentOf(end) - momentOf(start)) / 60_000)
+export function durationText(start: RecordTime, end: RecordTime) {
+  const minutes = Math.floor((toTimestamp(end) - toTimestamp(start)) / 60_000)
   if (!(minutes > 0)) return ''
   const parts: [number, string][] = [
     [Math.floor(minutes / 1440), '天'],
@@ -85,10 +88,10 @@ export function lengthText(start: RecordTime, end: RecordTime) {
 /** Returns the duration of a bidding as text (`calculateJpCycle`). */
 export function cycleText(start: RecordTime, end: RecordTime) {
   if (!start || !end) return '时间待定'
-  const milliseconds = momentOf(end) - momentOf(start)
+  const milliseconds = toTimestamp(end) - toTimestamp(start)
   if (Number.isNaN(milliseconds)) return '时间格式错误'
   if (milliseconds <= 0) return '时间设置异常'
-  return lengthText(start, end) || '少于1分钟'
+  return durationText(start, end) || '少于1分钟'
 }
 
 /**
@@ -96,16 +99,18 @@ export function cycleText(start: RecordTime, end: RecordTime) {
  * go down and no bidder has a priority right to buy.
  */
 export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {
-  const [best] = bids
+  const [bestBid] = bids
   const tiesLead = Number(jpfs) === 2 && String(sfyxgmr) === '0'
   return new Set(
-    bids.filter((bid) => bid === best || (tiesLead && Number(bid.dqjpjg) === Number(best?.dqjpjg))),
+    bids.filter(
+      (bid) => bid === bestBid || (tiesLead && Number(bid.dqjpjg) === Number(bestBid?.dqjpjg)),
+    ),
   )
 }
 
 /** Returns the current price with its label. */
-export const priceNow = (bidding: Partial<Bidding>) =>
-  namedPrice(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
+export const currentPrice = (bidding: Partial<Bidding>) =>
+  priceWithCaption(bidding, '挂牌底价:', '当前价:', bidding.jgdwText)
 
 /** Whether a bidding is or may be running. Bidders then stay anonymous. */
 export const isLive = ({ jpzt }: Pick<Bidding, 'jpzt'>) =>

@@ -1,5 +1,5 @@
 import type { Bid } from '@/api/trading/biddingCalls'
-import { withThousands } from '@/utils/displayFormats'
+import { formatThousands } from '@/utils/displayFormats'
 import { isSameId } from '@/utils/isSameId'
 import { timeOfDay } from '@/utils/recordTimes'
 import { hiddenNumber } from '../biddingStanding/biddingStanding'
@@ -22,10 +22,10 @@ export interface Trail {
   beginning: TrailRow[]
 }
 
-const yuan = (amount: Bid['dqjpjg']) => `¥${withThousands(amount)}`
+const formatYuan = (amount: Bid['dqjpjg']) => `¥${formatThousands(amount)}`
 
-const beginning = (start: number | string | undefined, length: string): TrailRow[] => [
-  { text: '项目起拍价', price: start ? yuan(start) : '' },
+const startRows = (start: number | string | undefined, length: string): TrailRow[] => [
+  { text: '项目起拍价', price: start ? formatYuan(start) : '' },
   { text: `竞价时间约${length || '-'}！` },
   { text: '竞价正式开始咯！' },
 ]
@@ -36,7 +36,7 @@ const rowOf = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
   isFirstBuyer: sfyxgmrFlag,
 })
 
-interface Begun {
+interface BiddingStart {
   start: number | string | undefined
   length: string
 }
@@ -44,26 +44,26 @@ interface Begun {
 /** Course of a running bidding: users see only their own number. */
 export const liveTrail = (
   bids: Bid[],
-  { own, sealed, start, length }: Begun & { own?: string; sealed: boolean },
+  { own, sealed, start, length }: BiddingStart & { own?: string; sealed: boolean },
 ): Trail => ({
   bids,
   rowOf(bid) {
     const isOwn = isSameId(bid.jph, own)
-    const price = sealed ? '' : yuan(bid.dqjpjg)
+    const price = sealed ? '' : formatYuan(bid.dqjpjg)
     return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
   },
-  beginning: beginning(start, length),
+  beginning: startRows(start, length),
 })
 
 /** Course of an ended bidding: all numbers are visible. */
 export const finalTrail = (
   bids: Bid[],
-  { userId, start, length }: Begun & { userId: string },
+  { userId, start, length }: BiddingStart & { userId: string },
 ): Trail => ({
   bids,
   rowOf(bid) {
-    const price = Number(bid.dqjpjg) ? yuan(bid.dqjpjg) : ''
+    const price = Number(bid.dqjpjg) ? formatYuan(bid.dqjpjg) : ''
     return { ...rowOf(bid), price, isOwn: isSameId(bid.userid, userId) }
   },
-  beginning: beginning(start, length),
+  beginning: startRows(start, length),
 })

@@ -1,36 +1,36 @@
-import type { CertificationRecord, PrintedWords } from '@/api/people/certificationCalls'
+import type { CertificationRecord, OcrFields } from '@/api/people/certificationCalls'
 import { readRecord } from '@/app/pageLink'
 import type { PaperPhoto } from '../certificationPapers/papersToPhotograph'
 import { person } from './certifiedKinds'
 
 /** Data from the photographed documents, as passed to the form. */
-export interface HandOver {
+export interface DocumentData {
   type: string
   /** Texts read from the identity card's portrait side, and from the licence. */
-  personInfo: PrintedWords
-  compyInfo: PrintedWords
+  personInfo: OcrFields
+  compyInfo: OcrFields
   blockList: PaperPhoto[]
 }
 
-/** `HandOver` as the query of a page. */
-export interface HandOverTexts {
+/** `DocumentData` as the query of a page. */
+export interface DocumentDataQuery {
   type?: string
   personInfo?: string
   compyInfo?: string
   blockList?: string
 }
 
-export const readHandOver = ({ type, ...texts }: HandOverTexts): HandOver => ({
+export const parseDocumentData = ({ type, ...texts }: DocumentDataQuery): DocumentData => ({
   type: type ?? person,
-  personInfo: readRecord<PrintedWords>(texts.personInfo) ?? {},
-  compyInfo: readRecord<PrintedWords>(texts.compyInfo) ?? {},
+  personInfo: readRecord<OcrFields>(texts.personInfo) ?? {},
+  compyInfo: readRecord<OcrFields>(texts.compyInfo) ?? {},
   blockList: readRecord<PaperPhoto[]>(texts.blockList) ?? [],
 })
 
-const textIn = (words: PrintedWords, label: string) => words[label]?.words ?? ''
+const textIn = (words: OcrFields, label: string) => words[label]?.words ?? ''
 
 /** Returns the numbers by which the server recognises an entity. 1 stands for a number that could not be read. */
-export const numbersIn = ({ type, personInfo, compyInfo }: Omit<HandOver, 'blockList'>) => ({
+export const numbersIn = ({ type, personInfo, compyInfo }: Omit<DocumentData, 'blockList'>) => ({
   flag: 1 as const,
   sfzhm: textIn(personInfo, '公民身份号码') || (1 as const),
   ...(type !== person && { yyzz: textIn(compyInfo, '社会信用代码') || (1 as const) }),
@@ -40,10 +40,10 @@ export const numbersIn = ({ type, personInfo, compyInfo }: Omit<HandOver, 'block
 export const isRepresentative = ({
   personInfo,
   compyInfo,
-}: Pick<HandOver, 'personInfo' | 'compyInfo'>) =>
+}: Pick<DocumentData, 'personInfo' | 'compyInfo'>) =>
   textIn(personInfo, '姓名') === textIn(compyInfo, '法人')
 
-type FromPapers = Pick<
+type DocumentFields = Pick<
   CertificationRecord,
   | 'jyztmc'
   | 'addr'
@@ -59,9 +59,14 @@ type FromPapers = Pick<
 >
 
 /** Returns the entity's fields that come from the documents. */
-export function readFromPapers({ type, personInfo, compyInfo, blockList }: HandOver): FromPapers {
+export function readFromPapers({
+  type,
+  personInfo,
+  compyInfo,
+  blockList,
+}: DocumentData): DocumentFields {
   const isPerson = type === person
-  const photo = (wanted: PaperPhoto['id']) =>
+  const photoUrl = (wanted: PaperPhoto['id']) =>
     blockList.find(({ id }) => id === wanted)?.imgUrl ?? ''
   return {
     jyztmc: isPerson ? textIn(personInfo, '姓名') : textIn(compyInfo, '单位名称'),
@@ -72,12 +77,12 @@ export function readFromPapers({ type, personInfo, compyInfo, blockList }: HandO
     yyzz: textIn(compyInfo, '社会信用代码'),
     createdate: textIn(compyInfo, '成立日期'),
     jyfw: textIn(compyInfo, '经营范围'),
-    yyzzzp: photo(1),
-    sfzzm: photo(2),
-    sfzfm: photo(3),
+    yyzzzp: photoUrl(1),
+    sfzzm: photoUrl(2),
+    sfzfm: photoUrl(3),
   }
 }
 
 /** Returns the registered capital as printed, for example "500.00万元". */
-export const printedCapital = ({ compyInfo }: Pick<HandOver, 'compyInfo'>) =>
+export const printedCapital = ({ compyInfo }: Pick<DocumentData, 'compyInfo'>) =>
   textIn(compyInfo, '注册资本')

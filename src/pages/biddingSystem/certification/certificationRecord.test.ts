@@ -1,18 +1,22 @@
 import { expect, test } from 'vitest'
-import type { HandOver } from './certificationHandOver'
+import type { DocumentData } from './certificationHandOver'
 import { certificationRecord, countyOf } from './certificationRecord'
 
-const printed = (labels: Record<string, string>) =>
+const toPrintedWords = (labels: Record<string, string>) =>
   Object.fromEntries(Object.entries(labels).map(([label, words]) => [label, { words }]))
-const photo = (id: 1 | 2 | 3) => ({ id, imgUrl: `${id}.jpg` }) as HandOver['blockList'][number]
+const photo = (id: 1 | 2 | 3) => ({ id, imgUrl: `${id}.jpg` }) as DocumentData['blockList'][number]
 
-const personInfo = printed({ 姓名: '田小满', 公民身份号码: '430108198605211234', 住址: '栎垸村' })
+const personInfo = toPrintedWords({
+  姓名: '田小满',
+  公民身份号码: '430108198605211234',
+  住址: '栎垸村',
+})
 const form = { nature: 'farm', industries: ['01'], region: '43', tags: [], bank: '', account: '' }
 const submitter = { yhid: 'u1', isRzUserid: 1 } as const
 
 test('certifies a person by the card alone', () => {
-  const handOver = { type: '1', personInfo, compyInfo: {}, blockList: [photo(2), photo(3)] }
-  expect(certificationRecord(handOver, form, submitter)).toEqual({
+  const personData = { type: '1', personInfo, compyInfo: {}, blockList: [photo(2), photo(3)] }
+  expect(certificationRecord(personData, form, submitter)).toEqual({
     xz: '1598240528955097089',
     jyztmc: '田小满',
     lxr: '田小满',
@@ -40,25 +44,27 @@ test.each([
   ['2', 'farm'],
   ['3', '1598240899492495361'],
 ])('certifies an organisation of type %s by its licence', (type, xz) => {
-  const compyInfo = printed({
+  const compyInfo = toPrintedWords({
     单位名称: '小满家庭农场',
     法人: '田小满',
     地址: '萱浦乡',
     注册资本: '500.00万元',
   })
-  const handOver = { type, personInfo, compyInfo, blockList: [photo(1), photo(2), photo(3)] }
-  expect(certificationRecord(handOver, { ...form, tags: ['有机'] }, submitter)).toMatchObject({
-    xz,
-    jyztmc: '小满家庭农场',
-    lxr: '田小满',
-    fddbr: '田小满',
-    addr: '萱浦乡',
-    zczb: '500',
-    yyzzzp: '1.jpg',
-    sfzzm: '2.jpg',
-    sfzfm: '3.jpg',
-    tag: ['有机'],
-  })
+  const enterpriseData = { type, personInfo, compyInfo, blockList: [photo(1), photo(2), photo(3)] }
+  expect(certificationRecord(enterpriseData, { ...form, tags: ['有机'] }, submitter)).toMatchObject(
+    {
+      xz,
+      jyztmc: '小满家庭农场',
+      lxr: '田小满',
+      fddbr: '田小满',
+      addr: '萱浦乡',
+      zczb: '500',
+      yyzzzp: '1.jpg',
+      sfzzm: '2.jpg',
+      sfzfm: '3.jpg',
+      tag: ['有机'],
+    },
+  )
 })
 
 test.each([
@@ -68,13 +74,13 @@ test.each([
   ['1.2亿元', '12000'],
   ['伍拾万元整', ''],
 ])('takes the figure of the capital %s', (capital, figure) => {
-  const handOver = {
+  const documentData = {
     type: '2',
     personInfo,
-    compyInfo: printed({ 注册资本: capital }),
+    compyInfo: toPrintedWords({ 注册资本: capital }),
     blockList: [],
   }
-  expect(certificationRecord(handOver, form, submitter).zczb).toBe(figure)
+  expect(certificationRecord(documentData, form, submitter).zczb).toBe(figure)
 })
 
 test('finds the county in the number of an identity card', () => {

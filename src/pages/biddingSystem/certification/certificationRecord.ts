@@ -1,9 +1,9 @@
 import type { CertificationRecord } from '@/api/people/certificationCalls'
 import { naturalPerson, villageCollective } from '@/components/person/entity/entityNatures'
-import { type HandOver, printedCapital, readFromPapers } from './certificationHandOver'
+import { type DocumentData, printedCapital, readFromPapers } from './certificationHandOver'
 import { person, villageOrganisation } from './certifiedKinds'
 
-/** Data that the user adds to that from the documents. */
+/** Fields that the user fills in, in addition to those read from the documents. */
 interface CertificationForm {
   /** Nature of an enterprise. */
   nature: string
@@ -26,12 +26,12 @@ const natureFor = (type: string, chosen: string) =>
 const capitalIn = (printed: string) => {
   const [, figure, unit = ''] =
     /(\d+(?:\.\d+)?)([万亿元圆]?)/.exec(printed.replace(/[,，\s]/g, '')) ?? []
-  const worth = { 亿: 10_000, 元: 1 / 10_000, 圆: 1 / 10_000 }[unit] ?? 1
-  return figure ? String(Number((Number(figure) * worth).toPrecision(12))) : ''
+  const factor = { 亿: 10_000, 元: 1 / 10_000, 圆: 1 / 10_000 }[unit] ?? 1
+  return figure ? String(Number((Number(figure) * factor).toPrecision(12))) : ''
 }
 
 export const certificationRecord = (
-  handOver: HandOver,
+  handOver: DocumentData,
   { nature, industries, region, tags, bank, account }: CertificationForm,
   submitter: Pick<CertificationRecord, 'yhid' | 'isRzUserid'>,
 ): CertificationRecord => ({

@@ -1,28 +1,28 @@
 import { expect, test } from 'vitest'
-import { paperFault, type ReadingReply } from './paperReading'
+import { paperError, type ReadingReply } from './paperReading'
 
 const words_result = { 姓名: { words: '田小满' } }
-const good = { code: 200, data: { words_result } }
+const goodReply = { code: 200, data: { words_result } }
 const withData = (data: ReadingReply['data']) => ({ code: 200, data: { words_result, ...data } })
-const refused = { code: 500, data: null }
+const failedReply = { code: 500, data: null }
 
 test.each<[string, 1 | 2 | 3, ReadingReply, string | undefined]>([
   ['a portrait side', 2, withData({ idcard_number_type: 1 }), undefined],
-  ['a portrait side that failed', 2, refused, '上传失败'],
+  ['a portrait side that failed', 2, failedReply, '上传失败'],
   [
     'an emblem in place of the portrait',
     2,
     withData({ idcard_number_type: 0 }),
     '请您上传身份证人像面',
   ],
-  ['something else in place of the portrait', 2, good, '请您上传身份证人像面'],
+  ['something else in place of the portrait', 2, goodReply, '请您上传身份证人像面'],
   [
     'an illegible portrait side',
     2,
     withData({ idcard_number_type: 1, words_result: {} }),
     '未能识别，请重新上传',
   ],
-  ['an emblem side', 3, good, undefined],
+  ['an emblem side', 3, goodReply, undefined],
   ['an expired card', 3, withData({ code: 206 }), '身份证已过期'],
   [
     'a portrait in place of the emblem',
@@ -37,7 +37,7 @@ test.each<[string, 1 | 2 | 3, ReadingReply, string | undefined]>([
     withData({ direction: 1 }),
     '您上传的图片不是正确的营业执照，请重新上传',
   ],
-  ['a licence that failed', 1, refused, '您上传的图片识别失败，请重新上传'],
+  ['a licence that failed', 1, failedReply, '您上传的图片识别失败，请重新上传'],
 ])('judges %s', (_, paper, reply, refusal) => {
-  expect(paperFault(paper, reply)).toBe(refusal)
+  expect(paperError(paper, reply)).toBe(refusal)
 })

@@ -1,18 +1,18 @@
 import type { ApiReply } from '@/api/client/request'
 import {
-  type CardReading,
-  type LicenceReading,
-  type PrintedWords,
+  type CardOcrResult,
+  type LicenceOcrResult,
+  type OcrFields,
   readIdentityCard,
   readLicence,
 } from '@/api/people/certificationCalls'
 import type { PaperPhoto } from './papersToPhotograph'
 
-type Reading = CardReading & LicenceReading
+type Reading = CardOcrResult & LicenceOcrResult
 export type ReadingReply = Pick<ApiReply<Reading | null>, 'code' | 'data'>
 
 /** Returns why a photo is not accepted for a document; undefined if it is. */
-export function paperFault(paper: PaperPhoto['id'], { code, data }: ReadingReply) {
+export function paperError(paper: PaperPhoto['id'], { code, data }: ReadingReply) {
   const isLicence = paper === 1
   const showsPortrait = !!Number(data?.idcard_number_type ?? 0)
   if (code !== 200) return isLicence ? '您上传的图片识别失败，请重新上传' : '上传失败'
@@ -35,7 +35,7 @@ const calls: Record<PaperPhoto['id'], (zjsbImg: string) => Promise<ReadingReply>
 export async function readPaper(
   paper: PaperPhoto['id'],
   stored: string,
-): Promise<{ refusal?: string; words: PrintedWords }> {
+): Promise<{ refusal?: string; words: OcrFields }> {
   const reply = await calls[paper](stored)
-  return { refusal: paperFault(paper, reply), words: reply.data?.words_result ?? {} }
+  return { refusal: paperError(paper, reply), words: reply.data?.words_result ?? {} }
 }

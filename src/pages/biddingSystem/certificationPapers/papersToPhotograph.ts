@@ -17,23 +17,23 @@ export interface PaperPhoto {
   localImg: string
 }
 
-const none = { imgUrl: '', localImg: '' }
+const noPhoto = { imgUrl: '', localImg: '' }
 
 export function papersFor(type: string): PaperPhoto[] {
   const card: PaperPhoto[] = [
     {
-      ...none,
+      ...noPhoto,
       id: 2,
       text: type === person ? '个人身份证' : '法人身份证',
       personText: '身份证人像面',
       tipText: '请拍摄并上传有效身份证',
       pic: portrait,
     },
-    { ...none, id: 3, text: '', personText: '身份证国徽面', tipText: '', pic: emblem },
+    { ...noPhoto, id: 3, text: '', personText: '身份证国徽面', tipText: '', pic: emblem },
   ]
   if (type === person) return card
   return [
-    { ...none, id: 1, text: '营业执照', tipText: '请拍摄并上传营业执照', pic: licence },
+    { ...noPhoto, id: 1, text: '营业执照', tipText: '请拍摄并上传营业执照', pic: licence },
     ...card,
   ]
 }

@@ -1,5 +1,5 @@
 /** Encodes a certificate number in Base64 for the request; undefined if a character doesn't fit into one byte. */
-export function base64Of(text: string) {
+export function encodeBase64(text: string) {
   try {
     return btoa(text)
   } catch (error) {

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import {
   amountText,
   type HallMode,
-  isSpent,
-  lowered,
-  proposal,
-  raised,
+  isAtLimit,
+  lowerAmount,
+  raiseAmount,
   type Standing,
-  tested,
+  suggestedAmount,
+  validateAmount,
 } from './bidAmounts'
 
 /** Start price 100 and current price 120, or, in `down` mode, 200 and 100. The step is 10. */
@@ -20,30 +20,30 @@ const standing = (mode: HallMode, changes: Partial<Standing> = {}): Standing => 
   isFirstBuyer: false,
   ...changes,
 })
-const untouched = (start: number) => ({ hasBids: false, current: start })
-const first = { isFirstBuyer: true }
-const small = { start: 0.1, step: 0.1, current: 0.3 }
+const withoutBids = (start: number) => ({ hasBids: false, current: start })
+const asFirstBuyer = { isFirstBuyer: true }
+const smallSteps = { start: 0.1, step: 0.1, current: 0.3 }
 
-const steps = (mode: HallMode) => `价格需为${mode === 'down' ? '降' : '加'}价幅度的倍数！`
+const stepError = (mode: HallMode) => `价格需为${mode === 'down' ? '降' : '加'}价幅度的倍数！`
 const tooLow = '价格不能低于当前价！'
 const tooHigh = '价格不能高于当前价！'
 
 test.each<[HallMode, string, Partial<Standing>, string, string?]>([
-  ['up', '125', {}, '130.00', steps('up')],
+  ['up', '125', {}, '130.00', stepError('up')],
   ['up', '120', {}, '130.00', tooLow],
-  ['up', '120', first, '120.00'],
+  ['up', '120', asFirstBuyer, '120.00'],
   ['up', '110', {}, '130.00', tooLow],
-  ['up', '110', first, '120.00', tooLow],
+  ['up', '110', asFirstBuyer, '120.00', tooLow],
   ['up', '140', {}, '140.00'],
-  ['up', '100', untouched(100), '100.00'],
-  ['up', '130.001', {}, '130.00', steps('up')],
+  ['up', '100', withoutBids(100), '100.00'],
+  ['up', '130.001', {}, '130.00', stepError('up')],
   ['up', '', {}, '130.00', tooLow],
-  ['up', '0.7', small, '0.70'],
-  ['up', '130', { step: 0 }, '120.00', steps('up')],
+  ['up', '0.7', smallSteps, '0.70'],
+  ['up', '130', { step: 0 }, '120.00', stepError('up')],
   ['down', '90', {}, '90.00'],
-  ['down', '95', {}, '90.00', steps('down')],
+  ['down', '95', {}, '90.00', stepError('down')],
   ['down', '100', {}, '90.00', tooHigh],
-  ['down', '200', untouched(200), '190.00', tooHigh],
+  ['down', '200', withoutBids(200), '190.00', tooHigh],
   ['down', '0', {}, '0'],
   ['down', '', {}, '90.00', '请输入出价金额'],
   ['down', '-50', {}, '90.00', '请输入出价金额'],
@@ -55,45 +55,45 @@ test.each<[HallMode, string, Partial<Standing>, string, string?]>([
   ['once', '99.99', {}, '99.99'],
   ['once', '101.5', {}, '101.5'],
 ])('%s: leaving the entry at "%s" with %o', (mode, entry, changes, amount, fault) => {
-  expect(tested(entry, standing(mode, changes))).toEqual({ amount, fault })
+  expect(validateAmount(entry, standing(mode, changes))).toEqual({ amount, fault })
 })
 
 test.each<[HallMode, Partial<Standing>, string]>([
   ['up', {}, '130'],
-  ['up', first, '120.00'],
-  ['up', untouched(100), '100.00'],
-  ['up', small, '0.4'],
+  ['up', asFirstBuyer, '120.00'],
+  ['up', withoutBids(100), '100.00'],
+  ['up', smallSteps, '0.4'],
   ['down', {}, '90'],
   ['down', { current: 5 }, '0'],
   ['once', {}, '100.00'],
 ])('%s: with %o it offers %s', (mode, changes, amount) => {
-  expect(proposal(standing(mode, changes))).toBe(amount)
+  expect(suggestedAmount(standing(mode, changes))).toBe(amount)
 })
 
 test.each<[HallMode, string, string, string, Partial<Standing>?]>([
   ['up', '130', '140.00', '130.00'],
   ['up', '150', '160.00', '140.00'],
   ['up', '', '130.00', '0.00'],
-  ['up', '130', '140.00', '120.00', first],
+  ['up', '130', '140.00', '120.00', asFirstBuyer],
   ['down', '90', '90.00', '80.00'],
   ['down', '70', '80.00', '60.00'],
   ['down', '5', '15.00', '0.00'],
   ['down', '', '90.00', '0.00'],
-  ['down', '200', '200.00', '190.00', untouched(200)],
+  ['down', '200', '200.00', '190.00', withoutBids(200)],
   ['once', '115', '125', '105'],
   ['once', '105', '115', '100'],
   ['once', '50', '60', '50'],
 ])('%s: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
-  expect(raised(entry, standing(mode, changes))).toBe(up)
-  expect(lowered(entry, standing(mode, changes))).toBe(down)
+  expect(raiseAmount(entry, standing(mode, changes))).toBe(up)
+  expect(lowerAmount(entry, standing(mode, changes))).toBe(down)
 })
 
 test('a key that has nothing to do looks so', () => {
-  expect(isSpent('lower', '130', standing('up'))).toBe(true)
-  expect(isSpent('lower', '140', standing('up'))).toBe(false)
-  expect(isSpent('raise', '90', standing('down'))).toBe(true)
-  expect(isSpent('raise', '80', standing('down'))).toBe(false)
-  expect(isSpent('lower', '100', standing('up', untouched(100)))).toBe(true)
+  expect(isAtLimit('lower', '130', standing('up'))).toBe(true)
+  expect(isAtLimit('lower', '140', standing('up'))).toBe(false)
+  expect(isAtLimit('raise', '90', standing('down'))).toBe(true)
+  expect(isAtLimit('raise', '80', standing('down'))).toBe(false)
+  expect(isAtLimit('lower', '100', standing('up', withoutBids(100)))).toBe(true)
 })
 
 test('what is sent has two decimals', () => {

@@ -1,4 +1,4 @@
-import { plainNumber } from '@/components/form/typedText'
+import { normalizeNumber } from '@/components/form/typedText'
 
 /** Bidding mode: prices go up, prices go down, or each user bids only once. */
 export type HallMode = 'up' | 'down' | 'once'
@@ -22,14 +22,14 @@ export interface Standing {
 
 /** Converts a typed amount to plain digits. Returns an empty string if it is invalid or negative. */
 export function plainAmount(entry: string) {
-  const number = plainNumber(entry)
+  const number = normalizeNumber(entry)
   return /^(\d+\.?\d*|\.\d+)$/.test(number) ? number.replace(/\.$/, '') : ''
 }
 
 // Calculates in whole cents to avoid rounding errors such as 0.1 + 0.2.
 const cents = (amount: number | string) =>
   Math.round(Number(typeof amount === 'string' ? plainAmount(amount) : amount) * 100) || 0
-const written = (amount: number) => (amount / 100).toFixed(2)
+const formatCents = (amount: number) => (amount / 100).toFixed(2)
 
 const inCents = ({ start, step, current }: Standing) => ({
   start: cents(start),
@@ -38,10 +38,10 @@ const inCents = ({ start, step, current }: Standing) => ({
 })
 
 /** Formats a typed amount for the server; invalid text becomes "0.00". */
-export const amountText = (entry: string) => written(cents(entry))
+export const amountText = (entry: string) => formatCents(cents(entry))
 
 /** One step better than the current price. */
-function beyond(standing: Standing) {
+function nextPrice(standing: Standing) {
   const { step, current } = inCents(standing)
   return Math.max(0, standing.mode === 'down' ? current - step : current + step)
 }
@@ -49,58 +49,58 @@ function beyond(standing: Standing) {
 /** Returns the lowest valid bid, or in `down` mode the highest. */
 function threshold(standing: Standing) {
   const { current } = inCents(standing)
-  return !standing.hasBids || standing.isFirstBuyer ? current : beyond(standing)
+  return !standing.hasBids || standing.isFirstBuyer ? current : nextPrice(standing)
 }
 
 /** Returns the suggested next bid. */
-export function proposal(standing: Standing) {
-  if (standing.mode === 'once' || !standing.hasBids) return written(inCents(standing).start)
-  if (standing.isFirstBuyer) return written(inCents(standing).current)
-  return String(beyond(standing) / 100)
+export function suggestedAmount(standing: Standing) {
+  if (standing.mode === 'once' || !standing.hasBids) return formatCents(inCents(standing).start)
+  if (standing.isFirstBuyer) return formatCents(inCents(standing).current)
+  return String(nextPrice(standing) / 100)
 }
 
 /** The entry after a tap on "+". */
-export function raised(entry: string, standing: Standing) {
+export function raiseAmount(entry: string, standing: Standing) {
   const { start, step } = inCents(standing)
   const amount = cents(entry)
   const limit = threshold(standing)
   if (standing.mode === 'once') return String((amount + step) / 100)
   // An empty entry becomes the start price, or the lowest valid bid if that is higher.
-  if (standing.mode === 'up') return written(amount ? amount + step : Math.max(start, limit))
+  if (standing.mode === 'up') return formatCents(amount ? amount + step : Math.max(start, limit))
   const from = amount || Math.min(start, limit)
-  return written(from < limit ? Math.min(from + step, limit) : from)
+  return formatCents(from < limit ? Math.min(from + step, limit) : from)
 }
 
 /** The entry after a tap on "−". */
-export function lowered(entry: string, standing: Standing) {
+export function lowerAmount(entry: string, standing: Standing) {
   const { start, step } = inCents(standing)
   const amount = cents(entry)
   if (standing.mode === 'once')
     return String(Math.min(amount, Math.max(start, amount - step)) / 100)
-  if (standing.mode === 'down') return written(Math.max(0, amount - step))
-  return written(amount > threshold(standing) ? amount - step : amount)
+  if (standing.mode === 'down') return formatCents(Math.max(0, amount - step))
+  return formatCents(amount > threshold(standing) ? amount - step : amount)
 }
 
 /** Whether "+" or "−" has reached its limit; it can still be tapped. */
-export function isSpent(key: 'raise' | 'lower', entry: string, standing: Standing) {
+export function isAtLimit(key: 'raise' | 'lower', entry: string, standing: Standing) {
   const { start, current } = inCents(standing)
-  const end = standing.hasBids && current ? beyond(standing) : current
+  const end = standing.hasBids && current ? nextPrice(standing) : current
   if (standing.mode === 'once') return key === 'lower' && cents(entry) <= start
   if (standing.mode === 'down') return key === 'raise' && cents(entry) >= end
   return key === 'lower' && cents(entry) <= end
 }
 
-interface Tested {
+interface ValidatedAmount {
   amount: string
   /** Why the amount was changed. */
   fault?: string
 }
 
 /** Validates an entry that has lost focus, and replaces an invalid amount with a valid one. */
-export function tested(entry: string, standing: Standing): Tested {
+export function validateAmount(entry: string, standing: Standing): ValidatedAmount {
   const { start, current } = inCents(standing)
   const amount = cents(entry)
-  const next = written(beyond(standing))
+  const next = formatCents(nextPrice(standing))
   if (standing.mode === 'once')
     return amount > 0 ? { amount: plainAmount(entry) } : { amount: '0', fault: '价格不能低于0！' }
   const isWhole = isWholeSteps(entry, start, standing)
@@ -108,12 +108,12 @@ export function tested(entry: string, standing: Standing): Tested {
     // An empty field or "-50" must not become a bid of 0, which would bind the bidder to the lowest price.
     if (!plainAmount(entry)) return { amount: next, fault: '请输入出价金额' }
     if (!isWhole && amount < current) return { amount: next, fault: '价格需为降价幅度的倍数！' }
-    if (amount > beyond(standing)) return { amount: next, fault: '价格不能高于当前价！' }
-    return { amount: amount > 0 ? written(amount) : '0' }
+    if (amount > nextPrice(standing)) return { amount: next, fault: '价格不能高于当前价！' }
+    return { amount: amount > 0 ? formatCents(amount) : '0' }
   }
   if (!isWhole) return { amount: next, fault: '价格需为加价幅度的倍数！' }
-  if (amount >= threshold(standing)) return { amount: written(amount) }
-  const least = standing.isFirstBuyer ? written(current) : next
+  if (amount >= threshold(standing)) return { amount: formatCents(amount) }
+  const least = standing.isFirstBuyer ? formatCents(current) : next
   return { amount: least, fault: '价格不能低于当前价！' }
 }
 

@@ -4,7 +4,7 @@ import { useUserStore } from '@/store/useUserStore'
 
 /** WebSocket message in the room of a bidding. */
 export interface RoomFrame {
-  /** A key of `news`. */
+  /** A key of `messageTypes`. */
   type?: number | string
   /** Result of a bid: "success", otherwise `msg` has the reason. */
   state?: string
@@ -23,11 +23,12 @@ export interface RoomFrame {
   } | null
 }
 
-const news = { 1: 'price', 2: 'bid', 4: 'end', 5: 'delay' } as const
+const messageTypes = { 1: 'price', 2: 'bid', 4: 'end', 5: 'delay' } as const
 
 /** Returns the type of a message; undefined if this app doesn't know it. */
-export const newsIn = ({ type }: RoomFrame) => (news as Partial<Record<string, News>>)[String(type)]
-type News = (typeof news)[keyof typeof news]
+export const messageTypeOf = ({ type }: RoomFrame) =>
+  (messageTypes as Partial<Record<string, MessageType>>)[String(type)]
+type MessageType = (typeof messageTypes)[keyof typeof messageTypes]
 
 interface RoomEvents {
   entered: () => void
@@ -37,10 +38,10 @@ interface RoomEvents {
   told: (frame: RoomFrame) => void
 }
 
-const firstPing = 1000
-const pause = 4000
-const patience = 3000
-const longestWait = 15_000
+const firstPingDelayMs = 1000
+const pingIntervalMs = 4000
+const pongTimeoutMs = 3000
+const connectTimeoutMs = 15_000
 
 /** Private IP addresses: 10.…, 172.16.… to 172.31.…, 192.168.… */
 const privateHost = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
@@ -51,10 +52,10 @@ const privateHost = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
  */
 export function roomAddress(server: string, query: Record<string, string>) {
   const address = new URL(server || location.origin)
-  const isInHouse = !!server && privateHost.test(address.hostname)
+  const isPrivateServer = !!server && privateHost.test(address.hostname)
   const isSecure = address.protocol === 'https:' || address.protocol === 'wss:'
-  const isDirect = !server || isInHouse || !isSecure
-  address.protocol = isSecure && !isInHouse ? 'wss:' : 'ws:'
+  const isDirect = !server || isPrivateServer || !isSecure
+  address.protocol = isSecure && !isPrivateServer ? 'wss:' : 'ws:'
   address.pathname = `${isDirect ? '' : '/wss'}/portal/websocket/jpgl`
   address.search = new URLSearchParams(query).toString()
   return address
@@ -67,11 +68,11 @@ export function enterRoom(jpid: string, on: RoomEvents) {
   const socket = new WebSocket(roomAddress(settings.socketAddress, query))
   let state: 'waits' | 'open' | 'over' = 'waits'
   const timers: ReturnType<typeof setTimeout>[] = []
-  let silence = setTimeout(refuse, longestWait)
+  let silenceTimer = setTimeout(refuse, connectTimeoutMs)
 
   function leave() {
     state = 'over'
-    clearTimeout(silence)
+    clearTimeout(silenceTimer)
     timers.forEach(clearTimeout)
     socket.close()
   }
@@ -86,15 +87,15 @@ export function enterRoom(jpid: string, on: RoomEvents) {
   }
   function ping() {
     socket.send('ping')
-    clearTimeout(silence)
-    silence = setTimeout(lose, patience)
+    clearTimeout(silenceTimer)
+    silenceTimer = setTimeout(lose, pongTimeoutMs)
   }
 
   socket.onopen = () => {
     if (state === 'over') return
-    clearTimeout(silence)
+    clearTimeout(silenceTimer)
     state = 'open'
-    timers.push(setTimeout(ping, firstPing), setInterval(ping, pause))
+    timers.push(setTimeout(ping, firstPingDelayMs), setInterval(ping, pingIntervalMs))
     on.entered()
   }
   socket.onclose = () => {
@@ -104,7 +105,7 @@ export function enterRoom(jpid: string, on: RoomEvents) {
   socket.onmessage = ({ data }: MessageEvent<string>) => {
     if (state === 'over') return
     // Any message proves that the connection is alive.
-    clearTimeout(silence)
+    clearTimeout(silenceTimer)
     const frame = data === 'pong' ? undefined : readFrame(data)
     if (frame) on.told(frame)
   }

@@ -9,7 +9,7 @@ export async function loadAllBids(jpid: string) {
 }
 
 /** For `once` mode: loads the user's own bid, as a list of 0 or 1. */
-export async function loadQuote(jpid: string) {
+export async function loadOwnBid(jpid: string) {
   const { code, data } = await getOwnBid({ jpid })
   return { code, rows: data && Object.keys(data).length ? [data as Bid] : [] }
 }
@@ -21,13 +21,13 @@ export const isBetter = (mode: HallMode, one: Price, other: Price) =>
 
 /** Inserts a bid at its rank, unless the list already has it. */
 export function withBid(bids: Bid[], bid: Bid, mode: HallMode) {
-  const isThere = bids.some(
+  const isListed = bids.some(
     ({ jph, dqjpjg }) => isSameId(jph, bid.jph) && Number(dqjpjg) === Number(bid.dqjpjg),
   )
-  if (isThere) return bids
-  const better = bids.findIndex(({ dqjpjg }) => !isBetter(mode, dqjpjg, bid.dqjpjg))
-  const place = better < 0 ? bids.length : better
-  return [...bids.slice(0, place), bid, ...bids.slice(place)]
+  if (isListed) return bids
+  const firstWorseIndex = bids.findIndex(({ dqjpjg }) => !isBetter(mode, dqjpjg, bid.dqjpjg))
+  const insertIndex = firstWorseIndex < 0 ? bids.length : firstWorseIndex
+  return [...bids.slice(0, insertIndex), bid, ...bids.slice(insertIndex)]
 }
 
 /** Returns why the user can't or needn't bid now, if so. */

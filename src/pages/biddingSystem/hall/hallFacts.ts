@@ -8,8 +8,8 @@ import {
 } from '@/api/trading/biddingCalls'
 import { getTradingProject, type TradingProject } from '@/api/trading/tradingProjectCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
+import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
-import { isSet } from '@/utils/isSet'
 import { type HallMode, hallMode } from './bidAmounts'
 
 /** Data of a bid hall as loaded. Live bids and the remaining time are kept separately. */
@@ -59,9 +59,9 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
     getRegistrants({ jpid }),
   ])
   const [bidding, rules, project, registrants] = replies
-  const refused = replies.find(({ code }) => code !== 200)
-  if (refused || !bidding.data || !rules.data || !project.data)
-    return { ...(refused ?? bidding), data: null }
+  const failedReply = replies.find(({ code }) => code !== 200)
+  if (failedReply || !bidding.data || !rules.data || !project.data)
+    return { ...(failedReply ?? bidding), data: null }
   // Without its rules the hall would accept a bid of 0.
   if (!rules.data.jjgzdata?.length) return { ...rules, code: 500, data: null }
   const own = bidding.data.bmrInfo?.jph
@@ -70,7 +70,7 @@ export async function loadHall({ id, jpid }: { id: string; jpid: string }) {
     project: project.data,
     bidding: bidding.data,
     ...termsOf(bidding.data, rules.data),
-    isFirstBuyer: isSet(ownRow?.sfyxgmr),
+    isFirstBuyer: isFlagSet(ownRow?.sfyxgmr),
   }
   return { ...bidding, data: facts }
 }

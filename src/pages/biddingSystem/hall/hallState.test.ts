@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type HallEvent, type HallState, next } from './hallState'
+import { type HallEvent, type HallState, nextState } from './hallState'
 
 test.each<[string, HallEvent[], HallState]>([
   ['he may bid once he is in the room', ['joins', 'entered'], 'open'],
@@ -12,4 +12,4 @@ test.each<[string, HallEvent[], HallState]>([
   ['while it loads anew, nobody is let in', ['joins', 'reloads', 'entered'], 'loading'],
   ['the end stays while it loads anew', ['joins', 'ended', 'reloads', 'lost'], 'over'],
   ['a bidding may go on after its end', ['ended', 'reloads', 'joins', 'entered'], 'open'],
-])('%s', (_, events, state) => expect(events.reduce(next, 'loading')).toBe(state))
+])('%s', (_, events, state) => expect(events.reduce(nextState, 'loading')).toBe(state))

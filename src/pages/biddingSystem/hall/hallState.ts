@@ -14,7 +14,7 @@ export type HallState =
 
 export type HallEvent = 'reloads' | 'joins' | 'entered' | 'sent' | 'answered' | 'lost' | 'ended'
 
-export function next(state: HallState, event: HallEvent): HallState {
+export function nextState(state: HallState, event: HallEvent): HallState {
   switch (event) {
     case 'joins':
       // Also from "over": a suspended bidding may resume.

@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
 import { holdersOf, limitAfter, limitNews, noLimit } from './lowestLimit'
 
-const reached = { limitStatus: '1', currentJpjg: 550 }
+const reachedMessage = { limitStatus: '1', currentJpjg: 550 }
 const bid = (jph: string, dqjpjg: number | string = '550.00') => ({ jph, dqjpjg })
 
 test('who has bid the limit stands there, and the others are invited until the list shows them', () => {
-  const limit = limitAfter(noLimit, reached, [])
-  const told = (...bids: ReturnType<typeof bid>[]) => {
+  const limit = limitAfter(noLimit, reachedMessage, [])
+  const newsFor = (...bids: ReturnType<typeof bid>[]) => {
     const holders = holdersOf(limit, bids)
     return ['A', 'B', undefined].map((own) => limitNews(holders, own))
   }
-  expect(told(bid('A'), bid('B', 560))).toEqual(['alone', 'invited', 'invited'])
-  expect(told(bid('B'), bid('A'), bid('A'))).toEqual(['among', 'among', 'invited'])
+  expect(newsFor(bid('A'), bid('B', 560))).toEqual(['alone', 'invited', 'invited'])
+  expect(newsFor(bid('B'), bid('A'), bid('A'))).toEqual(['among', 'among', 'invited'])
 })
 
 test('news without the mark opens ordinary bidding again, and the price stays known', () => {
-  const limit = limitAfter(limitAfter(noLimit, reached, []), {}, [])
+  const limit = limitAfter(limitAfter(noLimit, reachedMessage, []), {}, [])
   expect(limit).toEqual({ isReached: false, price: 550 })
   expect(limitAfter(limit, { limitStatus: 1 }, [])).toEqual({ isReached: true, price: 550 })
   expect(limitAfter(noLimit, { limitStatus: 1 }, [bid('A')]).price).toBe(550)

@@ -34,8 +34,8 @@ export function limitAfter(
 
 /** Returns the numbers of the bidders at the limit. Based on the bid list, because a sent bid may not have arrived. */
 export function holdersOf({ price }: LowestLimit, bids: Pick<Bid, 'jph' | 'dqjpjg'>[]) {
-  const there = bids.filter(({ dqjpjg }) => price && Number(dqjpjg) === price)
-  return [...new Set(there.map(({ jph }) => String(jph)))]
+  const limitBids = bids.filter(({ dqjpjg }) => price && Number(dqjpjg) === price)
+  return [...new Set(limitBids.map(({ jph }) => String(jph)))]
 }
 
 /** "alone": only the user has bid the lowest price. "invited": only others have. "among": the user and others have. */

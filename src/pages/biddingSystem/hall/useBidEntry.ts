@@ -1,46 +1,46 @@
 import { type ComputedRef, ref, watch } from 'vue'
 import { toast } from '@/app/messages'
-import { amountText, type Standing, tested } from './bidAmounts'
+import { amountText, type Standing, validateAmount } from './bidAmounts'
 
 /** The amount of the next bid: suggested, changed with "+" and "−", or typed. */
 export function useBidEntry(standing: ComputedRef<Standing>) {
   const text = ref('')
   /** While the user is typing, new bids don't change the amount. */
   const isTyping = ref(false)
-  let hasFault = false
+  let hasError = false
   /** Time when validation last replaced the user's amount. */
-  let changedAt = -Infinity
+  let correctedAt = -Infinity
 
-  function test() {
-    const { amount, fault } = tested(text.value, standing.value)
+  function validate() {
+    const { amount, fault } = validateAmount(text.value, standing.value)
     text.value = amount
-    hasFault = !!fault
+    hasError = !!fault
     if (!fault) return
-    changedAt = performance.now()
+    correctedAt = performance.now()
     toast(fault)
   }
   watch(isTyping, (typing) => {
-    if (!typing) test()
+    if (!typing) validate()
   })
 
   function offer(amount: string) {
     if (isTyping.value) return
     text.value = amount
-    hasFault = false
+    hasError = false
   }
 
   function change(next: (entry: string, standing: Standing) => string) {
-    hasFault = false
-    changedAt = -Infinity
+    hasError = false
+    correctedAt = -Infinity
     text.value = next(text.value, standing.value)
   }
 
   /** Returns the amount to bid; undefined if it was just corrected and the user hasn't seen it yet. */
   function chosen() {
     // On some phones, the field keeps focus when a button is tapped.
-    if (isTyping.value || hasFault) test()
+    if (isTyping.value || hasError) validate()
     // The tap that ended typing also corrected the amount: let the user see it before bidding.
-    if (hasFault || performance.now() - changedAt < 500) return undefined
+    if (hasError || performance.now() - correctedAt < 500) return undefined
     return (text.value = amountText(text.value))
   }
 

@@ -83,18 +83,18 @@ test('whose login ends bids no more, and his own bids stay his', async () => {
 test('a refused price is neither the current nor the lowest one', async () => {
   const { hall } = await openHall()
   const { told } = vi.mocked(enterRoom).mock.lastCall![1]
-  const news = (currentJpjg: number) => ({ currentJpjg, jph: 'B', limitStatus: '1' })
-  told({ type: 2, state: 'success', data: news(110) })
-  told({ type: 2, state: 'fail', data: news(120) })
+  const messageData = (currentJpjg: number) => ({ currentJpjg, jph: 'B', limitStatus: '1' })
+  told({ type: 2, state: 'success', data: messageData(110) })
+  told({ type: 2, state: 'fail', data: messageData(120) })
   expect([hall.bids.current.value, hall.limit.price.value]).toEqual([110, 110])
 })
 
-const made = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid
+const createBid = (jph: string, dqjpjg: number) => ({ jph, dqjpjg }) as Bid
 
 test.each([
-  ['was taken, and outbid since', [made('B', 110), made('A', 100)], undefined],
-  ['stands at the lowest price that counts', [made('A', 105)], undefined],
-  ['did not arrive', [made('B', 100)], '没有收到出价结果，请先查看出价记录'],
+  ['was taken, and outbid since', [createBid('B', 110), createBid('A', 100)], undefined],
+  ['stands at the lowest price that counts', [createBid('A', 105)], undefined],
+  ['did not arrive', [createBid('B', 100)], '没有收到出价结果，请先查看出价记录'],
 ])('of a bid without an answer the list tells that it %s', async (_, rows, said) => {
   const { hall } = await openHall()
   vi.useFakeTimers()

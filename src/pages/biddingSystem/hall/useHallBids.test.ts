@@ -11,26 +11,26 @@ vi.mock('./hallBids', async (original) => ({ ...(await original<object>()), load
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-const stored = (jph: string, dqjpjg: number) => ({ id: jph + dqjpjg, jph, dqjpjg }) as Bid
-const serve = (rows: Bid[], ms = 0) =>
+const createBid = (jph: string, dqjpjg: number) => ({ id: jph + dqjpjg, jph, dqjpjg }) as Bid
+const mockBids = (rows: Bid[], ms = 0) =>
   vi.mocked(loadAllBids).mockImplementation(async () => {
     const reply = { code: 200, rows: [...rows] }
     await new Promise((resolve) => setTimeout(resolve, ms))
     return reply
   })
 
-function open(mode: HallMode = 'up') {
+function openHall(mode: HallMode = 'up') {
   const scope = effectScope()
   const facts = shallowRef({ mode, floor: 100, step: 10 } as HallFacts)
   return { scope, ...scope.run(() => useHallBids('7', facts))! }
 }
 
 test('with bids faster than the server’s answers the list comes all the same, never sets the price back, and rests', async () => {
-  const rows = [stored('A', 100)]
-  serve(rows, 3000)
-  const { rows: shown, current, hear, follow, scope } = open()
+  const rows = [createBid('A', 100)]
+  mockBids(rows, 3000)
+  const { rows: shown, current, hear, follow, scope } = openHall()
   for (let price = 110; price <= 600; price += 10) {
-    rows.unshift(stored('B', price))
+    rows.unshift(createBid('B', price))
     // One message is lost: only the list has this bid.
     if (price !== 200) {
       hear({ jph: 'B', jpsj: '', currentJpjg: price })
@@ -52,16 +52,16 @@ test.each<[HallMode, string, number[]]>([
 ])(
   'prices go %s: news that comes late, twice, or without its bidder',
   async (mode, best, prices) => {
-    serve([stored('A', 100)])
-    const { rows, current, entry, hear, load } = open(mode)
+    mockBids([createBid('A', 100)])
+    const { rows, current, entry, hear, load } = openHall(mode)
     void load()
     await vi.advanceTimersByTimeAsync(0)
-    const [, late] = prices
+    const [, latePrice] = prices
     hear({ currentJpjg: best })
     expect([current.value, rows.value.length]).toEqual([Number(best), 1])
     hear({ jph: 'C', currentJpjg: best })
     entry.change(() => '50')
-    hear({ jph: 'B', currentJpjg: late })
+    hear({ jph: 'B', currentJpjg: latePrice })
     hear({ jph: 'C', currentJpjg: best })
     hear({ jph: 'D' })
     expect([current.value, entry.text.value]).toEqual([Number(best), '50'])

@@ -1,17 +1,17 @@
 import { computed, ref, type ShallowRef, shallowRef } from 'vue'
-import { NoAnswer } from '@/api/client/call'
+import { NoResponseError } from '@/api/client/call'
 import type { Bid } from '@/api/trading/biddingCalls'
 import { toast } from '@/app/messages'
 import { isPrice } from '@/components/market/trading/biddingRules'
-import { amountText, proposal, type Standing } from './bidAmounts'
+import { amountText, type Standing, suggestedAmount } from './bidAmounts'
 import type { RoomFrame } from './bidRoom'
-import { isBetter, loadAllBids, loadQuote, withBid } from './hallBids'
+import { isBetter, loadAllBids, loadOwnBid, withBid } from './hallBids'
 import type { HallFacts } from './hallFacts'
 import { useBidEntry } from './useBidEntry'
-import { useFollowUp } from './useFollowUp'
 import { useLowestLimit } from './useLowestLimit'
+import { useThrottledCall } from './useThrottledCall'
 
-type News = NonNullable<RoomFrame['data']>
+type MessageData = NonNullable<RoomFrame['data']>
 
 /** The bids so far, and the amount that the user can bid next. */
 export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefined>) {
@@ -31,61 +31,61 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
   const entry = useBidEntry(standing)
   const limit = useLowestLimit(facts, rows)
 
-  let question = 0
-  let newest: Promise<boolean>
+  let requestCount = 0
+  let latestRequest: Promise<boolean>
   /** Messages received since the last request: its response may lack them. */
-  let heard: News[] = []
+  let recentMessages: MessageData[] = []
 
   /** Loads the bids. Resolves to false if that failed. */
-  const load = () => (newest = ask())
+  const load = () => (latestRequest = requestBids())
   /** Throttled: if many users bid, a request after each bid would leave the phone minutes behind. */
-  const follow = useFollowUp(load)
+  const follow = useThrottledCall(load)
 
-  async function ask(): Promise<boolean> {
-    const asked = ++question
-    heard = []
-    const reply = await (isOnce.value ? loadQuote(jpid) : loadAllBids(jpid)).catch(
+  async function requestBids(): Promise<boolean> {
+    const requestNumber = ++requestCount
+    recentMessages = []
+    const reply = await (isOnce.value ? loadOwnBid(jpid) : loadAllBids(jpid)).catch(
       (reason: unknown) => {
-        const isUnheard = reason instanceof NoAnswer && reason.isUnheard
-        if (asked === question && !isUnheard) toast('网络开小差了，请稍后刷新')
+        const isUnheard = reason instanceof NoResponseError && reason.isUnheard
+        if (requestNumber === requestCount && !isUnheard) toast('网络开小差了，请稍后刷新')
       },
     )
-    if (asked !== question) return newest
+    if (requestNumber !== requestCount) return latestRequest
     if (reply?.code !== 200) return false
-    renew(() => {
+    applyChange(() => {
       rows.value = reply.rows
       const best = isOnce.value ? undefined : reply.rows[0]?.dqjpjg
       current.value = isPrice(best) ? Number(best) || 0 : standing.value.start
-      heard.forEach(take)
+      recentMessages.forEach(applyMessage)
     })
     return true
   }
 
   /** Applies a change. Replaces the entered amount only if the price has changed or the first bid has arrived. */
-  function renew(change: () => void) {
+  function applyChange(change: () => void) {
     const { current: before, hasBids } = standing.value
     change()
-    const isNews = current.value !== before || standing.value.hasBids !== hasBids
-    if (isNews || !entry.text.value) propose()
+    const hasChanged = current.value !== before || standing.value.hasBids !== hasBids
+    if (hasChanged || !entry.text.value) propose()
   }
 
   function propose() {
     // The user's only bid in `once` mode, or the lowest allowed price: no other amount is possible.
-    const meeting = limit.isReached.value ? limit.price.value : undefined
-    const settled = isOnce.value ? rows.value[0]?.dqjpjg : meeting
-    entry.offer(settled ? amountText(String(settled)) : proposal(standing.value))
+    const limitPrice = limit.isReached.value ? limit.price.value : undefined
+    const fixedPrice = isOnce.value ? rows.value[0]?.dqjpjg : limitPrice
+    entry.offer(fixedPrice ? amountText(String(fixedPrice)) : suggestedAmount(standing.value))
   }
 
   /** Applies a price and its bid as soon as the room sends them, before the list has loaded. */
-  function hear(news: News) {
+  function hear(news: MessageData) {
     // In `once` mode, other users' amounts are secret.
     if (isOnce.value) return
-    heard.push(news)
-    renew(() => take(news))
+    recentMessages.push(news)
+    applyChange(() => applyMessage(news))
   }
 
   /** Messages may arrive late or twice, so only a better price replaces the current one. */
-  function take({ jph, jpsj = '', currentJpjg: price = '' }: News) {
+  function applyMessage({ jph, jpsj = '', currentJpjg: price = '' }: MessageData) {
     const { mode } = standing.value
     if (!isPrice(price) || !(Number(price) >= 0)) return
     if (jph) {

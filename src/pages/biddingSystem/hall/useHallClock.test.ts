@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { getBidding, getBiddingRules } from '@/api/trading/biddingCalls'
-import { clockTime } from '@/utils/recordTimes'
+import { formatDateTime } from '@/utils/recordTimes'
 import { type HallClock, useHallClock } from './useHallClock'
 
 vi.mock('@/api/trading/biddingCalls', () => ({
@@ -13,7 +13,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', () => Promise.reject(new Error('hidden')))
 })
 
-function run(end: () => void, goesOn?: () => void) {
+function mountClock(end: () => void, goesOn?: () => void) {
   let clock!: HallClock
   const app = createApp({
     setup() {
@@ -26,28 +26,28 @@ function run(end: () => void, goesOn?: () => void) {
 }
 
 test('a phone that is hours ahead ends no prolonged bidding: only the server does', async () => {
-  const jpjssj = clockTime(Date.now() - 3 * 3_600_000)
-  const says = (jpzt: number) =>
+  const jpjssj = formatDateTime(Date.now() - 3 * 3_600_000)
+  const mockState = (jpzt: number) =>
     vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { jpzt, jpjssj } } as never)
-  says(3)
+  mockState(3)
   const end = vi.fn()
-  const { app, clock } = run(end)
+  const { app, clock } = mountClock(end)
   clock.set(jpjssj, { count: 1, text: '' })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(end).not.toHaveBeenCalled()
   vi.mocked(getBidding).mockRejectedValueOnce(new Error('offline'))
-  says(4)
+  mockState(4)
   await vi.advanceTimersByTimeAsync(20_000)
   expect(end).toHaveBeenCalledOnce()
   app.unmount()
 })
 
 test('a first end that was put off without a word is found out, and late news of the time before changes nothing', async () => {
-  const jpjssj = clockTime(Date.now() + 300_000)
+  const jpjssj = formatDateTime(Date.now() + 300_000)
   vi.mocked(getBidding).mockResolvedValue({ code: 200, data: { jpzt: 3, jpjssj } } as never)
   const goesOn = vi.fn()
-  const { app, clock } = run(vi.fn(), goesOn)
-  const firstEnd = clockTime(Date.now() + 2000)
+  const { app, clock } = mountClock(vi.fn(), goesOn)
+  const firstEnd = formatDateTime(Date.now() + 2000)
   clock.set(firstEnd, { count: 0, text: '' })
   await vi.advanceTimersByTimeAsync(10_000)
   expect(goesOn).toHaveBeenCalledOnce()
@@ -57,8 +57,8 @@ test('a first end that was put off without a word is found out, and late news of
 })
 
 test('an end that passes while the line is slow is asked about again', async () => {
-  const later = (ms: number) => clockTime(Date.now() + ms)
-  const ends = [later(5000), later(300_000)]
+  const timeAfter = (ms: number) => formatDateTime(Date.now() + ms)
+  const ends = [timeAfter(5000), timeAfter(300_000)]
   vi.mocked(getBidding).mockImplementation(
     async () =>
       ({ code: 200, data: { jpzt: 3, jpjssj: ends.length > 1 ? ends.shift() : ends[0] } }) as never,
@@ -66,8 +66,8 @@ test('an end that passes while the line is slow is asked about again', async () 
   vi.mocked(getBiddingRules).mockImplementationOnce(
     () => new Promise((answer) => setTimeout(() => answer({ code: 200 } as never), 8000)),
   )
-  const { app, clock } = run(vi.fn())
-  clock.set(later(1000), { count: 1, text: '' })
+  const { app, clock } = mountClock(vi.fn())
+  clock.set(timeAfter(1000), { count: 1, text: '' })
   await vi.advanceTimersByTimeAsync(20_000)
   expect(clock.endsAt.value).toBe(ends[0])
   app.unmount()

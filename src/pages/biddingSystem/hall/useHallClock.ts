@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { getBidding } from '@/api/trading/biddingCalls'
 import { biddingState } from '@/components/market/trading/biddingRules'
-import { leftOf, timeUntil } from '@/components/market/trading/countdown'
+import { formatRemainingTime, timeUntil } from '@/components/market/trading/countdown'
 import { useServerTime } from '@/components/market/trading/useServerTime'
 import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
@@ -17,8 +17,8 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
   const now = useServerTime()
   const remaining = computed(() => timeUntil(endsAt.value, now.value))
   const isProlonged = computed(() => delays.value.count > 0)
-  let isGone = false
-  onScopeDispose(() => (isGone = true))
+  let isDisposed = false
+  onScopeDispose(() => (isDisposed = true))
 
   function set(time: string | undefined, prolonged: Delays) {
     if (time) endsAt.value = time
@@ -30,22 +30,22 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
   }
   function hear({ jssj, delayNums, delayTime }: NonNullable<RoomFrame['data']>) {
     const { count, text } = delays.value
-    const told = delaysOf(delayNums ?? count, delayTime ?? text)
+    const newDelays = delaysOf(delayNums ?? count, delayTime ?? text)
     // Ignores a late message about an earlier extension: its end time is outdated.
-    if (told.count >= count) set(jssj, told)
+    if (newDelays.count >= count) set(jssj, newDelays)
   }
 
-  const isUp = computed(() => !!endsAt.value && remaining.value <= 0)
-  watch(isUp, (up) => up && void askWhetherOver())
+  const isTimeUp = computed(() => !!endsAt.value && remaining.value <= 0)
+  watch(isTimeUp, (up) => up && void checkIsOver())
 
   /**
    * Asks the server whether the bidding is over. The phone's clock may be wrong, or the message about a last-second
    * extension may be late or lost.
    */
-  async function askWhetherOver() {
+  async function checkIsOver() {
     for (let asked = 1; ; asked++) {
       await wait(1500 * Math.min(asked, 4))
-      if (isGone || !isUp.value) return
+      if (isDisposed || !isTimeUp.value) return
       const { data } = (await getBidding(jpid).catch(() => undefined)) ?? {}
       if (!data) continue
       if (biddingState(data.jpzt) !== 'running') return end()
@@ -58,7 +58,7 @@ export function useHallClock(jpid: string, end: () => void, goesOn?: () => void)
   }
 
   return {
-    left: computed(() => leftOf(remaining.value)),
+    left: computed(() => formatRemainingTime(remaining.value)),
     endsAt,
     delays,
     isProlonged,

@@ -1,16 +1,16 @@
-import { lengthOf } from '@/components/form/typedText'
+import { countCharacters } from '@/components/form/typedText'
 
-const most = 5
+const maxTags = 5
 
 /** Returns why a tag can't be added; undefined if it can. */
-export function refusalOfTag(tag: string, chosen: string[]) {
-  if (chosen.length >= most) return '最多选择5个标签'
+export function addTagError(tag: string, chosen: string[]) {
+  if (chosen.length >= maxTags) return '最多选择5个标签'
   if (chosen.includes(tag)) return '已含有该标签'
   return undefined
 }
 
 /** Returns what is wrong with a custom tag; undefined if it is valid. */
-export function faultIn(tag: string) {
+export function tagTextError(tag: string) {
   if (!tag.trim()) return '请输入标签'
-  return lengthOf(tag.trim()) > 8 ? '长度不超过8个字符' : undefined
+  return countCharacters(tag.trim()) > 8 ? '长度不超过8个字符' : undefined
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Attachment } from '@/api/trading/registrationCalls'
 import { kindTitle } from './materialKindTitle'
-import { byKind } from './materialsByKind'
+import { groupByKind } from './materialsByKind'
 
 test.each([
   ['一、身份证明、营业执照', '营业执照'],
@@ -13,7 +13,7 @@ test('papers stand under their kinds', () => {
   const paper = (fId: string, fLxmc: string, fileName: string) =>
     ({ fId, fLxmc, fileName }) as Attachment
   const files = [paper('2', '资信', 'a'), paper('1', '证件', 'b'), paper('2', '资信', 'c')]
-  expect(byKind(files)).toEqual([
+  expect(groupByKind(files)).toEqual([
     { name: '资信', names: ['a', 'c'] },
     { name: '证件', names: ['b'] },
   ])

@@ -1,7 +1,7 @@
 import type { Attachment } from '@/api/trading/registrationCalls'
 
 /** Groups documents by type, in the order in which the types first appear. */
-export function byKind(files: Attachment[]) {
+export function groupByKind(files: Attachment[]) {
   const kinds = new Map<string, { fId: string; name: string }>()
   for (const { fId, fLxmc = '' } of files) kinds.set(`${fId} ${fLxmc}`, { fId, name: fLxmc })
   return [...kinds.values()].map(({ fId, name }) => ({

@@ -10,7 +10,7 @@ export const noticeSubjects: StateTable = {
 }
 
 /** Returns the heading of a notice for its `gglx`. */
-export const noticeKind = (gglx: Notice['gglx'] | undefined) =>
+export const noticeHeading = (gglx: Notice['gglx'] | undefined) =>
   ({ 1: '交易公告', 2: '成交公告' })[Number(gglx)] ?? '通知公告'
 
 const defaultCovers = { 交易公告: 'jjggBack', 成交公告: 'cjggBack' }

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import type { OwnBiddingRow } from '@/api/trading/tradingListCalls'
 import { priceOf, promptOf, stepOf, timeOf } from './ownBidding'
 
-const waits = '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
-const pays = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
+const waitingText = '您已上传缴费凭证，审核中，请您耐心等待审核结果。'
+const paymentText = '报名资格审核已通过，请尽快缴费并上传缴费凭证！'
 const start = '2025-03-01 09:00:00'
 
 /** Returns the last part of the next step's route, the refusal, or an empty string. */
-function leadsTo(row: Partial<OwnBiddingRow>) {
+function nextTarget(row: Partial<OwnBiddingRow>) {
   const step = stepOf(row, 'me')
   if (!step) return ''
   return 'route' in step ? step.route.split('/').at(-1) : step.refusal
@@ -16,9 +16,9 @@ function leadsTo(row: Partial<OwnBiddingRow>) {
 test.each<[Partial<OwnBiddingRow>, string, string?]>([
   [{ jpzt: '3', bmrJpzt: 4 }, '竞价已开始，立即出价！', '您没有竞价资格！'],
   [{ jpzt: 3, bmrJpzt: '5' }, '竞价已开始，立即出价！', 'bidHall'],
-  [{ jpzt: '2', bmrJpzt: 4, bzjpz: 'a.jpg' }, waits],
-  [{ jpzt: '2', bmrJpzt: 4 }, pays, 'pay'],
-  [{ jpzt: '2', bmrJpzt: 2 }, pays],
+  [{ jpzt: '2', bmrJpzt: 4, bzjpz: 'a.jpg' }, waitingText],
+  [{ jpzt: '2', bmrJpzt: 4 }, paymentText, 'pay'],
+  [{ jpzt: '2', bmrJpzt: 2 }, paymentText],
   [{ jpzt: '31', bmrJpzt: 5, jpqssjj: start }, `本次竞价将在 ${start} 开始，请您留意时间`],
   [{ jpzt: '31', bmrJpzt: 5 }, '恭喜您，您的报名审核已通过，请留意竞价时间。'],
   [{ jpzt: '31', bmrJpzt: 4, jzfpz: 'a' }, '费用审核失败。'],
@@ -32,13 +32,15 @@ test.each<[Partial<OwnBiddingRow>, string, string?]>([
   [{ jpzt: '46' }, ''],
 ])('%o is told "%s"', (row, prompt, target = '') => {
   expect(promptOf(row, 'me')).toBe(prompt)
-  expect(leadsTo(row)).toBe(target)
+  expect(nextTarget(row)).toBe(target)
 })
 
 test('each state has its own time and price', () => {
   const row = { bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends', qsjpjg: 100 }
-  const told = ['2', '45', '31', '3', '4', '43'].map((jpzt) => timeOf({ ...row, jpzt }).join(' '))
-  expect(told).toEqual([
+  const timeTexts = ['2', '45', '31', '3', '4', '43'].map((jpzt) =>
+    timeOf({ ...row, jpzt }).join(' '),
+  )
+  expect(timeTexts).toEqual([
     '报名截止 closes',
     '报名截止 closes',
     '竞价开始 begins',

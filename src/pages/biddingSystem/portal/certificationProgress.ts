@@ -1,9 +1,9 @@
 import type { UserProfile } from '@/api/people/certificationCalls'
 import { type Certification, certificationOf } from '@/api/people/currentEntity'
 import type { StateLook } from '@/components/cards/stateLook'
-import { certificationTones, certificationWords } from '@/components/person/certificationWords'
+import { certificationLabels, certificationTones } from '@/components/person/certificationLabels'
 
-const texts = { ...certificationWords, refused: '认证不通过，请重新认证' }
+const texts = { ...certificationLabels, refused: '认证不通过，请重新认证' }
 
 /** Certification status of the user's entity. */
 export const certificationLook = (certification: Certification): StateLook => ({

@@ -2,20 +2,20 @@ import { expect, test } from 'vitest'
 import { withRowsFirst } from './portalBiddingTabs'
 import {
   biddingStates,
+  initialQueries,
   queriesAfterSwitch,
-  startQueries,
   varietyFilter,
   varietyTree,
 } from './tradingHallQuery'
 
 test('a change of tab keeps each list’s variety and nothing else', () => {
-  const start = startQueries('7')
+  const start = initialQueries('7')
   expect(start.biddings).toMatchObject({ orderLx: 2, orderRole: 2, jypz: '7' })
-  const chosen = {
+  const changedQueries = {
     listings: { ...start.listings, xzzt: '2,6', twolx: '71', timeOrder: '1' },
     biddings: { ...start.biddings, jypz: '8', jpzt: '3' },
   }
-  expect(queriesAfterSwitch(chosen)).toEqual({
+  expect(queriesAfterSwitch(changedQueries)).toEqual({
     listings: start.listings,
     biddings: { ...start.biddings, jypz: '8', orderLx: 1 },
   })

@@ -12,51 +12,51 @@ export interface HallOption {
   sets: TradingSearch
 }
 
-const option = (value: string, text: string, sets: TradingSearch): HallOption => ({
+const createOption = (value: string, text: string, sets: TradingSearch): HallOption => ({
   value,
   text,
   sets,
 })
 
-export const sorts: Record<HallTab, HallOption[]> = {
+export const sortOptions: Record<HallTab, HallOption[]> = {
   listings: [
-    option('all', '综合排序', { timeOrder: '1' }),
-    option('areaJiang', '面积降序', { orderRole: '2' }),
-    option('areaShen', '面积升序', { orderRole: '1' }),
+    createOption('all', '综合排序', { timeOrder: '1' }),
+    createOption('areaJiang', '面积降序', { orderRole: '2' }),
+    createOption('areaShen', '面积升序', { orderRole: '1' }),
   ],
   biddings: [
-    option('all', '综合排序', { orderLx: '1', orderRole: 2 }),
-    option('weiguanJiang', '围观人数排序', { orderLx: '5', orderRole: 2 }),
-    option('baomingJiang', '报名人数排序', { orderLx: '6', orderRole: 2 }),
-    option('areaJiang', '面积降序', { orderLx: '2', orderRole: 2 }),
-    option('areaShen', '面积升序', { orderLx: '2', orderRole: 1 }),
+    createOption('all', '综合排序', { orderLx: '1', orderRole: 2 }),
+    createOption('weiguanJiang', '围观人数排序', { orderLx: '5', orderRole: 2 }),
+    createOption('baomingJiang', '报名人数排序', { orderLx: '6', orderRole: 2 }),
+    createOption('areaJiang', '面积降序', { orderLx: '2', orderRole: 2 }),
+    createOption('areaShen', '面积升序', { orderLx: '2', orderRole: 1 }),
   ],
 }
 
 export const listingStates = [
-  option('all', '全部', { xzzt: '' }),
-  option('guapai', '挂牌中', { xzzt: '1' }),
-  option('chengjiao', '已成交', { xzzt: '2,6' }),
+  createOption('all', '全部', { xzzt: '' }),
+  createOption('guapai', '挂牌中', { xzzt: '1' }),
+  createOption('chengjiao', '已成交', { xzzt: '2,6' }),
 ]
 
 const usualStates = [
-  option('jingjiazhong', '竞价中', { jpzt: biddingCodes.running }),
-  option('baomingzhong', '报名中', { jpzt: biddingCodes.registering }),
-  option('dengdaibaoming', '等待报名', { jpzt: biddingCodes.announced }),
-  option('dengdaijingjia', '等待竞价', { jpzt: biddingCodes.waiting }),
-  option('yijieshu', '已结束', { jpzt: biddingCodes.ended }),
+  createOption('jingjiazhong', '竞价中', { jpzt: biddingCodes.running }),
+  createOption('baomingzhong', '报名中', { jpzt: biddingCodes.registering }),
+  createOption('dengdaibaoming', '等待报名', { jpzt: biddingCodes.announced }),
+  createOption('dengdaijingjia', '等待竞价', { jpzt: biddingCodes.waiting }),
+  createOption('yijieshu', '已结束', { jpzt: biddingCodes.ended }),
 ]
 
 /** `entries`: the dictionary "竞价信息-筛选". If it is empty, the most common states are used. */
 export const biddingStates = (entries: DictItem[]) => [
-  option('all', '全部', { jpzt: '' }),
+  createOption('all', '全部', { jpzt: '' }),
   ...(entries.length
-    ? entries.map(({ id, label, dictCode }) => option(id, label, { jpzt: dictCode }))
+    ? entries.map(({ id, label, dictCode }) => createOption(id, label, { jpzt: dictCode }))
     : usualStates),
 ]
 
 /** Returns the initial request parameters of both lists. A change of tab keeps only the asset type (`jypz`). */
-export const startQueries = (jypz = ''): Record<HallTab, TradingSearch> => ({
+export const initialQueries = (jypz = ''): Record<HallTab, TradingSearch> => ({
   listings: { orderRole: 2, orderLx: 2, shzt: 2, shjg: 1, fbzt: 1, lzjyfs: 2, jypz },
   biddings: { orderRole: 2, orderLx: 2, fbzt: 1, jypz },
 })
@@ -65,20 +65,20 @@ export const queriesAfterSwitch = ({
   listings,
   biddings,
 }: Record<HallTab, TradingSearch>): Record<HallTab, TradingSearch> => ({
-  listings: startQueries(listings.jypz).listings,
-  biddings: { ...startQueries(biddings.jypz).biddings, orderLx: 1 },
+  listings: initialQueries(listings.jypz).listings,
+  biddings: { ...initialQueries(biddings.jypz).biddings, orderLx: 1 },
 })
 
-const wholeId = 'all'
+const allIdPrefix = 'all'
 
 /** Adds "全部" as the first asset type, and as the first subtype of each. */
 export function varietyTree(varieties: DictItem[]): DictItem[] {
-  const first: DictItem = { id: '', dictCode: '', label: '全部' }
+  const allEntry: DictItem = { id: '', dictCode: '', label: '全部' }
   return varieties.length
-    ? [first, ...varieties].map((entry, place) => ({
+    ? [allEntry, ...varieties].map((entry, place) => ({
         ...entry,
         children: [
-          { id: `${wholeId}${place}`, dictCode: '', label: '全部', parentId: entry.id },
+          { id: `${allIdPrefix}${place}`, dictCode: '', label: '全部', parentId: entry.id },
           ...(entry.children ?? []),
         ],
       }))
@@ -88,5 +88,5 @@ export function varietyTree(varieties: DictItem[]): DictItem[] {
 /** Returns the request parameters for a selected subtype. */
 export const varietyFilter = ({ id, parentId = '' }: DictItem): TradingSearch => ({
   jypz: parentId,
-  twolx: id.startsWith(wholeId) ? '' : id,
+  twolx: id.startsWith(allIdPrefix) ? '' : id,
 })

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
-import { canOpen, isFeePaid, isUnderReview, wholeWay } from './biddingSteps'
+import { canOpen, isFeePaid, isUnderReview, withRemainingSteps } from './biddingSteps'
 
-const way = (...states: number[]) =>
-  wholeWay(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))
-const opened = (...states: number[]) => {
-  const steps = way(...states)
+const createSteps = (...states: number[]) =>
+  withRemainingSteps(states.map((zt) => ({ name: `step ${zt}`, showTime: '09:00', zt })))
+const openableSteps = (...states: number[]) => {
+  const steps = createSteps(...states)
   return steps.flatMap((_, at) => (canOpen(steps, at) ? [at] : []))
 }
 
 test('steps that are still to come follow those reached', () => {
-  const steps = way(2, 2, 1)
+  const steps = createSteps(2, 2, 1)
   expect(steps.slice(3).map(({ name, zt }) => `${name}${zt}`)).toEqual([
     '已缴费0',
     '报名成功0',
@@ -17,13 +17,13 @@ test('steps that are still to come follow those reached', () => {
     '竞价结果0',
   ])
   expect([isUnderReview(steps), isFeePaid(steps)]).toEqual([false, false])
-  expect(isUnderReview(way(2, 3))).toBe(true)
-  expect(isFeePaid(way(2, 2, 2, 2))).toBe(true)
+  expect(isUnderReview(createSteps(2, 3))).toBe(true)
+  expect(isFeePaid(createSteps(2, 2, 2, 2))).toBe(true)
 })
 
 test('a step opens where it has something to show', () => {
-  expect(opened(2, 3)).toEqual([0])
-  expect(opened(2, 2, 1)).toEqual([0, 2])
-  expect(opened(2, 2, 2, 2, 2, 1)).toEqual([0, 2, 5])
-  expect(opened(2, 2, 2, 2, 2, 2, 2)).toEqual([0, 2, 6])
+  expect(openableSteps(2, 3)).toEqual([0])
+  expect(openableSteps(2, 2, 1)).toEqual([0, 2])
+  expect(openableSteps(2, 2, 2, 2, 2, 1)).toEqual([0, 2, 5])
+  expect(openableSteps(2, 2, 2, 2, 2, 2, 2)).toEqual([0, 2, 6])
 })

@@ -28,8 +28,8 @@ test('a link that names two projects follows and registers for the one that is s
     await flushPromises()
     await dialogs.at(-1)?.answer(true)
   }
-  const sent = vi.mocked(request).mock.calls.map(([, record]) => record)
-  expect(sent).toEqual([
+  const requestBodies = vi.mocked(request).mock.calls.map(([, record]) => record)
+  expect(requestBodies).toEqual([
     { userId: '1', uuid: 'shown', collectTypes: 2 },
     { lcfId: '5', xmId: 'shown' },
   ])

@@ -17,8 +17,8 @@ import {
   type TradingProject,
 } from '@/api/trading/tradingProjectCalls'
 import type { MapRegion } from '@/components/place/map/mapRecords'
-import { wordNames, type Words } from '../projectFacts/factSections'
-import { orBefore } from '../projectFacts/orBefore'
+import { dataOrPrevious } from '../projectFacts/dataOrPrevious'
+import { type DictionaryEntries, dictionaryNames } from '../projectFacts/factSections'
 import { outlinesOf } from './projectPlace'
 
 /** Identifies the project of a page; comes from its query. */
@@ -34,7 +34,7 @@ export interface ProjectKey {
 /** A project with all that its page shows. */
 export interface ProjectDetail {
   project: TradingProject
-  words: Words
+  words: DictionaryEntries
   outlines: MapRegion[]
   notice?: Notice
   bidding?: BiddingDetail
@@ -50,33 +50,35 @@ export interface BiddingDetail {
 
 /** Returns a function that loads a project. Optional parts that fail to reload keep their previous data. */
 export function projectLoader(key: ProjectKey) {
-  let before: ProjectDetail | undefined
+  let previousDetail: ProjectDetail | undefined
   return async () => {
-    const [words, project, scope, notice, bidding] = await Promise.all([
-      before ? { code: 200, msg: '', data: before.words } : getDictionaries(wordNames),
+    const [words, project, plots, notice, bidding] = await Promise.all([
+      previousDetail
+        ? { code: 200, msg: '', data: previousDetail.words }
+        : getDictionaries(dictionaryNames),
       getTradingProject(key.id),
-      orBefore(getProjectPlots(key.xmid || key.id), null),
-      orBefore(noticeOf(key), before?.notice ?? null),
-      key.isBidding ? loadBidding(key, before?.bidding) : undefined,
+      dataOrPrevious(getProjectPlots(key.xmid || key.id), null),
+      dataOrPrevious(loadNotice(key), previousDetail?.notice ?? null),
+      key.isBidding ? loadBidding(key, previousDetail?.bidding) : undefined,
     ])
     // Without the dictionaries, all coded fields of a contract would show "-".
     if (words.code !== 200) return { ...words, data: null }
     if (!project.data) return { ...project, data: null }
     // Without its terms a bidding has no price, and nobody could take part.
     if (bidding && !bidding.data) return { ...bidding, data: null }
-    const outlines = outlinesOf(project.data, scope ?? [])
-    before = {
+    const outlines = outlinesOf(project.data, plots ?? [])
+    previousDetail = {
       project: project.data,
       words: words.data,
-      outlines: outlines.length ? outlines : (before?.outlines ?? []),
+      outlines: outlines.length ? outlines : (previousDetail?.outlines ?? []),
       notice: notice ?? undefined,
       bidding: bidding?.data ?? undefined,
     }
-    return { ...project, data: before }
+    return { ...project, data: previousDetail }
   }
 }
 
-const noticeOf = ({ id, jpid, isBidding }: ProjectKey) =>
+const loadNotice = ({ id, jpid, isBidding }: ProjectKey) =>
   getProjectNotice({
     jpid: isBidding ? jpid : id,
     lx: isBidding ? 1 : 2,
@@ -88,9 +90,9 @@ const noticeOf = ({ id, jpid, isBidding }: ProjectKey) =>
 async function loadBidding({ jpid, xmid }: ProjectKey, before?: BiddingDetail) {
   const [reply, deals, registrants, bids] = await Promise.all([
     getBidding(jpid),
-    orBefore(getProjectDeals(xmid), before?.deal ? [before.deal] : null),
-    orBefore(getRegistrants({ jpid, pageNum: 1, pageSize: 60 }), null),
-    orBefore(getAllBids({ jpid }), null),
+    dataOrPrevious(getProjectDeals(xmid), before?.deal ? [before.deal] : null),
+    dataOrPrevious(getRegistrants({ jpid, pageNum: 1, pageSize: 60 }), null),
+    dataOrPrevious(getAllBids({ jpid }), null),
   ])
   const terms = (reply.code === 200 && reply.data) || before?.terms
   const detail = terms && {

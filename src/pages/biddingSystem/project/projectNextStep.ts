@@ -16,10 +16,10 @@ type NextStep =
 /** Returns what the button of a bidding does; undefined if there is nothing to do. */
 export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep | undefined {
   const { id, jpid, xmid } = key
-  const own = bidding.bmrInfo ?? {}
+  const registration = bidding.bmrInfo ?? {}
   switch (actionText(bidding)) {
     case ownActions.register: {
-      const certification = certificationOf(own.jyztDTO)
+      const certification = certificationOf(registration.jyztDTO)
       if (certification !== 'passed') return { certification }
       return {
         route: '/pages/biddingSystem/biddingList/application',
@@ -29,17 +29,17 @@ export function nextStep(bidding: Partial<Bidding>, key: ProjectKey): NextStep |
     case ownActions.pay:
       return {
         route: '/pages/biddingSystem/biddingList/pay',
-        query: { bmrid: own.id, jpid, xzqh: own.xzqh },
+        query: { bmrid: registration.id, jpid, xzqh: registration.xzqh },
       }
     case ownActions.bid:
-      if (registrationState(own.zt) !== 'admitted') return { refusal: '您没有竞价资格！' }
+      if (registrationState(registration.zt) !== 'admitted') return { refusal: '您没有竞价资格！' }
       return { route: '/pages/biddingSystem/biddingList/bidHall', query: { id, jpid, xmid } }
     default:
-      return own.id
+      return registration.id
         ? { route: '/pages/biddingSystem/biddingList/projectDebrief', query: { jpid } }
         : undefined
   }
 }
 
 /** Whether the button asks the user to act: only then is it highlighted. */
-export const isCall = (text: string) => Object.values<string>(ownActions).includes(text)
+export const isCallToAction = (text: string) => Object.values<string>(ownActions).includes(text)

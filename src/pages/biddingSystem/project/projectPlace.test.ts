@@ -14,9 +14,9 @@ test('surveyed plots count before the boundary of the record', () => {
   ]
   const plot = scope({ type: 'Polygon', coordinates: [ring] })
   const road = scope({ type: 'LineString', coordinates: ring })
-  const broken = { name: '', geoJson: '{' }
+  const malformedPlot = { name: '', geoJson: '{' }
   const jzd = '28.1:112.9;28.2:113.0;28.3:113.1;'
-  expect(rings(project(jzd), [road, plot, broken])).toEqual([JSON.stringify(ring)])
+  expect(rings(project(jzd), [road, plot, malformedPlot])).toEqual([JSON.stringify(ring)])
   expect(rings(project(jzd), [road])).toEqual(['[[112.9,28.1],[113,28.2],[113.1,28.3]]'])
   expect(rings(project('28.1;28.2,28.3'), [])).toEqual([])
   expect(rings(project(), [])).toEqual([])

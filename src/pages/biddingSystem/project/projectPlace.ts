@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { getLocationByAddress } from '@/api/place/geocoding'
-import type { FlowScope, TradingProject } from '@/api/trading/tradingProjectCalls'
+import type { ProjectPlot, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { readRecord } from '@/app/pageLink'
 import { type MapRegion, pointOf } from '@/components/place/map/mapRecords'
 import { boundaryRings } from '@/utils/boundaryRings'
@@ -12,41 +12,41 @@ const regionOf = (ring: unknown, index: number): MapRegion => ({
 })
 
 /** Returns the outer ring of a polygon; undefined for lines and points. */
-function ringOf({ geoJson }: FlowScope) {
+function ringOf({ geoJson }: ProjectPlot) {
   const shape = readRecord<{ type?: string; coordinates?: unknown[] }>(geoJson)
   return shape?.type === 'Polygon' ? shape.coordinates?.[0] : undefined
 }
 
 /** Returns a project's outlines (`processMapPolygon`): the surveyed ones, or else those in its record. */
-export function outlinesOf({ jzd }: TradingProject, scope: FlowScope[]) {
-  const surveyed = scope.map(ringOf).filter((ring) => ring !== undefined)
-  const rings = surveyed.length || !jzd ? surveyed : boundaryRings(jzd)
+export function outlinesOf({ jzd }: TradingProject, scope: ProjectPlot[]) {
+  const surveyedRings = scope.map(ringOf).filter((ring) => ring !== undefined)
+  const rings = surveyedRings.length || !jzd ? surveyedRings : boundaryRings(jzd)
   return rings.map(regionOf)
 }
 
 /** A project's location in WGS-84: from its record, or else by geocoding its address. */
 export function useProjectPlace(project: () => TradingProject | undefined) {
-  const found = shallowRef<LonLat>()
-  const known = computed(() => {
+  const geocodedPoint = shallowRef<LonLat>()
+  const recordedPoint = computed(() => {
     const { jd, wd } = project() ?? {}
     return jd && wd ? pointOf(jd, wd) : undefined
   })
   watch(
-    () => (known.value ? undefined : project()?.xxdz),
+    () => (recordedPoint.value ? undefined : project()?.xxdz),
     async (address) => {
       if (!address) return
       const { data } = await getLocationByAddress(address).catch(() => ({ data: undefined }))
-      found.value = pointOf(data?.location?.lon, data?.location?.lat)
+      geocodedPoint.value = pointOf(data?.location?.lon, data?.location?.lat)
     },
   )
   return computed(() => {
-    const at = known.value ?? found.value
-    if (!at) return undefined
-    const [longitude, latitude] = at
+    const point = recordedPoint.value ?? geocodedPoint.value
+    if (!point) return undefined
+    const [longitude, latitude] = point
     const { id = '', xxdz } = project() ?? {}
     return {
       at: { longitude, latitude },
-      marks: [{ id, iconLocation: at, iconName: '地名标志', sight: xxdz }],
+      marks: [{ id, iconLocation: point, iconName: '地名标志', sight: xxdz }],
     }
   })
 }

@@ -1,17 +1,17 @@
 import type { Bidding } from '@/api/trading/biddingCalls'
 import type { Deal, TradingProject } from '@/api/trading/tradingProjectCalls'
 import { bidModes } from '@/utils/bidModes'
-import { isSet } from '@/utils/isSet'
-import { clockTime } from '@/utils/recordTimes'
+import { isFlagSet } from '@/utils/isFlagSet'
+import { formatDateTime } from '@/utils/recordTimes'
 import { cycleText } from '../biddingStanding/biddingStanding'
 import {
+  createSection,
+  type DictionaryEntries,
   type Fact,
   type Format,
   inUnit,
-  plain,
   type Section,
-  section,
-  type Words,
+  textOrDash,
 } from './factSections'
 
 type Facts = Fact<Partial<Bidding>>[]
@@ -20,19 +20,20 @@ type BiddingFormat = Format<Partial<Bidding>>
 const inYuan = inUnit('元')
 const inPriceUnit: BiddingFormat = (value, { jgdwText }) => inUnit(jgdwText || '元')(value)
 
-const dueWhen =
+const feeIfRequired =
   (flag: 'sfjnbzj' | 'sfbmf'): BiddingFormat =>
   (value, bidding) =>
-    isSet(bidding[flag]) ? inYuan(value) : '不需要'
+    isFlagSet(bidding[flag]) ? inYuan(value) : '不需要'
 /** The fee may be text, such as "按成交价的1%收取". */
-function attestationFee(value: unknown) {
+function formatAttestationFee(value: unknown) {
   if (!value) return '不需要'
-  const text = plain(value)
+  const text = textOrDash(value)
   return Number.isNaN(Number(text)) ? text : inYuan(text)
 }
-const enough = (value: unknown) => (value ? `${plain(value)}人或${plain(value)}以上报名成功` : '-')
+const formatMinBidders = (value: unknown) =>
+  value ? `${textOrDash(value)}人或${textOrDash(value)}以上报名成功` : '-'
 
-const manner: Fact<Partial<Bidding>> = [
+const biddingMethod: Fact<Partial<Bidding>> = [
   '竞价方式',
   'jjfs',
   (value) => ({ 1: '线上竞价', 2: '线下竞价' })[Number(value)] ?? '-',
@@ -43,13 +44,13 @@ const facts: Facts = [
   ['竞价周期', 'jpqssjj', (_, { jpqssjj, jpjssj }) => cycleText(jpqssjj, jpjssj)],
   ['延迟机制', 'delayPeriod', inUnit('分钟')],
   ['竞价底价', 'qsjpjg', inPriceUnit],
-  ['保证金', 'bzj', dueWhen('sfjnbzj')],
-  ['报名费', 'bmf', dueWhen('sfbmf')],
-  ['鉴证服务费', 'jzf', attestationFee],
+  ['保证金', 'bzj', feeIfRequired('sfjnbzj')],
+  ['报名费', 'bmf', feeIfRequired('sfbmf')],
+  ['鉴证服务费', 'jzf', formatAttestationFee],
   ['加价幅度', 'bidIncrement', inPriceUnit],
-  manner,
-  ['开标条件', 'bmrsyq', enough],
-  ['优先购买权人', 'yxgmrText', (value) => (value ? plain(value) : '无')],
+  biddingMethod,
+  ['开标条件', 'bmrsyq', formatMinBidders],
+  ['优先购买权人', 'yxgmrText', (value) => (value ? textOrDash(value) : '无')],
   ['报名条件', 'btj'],
   ['报名须知', 'bmxz'],
   ['报名材料说明', 'yq'],
@@ -58,11 +59,15 @@ const facts: Facts = [
 /** The terms of a bidding (`createBiddingInfo`). */
 export function biddingSections(bidding: Partial<Bidding>): Section[] {
   // If each user bids only once, no bid can extend the bidding.
-  const shown = facts.filter(([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3))
+  const visibleFacts = facts.filter(
+    ([label]) => !(label === '延迟机制' && Number(bidding.jpfs) === 3),
+  )
   // An offline bidding shows "竞价方式" first.
   const isOffline = Number(bidding.jjfs) === 2
-  const ordered = isOffline ? [manner, ...shown.filter((fact) => fact !== manner)] : shown
-  return [section('竞价信息', ordered, bidding, {} as Words)]
+  const orderedFacts = isOffline
+    ? [biddingMethod, ...visibleFacts.filter((fact) => fact !== biddingMethod)]
+    : visibleFacts
+  return [createSection('竞价信息', orderedFacts, bidding, {} as DictionaryEntries)]
 }
 
 /** Formats amounts from 10,000 in "万" (`formatWan`). */
@@ -81,18 +86,18 @@ export function dealSections(
   { jpjssj, cjjg, jgdwText = '' }: Partial<Bidding>,
 ): Section[] {
   if (!deal) return []
-  const line = (label: string, value: unknown, text = value) => ({
+  const createLine = (label: string, value: unknown, text = value) => ({
     label,
     text: value ? String(text as string) : '-',
   })
   const lines = [
-    line('成交日期', clockTime(jpjssj)),
-    line('成交价格', cjjg, inWan(cjjg) + jgdwText),
-    line('交易面积', project.zmj, `${project.zmj}${project.zmjUnitText ?? ''}`),
-    line('流转期限', deal.lzqx),
-    line('受让方名称', deal.lrfmc),
-    line('受让方证件号', deal.sfzhm),
-    line('受让方地址', deal.lrfdz),
+    createLine('成交日期', formatDateTime(jpjssj)),
+    createLine('成交价格', cjjg, inWan(cjjg) + jgdwText),
+    createLine('交易面积', project.zmj, `${project.zmj}${project.zmjUnitText ?? ''}`),
+    createLine('流转期限', deal.lzqx),
+    createLine('受让方名称', deal.lrfmc),
+    createLine('受让方证件号', deal.sfzhm),
+    createLine('受让方地址', deal.lrfdz),
   ]
   return [{ title: '结果公告', lines }]
 }

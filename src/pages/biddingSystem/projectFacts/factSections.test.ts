@@ -2,17 +2,24 @@ import { expect, test } from 'vitest'
 import type { Code } from '@/api/client/recordTypes'
 import type { DictItem } from '@/api/platform/dictionary'
 import { biddingSections, dealSections, inWan } from './biddingFacts'
-import { type Section, type WordName, wordNames, type Words } from './factSections'
+import {
+  type DictionaryEntries,
+  type DictionaryName,
+  dictionaryNames,
+  type Section,
+} from './factSections'
 import { placeSections } from './placeFacts'
 import { projectSections } from './projectFacts'
 
-const entries = (name: WordName): DictItem[] =>
+const entries = (name: DictionaryName): DictItem[] =>
   ['甲', '乙'].map((label, index) => ({
     id: `${name}${index}`,
     dictCode: String(index + 1),
     label: name + label,
   }))
-const words = Object.fromEntries(wordNames.map((name) => [name, entries(name)])) as Words
+const words = Object.fromEntries(
+  dictionaryNames.map((name) => [name, entries(name)]),
+) as DictionaryEntries
 const project = (fields: Record<string, Code | undefined>) => ({
   id: '1',
   xmid: 'T1',

@@ -1,8 +1,8 @@
 import type { DictItem } from '@/api/platform/dictionary'
-import { withThousands } from '@/utils/displayFormats'
+import { formatThousands } from '@/utils/displayFormats'
 
 /** Dictionaries for the codes in project records. */
-export const wordNames = [
+export const dictionaryNames = [
   '房屋结构',
   '房屋类型',
   '宅基地权证类型',
@@ -36,11 +36,11 @@ export const wordNames = [
   '招标采购方式',
   '招标组织形式',
 ] as const
-export type WordName = (typeof wordNames)[number]
-export type Words = Record<WordName, DictItem[]>
+export type DictionaryName = (typeof dictionaryNames)[number]
+export type DictionaryEntries = Record<DictionaryName, DictItem[]>
 
 /** Formats a field for display; `record` is the whole record. */
-export type Format<Row> = (value: unknown, record: Row, words: Words) => string
+export type Format<Row> = (value: unknown, record: Row, words: DictionaryEntries) => string
 
 /** Table row: its label, its field and how to format it. */
 export type Fact<Row> = [label: string, field: Extract<keyof Row, string>, format?: Format<Row>]
@@ -54,38 +54,38 @@ export interface Section {
 const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
-export const plain = (value: unknown) => (value ? textOf(value) : '') || '-'
+export const textOrDash = (value: unknown) => (value ? textOf(value) : '') || '-'
 /** Shows nothing for a missing value, instead of "-". */
-export const asIs = (value: unknown) => textOf(value)
+export const textOrEmpty = (value: unknown) => textOf(value)
 export const inUnit = (unit: string) => (value: unknown) =>
-  value ? `${withThousands(textOf(value))}${unit}` : '-'
+  value ? `${formatThousands(textOf(value))}${unit}` : '-'
 
 /** If several entries match, the last one counts (`getTreeList`, `getTreeListId`). */
 const labelOf = (entries: DictItem[], key: 'dictCode' | 'id', code: unknown) =>
   code ? entries.findLast((entry) => entry[key] === textOf(code))?.label || '-' : '-'
-export const named =
-  (name: WordName, key: 'dictCode' | 'id' = 'dictCode'): Format<unknown> =>
+export const labelFrom =
+  (name: DictionaryName, key: 'dictCode' | 'id' = 'dictCode'): Format<unknown> =>
   (code, _, words) =>
     labelOf(words[name], key, code)
 
 /** The string "0" means no; the number 0 means no answer. */
 const oneOf = (yes: string, no: string) => (code: unknown) =>
   (code ? { 1: yes, 0: no }[textOf(code)] : undefined) ?? '-'
-export const there = oneOf('有', '无')
+export const presentOrAbsent = oneOf('有', '无')
 export const yesNo = oneOf('是', '否')
 
-export const section = <Row>(
+export const createSection = <Row>(
   title: string,
   facts: Fact<Row>[],
   record: Row,
-  words: Words,
+  words: DictionaryEntries,
 ): Section => ({
   title,
-  lines: facts.map(([label, field, format = plain]) => ({
+  lines: facts.map(([label, field, format = textOrDash]) => ({
     label,
     text: format(record[field], record, words),
   })),
 })
 
 /** Whether a table has any value other than "-" (`filteredPlaceInfo`). */
-export const tellsSomething = ({ lines }: Section) => lines.some(({ text }) => text !== '-')
+export const hasValues = ({ lines }: Section) => lines.some(({ text }) => text !== '-')

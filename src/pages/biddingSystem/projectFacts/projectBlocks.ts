@@ -20,10 +20,10 @@ interface ProjectBlock {
 }
 
 /** States in which the terms and the participants are shown. */
-const toldIn = ['registrationClosed', 'running', 'ended', 'awarded', 'failed']
+const statesWithTerms = ['registrationClosed', 'running', 'ended', 'awarded', 'failed']
 
 /** Minimum length: a shorter notice adds nothing to its title. */
-const shortestNotice = 21
+const minNoticeLength = 21
 
 /** Returns the sections of a project's page, in display order. */
 export function blocksOf({ project, words, notice, bidding }: ProjectDetail): ProjectBlock[] {
@@ -37,7 +37,7 @@ export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Pr
       hasMap: true,
     },
   ]
-  if (bidding && toldIn.includes(biddingState(bidding.terms.jpzt) ?? ''))
+  if (bidding && statesWithTerms.includes(biddingState(bidding.terms.jpzt) ?? ''))
     blocks.push({
       name: '竞价数据',
       height: '160rpx',
@@ -50,9 +50,9 @@ export function blocksOf({ project, words, notice, bidding }: ProjectDetail): Pr
       height: '160rpx',
       sections: dealSections(bidding.deal, project, bidding.terms),
     })
-  const shown = blocks.filter(({ sections }) => sections.length)
-  if ((notice?.nr?.length ?? 0) < shortestNotice) return shown
-  const told: ProjectBlock = { name: '交易公告', height: '160rpx', sections: [], notice }
+  const visibleBlocks = blocks.filter(({ sections }) => sections.length)
+  if ((notice?.nr?.length ?? 0) < minNoticeLength) return visibleBlocks
+  const noticeBlock: ProjectBlock = { name: '交易公告', height: '160rpx', sections: [], notice }
   // Without tables, only the notice describes the project, so it comes first.
-  return hasNoTables(project) ? [told, ...shown] : [...shown, told]
+  return hasNoTables(project) ? [noticeBlock, ...visibleBlocks] : [...visibleBlocks, noticeBlock]
 }

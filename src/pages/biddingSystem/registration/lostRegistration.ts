@@ -12,8 +12,8 @@ export function lostRegistration(jpid: string, before: () => Registration | unde
   return {
     failText: '报名没有提交成功，请重试',
     async wasStored() {
-      const ask = () => getBidding(jpid)
-      const { code, data } = await loadingWhile('正在确认报名结果', ask, page)
+      const loadBidding = () => getBidding(jpid)
+      const { code, data } = await loadingWhile('正在确认报名结果', loadBidding, page)
       if (code !== 200 || !data) return undefined
       const { id, zt } = data.bmrInfo ?? {}
       // A refused registration may keep its id when submitted again.

@@ -1,5 +1,5 @@
 import type { ApiReply } from '@/api/client/request'
-import { type Outcome, refused, taken } from '@/app/outcome'
+import { createRefusal, type Outcome, savedOutcome } from '@/app/outcome'
 import { navigateTo, reLaunch } from '@/app/pageStack'
 
 /** Older services report the result in `success`: false means rejected, whatever the `code`. */
@@ -11,11 +11,11 @@ export function isAccepted({ code, success }: Pick<ApiReply, 'code'> & { success
 export const submissionOutcome = (
   reply: Parameters<typeof isAccepted>[0] & { message?: string; msg?: string },
 ): Outcome =>
-  isAccepted(reply) ? taken : refused(reply.message || reply.msg || '报名失败，请重试')
+  isAccepted(reply) ? savedOutcome : createRefusal(reply.message || reply.msg || '报名失败，请重试')
 
-const result = '/pages/resultPage/index'
+const resultRoute = '/pages/resultPage/index'
 const query = { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' }
 
 /** Opens the success page. `instead`: closes all other pages. */
 export const showSubmitted = (instead: boolean) =>
-  instead ? reLaunch(result, query) : navigateTo(result, query)
+  instead ? reLaunch(resultRoute, query) : navigateTo(resultRoute, query)

@@ -1,11 +1,11 @@
 import { storedDocument, storeDocument } from '@/api/client/upload'
 import type { Fees } from '@/api/trading/biddingCalls'
 import { useUploads } from '@/components/form/upload/useUploads'
-import { isSet } from '@/utils/isSet'
+import { isFlagSet } from '@/utils/isFlagSet'
 
 type Dues = Pick<Partial<Fees>, 'sfjnbzj' | 'sfbmf'>
 
-const namesIn = (text: string | undefined) => (text ?? '').split(',').filter(Boolean)
+const splitNames = (text: string | undefined) => (text ?? '').split(',').filter(Boolean)
 
 /** Photos of the payment vouchers, keyed by the server's field names. */
 export function useVouchers() {
@@ -17,16 +17,16 @@ export function useVouchers() {
     bzjpz,
     bmfpz,
     load(fees: Partial<Fees>) {
-      bzjpz.load(namesIn(fees.bzjpz).map(storedDocument))
-      bmfpz.load(namesIn(fees.bmfpz).map(storedDocument))
+      bzjpz.load(splitNames(fees.bzjpz).map(storedDocument))
+      bmfpz.load(splitNames(fees.bmfpz).map(storedDocument))
       jzfpz = fees.jzfpz ?? ''
     },
     /** Returns why they can't be submitted, if so. */
     problem({ sfjnbzj, sfbmf }: Dues) {
       if (bzjpz.pending || bmfpz.pending) return '请等待图片上传成功'
-      const missing =
-        (isSet(sfjnbzj) && !bzjpz.tiles.length) || (isSet(sfbmf) && !bmfpz.tiles.length)
-      return missing ? '请上传相关凭证后再提交！' : (bzjpz.problem ?? bmfpz.problem)
+      const isVoucherMissing =
+        (isFlagSet(sfjnbzj) && !bzjpz.tiles.length) || (isFlagSet(sfbmf) && !bmfpz.tiles.length)
+      return isVoucherMissing ? '请上传相关凭证后再提交！' : (bzjpz.problem ?? bmfpz.problem)
     },
     get names() {
       return { bzjpz: bzjpz.addresses.join(), bmfpz: bmfpz.addresses.join(), jzfpz }

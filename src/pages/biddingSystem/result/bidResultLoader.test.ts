@@ -2,10 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { getTradingProject } from '@/api/trading/tradingProjectCalls'
 import { bidResultLoader } from './bidResultLoader'
 
-const answered = vi.hoisted(() => async () => ({ code: 200, data: {} }))
+const respondOk = vi.hoisted(() => async () => ({ code: 200, data: {} }))
 vi.mock('@/api/trading/biddingCalls', () => ({
-  getBiddingResult: answered,
-  getBiddingRules: answered,
+  getBiddingResult: respondOk,
+  getBiddingRules: respondOk,
 }))
 vi.mock('@/api/trading/tradingProjectCalls', () => ({ getTradingProject: vi.fn() }))
 
@@ -16,6 +16,6 @@ test('a result is told without its project, and keeps the one that it had', asyn
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce({ code: 200, msg: '', data: project } as never)
   const load = bidResultLoader({ id: '1', jpid: '7' })
-  const told = [await load(), await load(), await load()]
-  expect(told.map(({ data }) => data?.project)).toEqual([null, project, project])
+  const results = [await load(), await load(), await load()]
+  expect(results.map(({ data }) => data?.project)).toEqual([null, project, project])
 })

@@ -18,7 +18,7 @@ const view = (west: number): MapExtent => [
   [west, 29],
   [west + 1, 28],
 ]
-const asked = () => vi.mocked(request).mock.lastCall
+const lastRequest = () => vi.mocked(request).mock.lastCall
 
 beforeEach(() => setActivePinia(createPinia()))
 
@@ -26,11 +26,11 @@ test('the first markers lie around the device, the next ones in the view of the 
   vi.mocked(request).mockResolvedValue(reply('7', '8'))
   const markers = useMarkers(() => ({ xz: '7', sort: 'orderLx' }))
   await markers.load(view(112), '')
-  expect(asked()?.[0]).toContain('nearbyBusinessMapIcon')
+  expect(lastRequest()?.[0]).toContain('nearbyBusinessMapIcon')
   expect(markers).toMatchObject({ rows: [{ id: '7' }], total: 1 })
 
   await markers.load()
-  expect(asked()?.[1]).toEqual({
+  expect(lastRequest()?.[1]).toEqual({
     pageSize: 20,
     range: view(112),
     city: '中国',
@@ -38,19 +38,19 @@ test('the first markers lie around the device, the next ones in the view of the 
     sort: 'orderLx',
   })
   await markers.load(view(113), '岚浦市')
-  expect(asked()?.[1]).toMatchObject({ range: view(113), city: '岚浦市' })
+  expect(lastRequest()?.[1]).toMatchObject({ range: view(113), city: '岚浦市' })
 })
 
 test('a late answer about an older view is dropped, and a failed one can be asked for again', async () => {
-  let late: (older: unknown) => void = () => undefined
+  let resolveLateRequest: (older: unknown) => void = () => undefined
   vi.mocked(request)
-    .mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
+    .mockReturnValueOnce(new Promise((resolve) => (resolveLateRequest = resolve)))
     .mockResolvedValueOnce(reply('new'))
     .mockRejectedValueOnce(new Error('offline'))
   const markers = useMarkers(() => ({ xz: '', sort: '' }))
   const older = markers.load(view(112), '')
   await markers.load(view(113), '')
-  late(reply('old'))
+  resolveLateRequest(reply('old'))
   await older
   expect(markers.rows).toMatchObject([{ id: 'new' }])
 

@@ -5,7 +5,7 @@ import { getEntityMarks, type MapExtent } from '@/api/place/mapMarkCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { useUserStore } from '@/store/useUserStore'
 
-interface Wanted {
+interface MarkerFilters {
   /** Entity type; empty for all. */
   xz: string
   sort: '' | 'orderLx'
@@ -15,7 +15,7 @@ interface Wanted {
  * The entities on the map. The first request finds those near the device; later ones use the map's view, with the type
  * and order selected for the list.
  */
-export function useMarkers(wanted: () => Wanted) {
+export function useMarkers(wanted: () => MarkerFilters) {
   const user = useUserStore()
   const rows = shallowRef<EntityPoint[]>([])
   const total = shallowRef(0)
@@ -23,9 +23,9 @@ export function useMarkers(wanted: () => Wanted) {
   let started = false
   let range: MapExtent | [] = []
   let city = '中国'
-  let question = 0
+  let lastRequestId = 0
 
-  async function aroundDevice() {
+  async function loadNearby() {
     const { lon: jd = '', lat: wd = '' } = user.location ?? {}
     const reply = await getNearbyEntities({ jd, wd })
     const { xz } = wanted()
@@ -35,26 +35,26 @@ export function useMarkers(wanted: () => Wanted) {
     return { ...reply, data: { ...reply.data, rows, total: rows.length } }
   }
 
-  function ask() {
+  function requestMarkers() {
     if (started) return getEntityMarks({ pageSize: 20, range, city, ...wanted() })
     started = true
-    return aroundDevice()
+    return loadNearby()
   }
 
   /** `extent`, `place`: the map's current view and its name, if known. */
   async function load(extent?: MapExtent, place?: string) {
     if (extent) range = extent
     if (place) city = place
-    const asked = ++question
-    const reply = await loadingWhile('加载中', ask).catch(() => undefined)
+    const requestId = ++lastRequestId
+    const reply = await loadingWhile('加载中', requestMarkers).catch(() => undefined)
     // The user has moved the map meanwhile: a newer request is under way.
-    if (asked !== question) return
+    if (requestId !== lastRequestId) return
     // A refusal has no data.
-    const found = reply?.data as Rows<EntityPoint> | null | undefined
-    failed.value = !found
-    if (!found) return
-    rows.value = found.rows
-    total.value = found.total
+    const result = reply?.data as Rows<EntityPoint> | null | undefined
+    failed.value = !result
+    if (!result) return
+    rows.value = result.rows
+    total.value = result.total
   }
 
   return reactive({ rows, total, failed, load })

@@ -3,7 +3,7 @@ import type { Route } from '@/app/featurePackage'
 import { toast } from '@/app/messages'
 import type { QueryInput } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
-import { forNew } from '@/components/page/newOrEdit'
+import { newFormData } from '@/components/page/newOrEdit'
 import SuppliesIcon from '~icons/tabler/bottle'
 import HallIcon from '~icons/tabler/building-store'
 import StoreIcon from '~icons/tabler/building-warehouse'
@@ -33,7 +33,7 @@ export const farmWork: Entry[] = [
     text: '开始种养',
     icon: PlantIcon,
     route: '/pages/businessEntity/farmManage/farmManageMenu/startPlantForm',
-    query: { formData: forNew() },
+    query: { formData: newFormData() },
   },
   {
     text: '农事管理',

@@ -2,7 +2,7 @@ import type { FarmOverview, FarmStatistics } from '@/api/farm/farmPlotCalls'
 import type { Figure } from '@/components/cards/cardParts'
 
 /** Formats values above 10,000 in "万". */
-const inShort = (value: number | null | undefined, unit: string) =>
+const abbreviateAmount = (value: number | null | undefined, unit: string) =>
   Number(value) > 10_000
     ? { value: (Number(value) / 10_000).toFixed(2), unit: `万${unit}` }
     : { value: value ?? 0, unit }
@@ -12,12 +12,12 @@ export const overviewFigures = (farm: FarmOverview | undefined) =>
   farm ? figuresOf(farm) : figuresOf({}).map((figure) => ({ ...figure, value: undefined }))
 
 const figuresOf = (farm: FarmOverview): Figure[] => [
-  { label: '地块总面积', ...inShort(farm.dkTotalArea, '亩') },
+  { label: '地块总面积', ...abbreviateAmount(farm.dkTotalArea, '亩') },
   { label: '地块数量', value: farm.dkCount ?? 0, unit: '块' },
   { label: '总产量', value: farm.totalOutPut ?? 0, unit: '吨' },
   { label: '已售量', value: farm.totalVolume ?? 0, unit: '吨' },
-  { label: '本年投入', ...inShort(farm.totalInputs, '元') },
-  { label: '本年销售', ...inShort(farm.totalSales, '元') },
+  { label: '本年投入', ...abbreviateAmount(farm.totalInputs, '元') },
+  { label: '本年销售', ...abbreviateAmount(farm.totalSales, '元') },
 ]
 
 /** Returns the figures for a selected period, unabbreviated. */

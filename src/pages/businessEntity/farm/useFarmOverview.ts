@@ -17,25 +17,25 @@ export function useFarmOverview() {
   const figures = shallowRef<FarmOverview>()
   const plots = shallowRef<FirstPlots>()
   const failed = shallowRef(false)
-  let shown = ''
-  let question = 0
+  let loadedBusinessId = ''
+  let lastRequestId = 0
 
   async function load(businessId: string) {
-    const asked = ++question
-    if (businessId !== shown) {
+    const requestId = ++lastRequestId
+    if (businessId !== loadedBusinessId) {
       figures.value = undefined
       plots.value = undefined
     }
-    shown = businessId
+    loadedBusinessId = businessId
     failed.value = false
     const [farm, page] = await Promise.all([
       getFarmOverview({ businessId }).catch(() => undefined),
       getPlots({ businessId, pageNum: 1, pageSize: 10 }).catch(() => undefined),
     ])
-    if (asked !== question) return
+    if (requestId !== lastRequestId) return
     if (farm?.code === 200) figures.value = farm.data ?? {}
-    const found = page?.data as FirstPlots | null | undefined
-    if (page?.code === 200) plots.value = found ?? { rows: [], total: 0 }
+    const firstPlots = page?.data as FirstPlots | null | undefined
+    if (page?.code === 200) plots.value = firstPlots ?? { rows: [], total: 0 }
     failed.value = farm?.code !== 200 || page?.code !== 200
   }
   return { figures, plots, failed, load }

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { PlotRecord } from '@/api/farm/farmPlotCalls'
 
-const crops = ({ plantRecords }: PlotRecord) =>
+const cropNames = ({ plantRecords }: PlotRecord) =>
   plantRecords?.map(({ name }) => name).join() || '未种植'
 
 /** Drawings for the farm map: all plots or the selected one, labelled with plot names or crops. */
@@ -14,7 +14,7 @@ export function useFarmMap(plots: () => PlotRecord[]) {
       .filter(({ kjwz }) => kjwz)
       .map((plot) => ({
         shape: plot.kjwz,
-        label: byCrop.value ? crops(plot) : plot.zymc,
+        label: byCrop.value ? cropNames(plot) : plot.zymc,
         chosen: plot === chosen.value,
         item: plot.id,
       })),

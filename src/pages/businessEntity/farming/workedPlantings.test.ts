@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { asWorked, plotsOf } from './workedPlantings'
+import { plotsOf, toWorkedPlanting } from './workedPlantings'
 
 test('plots of several plantings stand once, in the order of choosing', () => {
   const on = (dkIds: string, dkIdsStr: string) => ({ id: '1', name: '泰优390', dkIds, dkIdsStr })
@@ -7,11 +7,12 @@ test('plots of several plantings stand once, in the order of choosing', () => {
     dkIds: '8,5',
     dkIdsStr: '秧田,大田',
   })
-  const gone = { id: '1', name: '泰优390', dkIds: null }
-  for (const none of [[], [gone]]) expect(plotsOf(none)).toEqual({ dkIds: '', dkIdsStr: '' })
+  const plantingWithoutPlot = { id: '1', name: '泰优390', dkIds: null }
+  for (const none of [[], [plantingWithoutPlot]])
+    expect(plotsOf(none)).toEqual({ dkIds: '', dkIdsStr: '' })
 })
 
 test('work counts for the plot under which a planting was chosen, not for all that it covers', () => {
-  const chosen = { id: '1', name: '泰优390', dkIds: '5,8', plotId: '8', dkIdsStr: '秧田' }
-  expect(asWorked(chosen).dkIds).toBe('8')
+  const chosenPlanting = { id: '1', name: '泰优390', dkIds: '5,8', plotId: '8', dkIdsStr: '秧田' }
+  expect(toWorkedPlanting(chosenPlanting).dkIds).toBe('8')
 })

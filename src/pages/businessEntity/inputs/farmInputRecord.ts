@@ -10,7 +10,7 @@ type InputForm = Omit<FarmInput, 'id' | 'number' | 'totalAmount'> & {
 
 /** Returns the form data for a new input, or for an existing one with all its fields. */
 export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: string): InputForm {
-  const edited = given?.id ? given : {}
+  const existingRecord = given?.id ? given : {}
   return {
     jyztId,
     cpfl: '',
@@ -21,12 +21,12 @@ export function inputFormOf(given: Partial<FarmInput> | undefined, jyztId: strin
     dkIds: '',
     purchaseTime: '',
     remark: '',
-    ...edited,
-    unit: edited.unit || '克',
-    number: String(edited.number ?? ''),
-    totalAmount: String(edited.totalAmount ?? ''),
-    plantPlot: edited.dkIdsStr ?? '',
-    pictures: edited.pictures ?? [],
+    ...existingRecord,
+    unit: existingRecord.unit || '克',
+    number: String(existingRecord.number ?? ''),
+    totalAmount: String(existingRecord.totalAmount ?? ''),
+    plantPlot: existingRecord.dkIdsStr ?? '',
+    pictures: existingRecord.pictures ?? [],
   }
 }
 

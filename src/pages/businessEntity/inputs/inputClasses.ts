@@ -1,15 +1,15 @@
 import { getFarmInputClasses, type InputClass } from '@/api/farm/farmInputCalls'
 import type { DictItem } from '@/api/platform/dictionary'
 
-const asEntry = ({ id, name, children }: InputClass): DictItem => ({
+const toDictItem = ({ id, name, children }: InputClass): DictItem => ({
   id,
   dictCode: id,
   label: name,
-  children: children?.map(asEntry),
+  children: children?.map(toDictItem),
 })
 
 /** Loads the classes of farm inputs in the format of a dictionary, as the product class picker requires. */
 export async function getInputClasses() {
   const reply = await getFarmInputClasses({ flag: 0 })
-  return { ...reply, data: (reply.data ?? []).map(asEntry) }
+  return { ...reply, data: (reply.data ?? []).map(toDictItem) }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { natureText, regionsOfLand, yesNo } from './landFacts'
+import { natureText, regionsOfLand, yesNoText } from './landFacts'
 
 test.each([
   ['149', '承包地'],
@@ -16,7 +16,7 @@ test.each([
   ['0', '否'],
   [null, ''],
   ['', ''],
-])('%s means "%s"', (kept, text) => expect(yesNo(kept)).toBe(text))
+])('%s means "%s"', (kept, text) => expect(yesNoText(kept)).toBe(text))
 
 test('land that was drawn as a plot shows its border where it lies, as entered land does', () => {
   const ring = [

@@ -1,7 +1,7 @@
 import type { DemandDetail } from '@/api/market/goodsAndNeedsCalls'
-import { dayOrTime } from '@/utils/recordTimes'
+import { formatDateOrTime } from '@/utils/recordTimes'
 
-const periods: Partial<Record<string, string>> = {
+const wageUnits: Partial<Record<string, string>> = {
   按日支付: '元/日',
   按周支付: '元/周',
   按月支付: '元/月',
@@ -15,23 +15,23 @@ export function payText({ reward, jszq }: Pick<DemandDetail, 'reward' | 'jszq'>)
   if (!reward || !jszq) return undefined
   const amount = parseFloat(String(reward))
   if (Number.isNaN(amount)) return String(reward)
-  const unit = periods[jszq]
+  const unit = wageUnits[jszq]
   return unit && amount.toFixed(2) + unit
 }
 
 type Fact = [label: string, value: string | number | null | undefined]
 
-const sides: Partial<Record<string, string>> = { 1: '找工作', 0: '找工人' }
+const sideLabels: Partial<Record<string, string>> = { 1: '找工作', 0: '找工人' }
 
 function labourFacts(need: DemandDetail): Fact[] {
-  const side = sides[String(need.supplyOrDemand)]
+  const side = sideLabels[String(need.supplyOrDemand)]
   return [
     ['地址', need.workAddress],
     ['工种', need.needWorkTypeVo],
     ...(side ? [['类别', side] satisfies Fact] : []),
     ['人数', need.needPersonNum ? `${need.needPersonNum}名` : undefined],
     ['报酬', payText(need)],
-    ['时间', dayOrTime(need.byDate)],
+    ['时间', formatDateOrTime(need.byDate)],
     ['描述', need.positionRequest],
   ]
 }
@@ -42,7 +42,7 @@ function materialFacts(need: DemandDetail): Fact[] {
     ['物资类型', need.wzlx],
     [`${side}地址`, need.address],
     [`${side}数量`, Number(need.needNum) ? `${need.needNum}${need.unit ?? ''}` : undefined],
-    [`${side}时间`, dayOrTime(need.byDate)],
+    [`${side}时间`, formatDateOrTime(need.byDate)],
     [`${side}描述`, need.description],
   ]
 }

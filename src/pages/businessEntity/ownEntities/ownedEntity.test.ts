@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { emit } from '@/app/events'
 import { storage } from '@/device/storage'
 import { useUserStore } from '@/store/useUserStore'
-import { closedBecause, type OwnedEntity, useOwnedEntity } from './ownedEntity'
+import { closedReason, type OwnedEntity, useOwnedEntity } from './ownedEntity'
 
 const homepage = vi.hoisted(() => vi.fn())
 const profile = vi.hoisted(() => vi.fn())
@@ -61,14 +61,14 @@ test('an administrator works for the entity that he sees, until the next start',
         answers.push(() => resolve({ code: 200, data: { businessName: businessId, shzt: 1 } }))
       }),
   )
-  const left = open('X')
-  left.leave()
-  const seen = open('Y')
+  const leftEntity = open('X')
+  leftEntity.leave()
+  const visibleEntity = open('Y')
   answers[1]!()
   await flushPromises()
   answers[0]!()
   await flushPromises()
-  expect(seen.record.value?.businessName).toBe('Y')
+  expect(visibleEntity.record.value?.businessName).toBe('Y')
   expect(useUserStore().jyztId).toBe('Y')
   expect(storage.get('jyztId')).toBeUndefined()
 })
@@ -79,5 +79,5 @@ test.each<[OwnedEntity, string | undefined]>([
   [{ id: '7', shzt: '0' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '2' }, '审核未通过,请核实资料重新提交'],
 ])('registers of %o are closed because: %s', (entity, reason) => {
-  expect(closedBecause(entity)).toBe(reason)
+  expect(closedReason(entity)).toBe(reason)
 })

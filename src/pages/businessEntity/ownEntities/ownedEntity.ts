@@ -4,19 +4,19 @@ import {
   certificationOf,
   chooseEntity,
   findCurrentEntity,
-  keepWorkingFor,
-  workFor,
+  persistCurrentEntity,
+  setCurrentEntity,
 } from '@/api/people/currentEntity'
 import { onEvent } from '@/app/events'
 import { onPageShow } from '@/app/pageHooks'
 import { useRecord } from '@/components/page/useRecord'
-import { certificationWords, stillReviewed } from '@/components/person/certificationWords'
+import { certificationLabels, underReviewText } from '@/components/person/certificationLabels'
 import { useUserStore } from '@/store/useUserStore'
 
 /** The entity that the tab shows. An empty `id` means that the user has none yet. */
 export type OwnedEntity = Partial<OwnerSummary> & { id: string; shzt: string }
 
-async function loadOwned() {
+async function loadCurrentEntity() {
   const current = await findCurrentEntity()
   if (!current) return { code: 0, data: null }
   const { businessId: id, shzt } = current
@@ -25,7 +25,7 @@ async function loadOwned() {
   return { code, data: data && { ...data, id, shzt } }
 }
 
-async function loadOpened(id: string) {
+async function loadOpenedEntity(id: string) {
   const { code, data } = await getOwnerSummary({ businessId: id })
   return { code, data: data && { ...data, id, shzt: String(data.shzt) } }
 }
@@ -36,21 +36,24 @@ async function loadOpened(id: string) {
  */
 export function useOwnedEntity(opened: () => string) {
   const user = useUserStore()
-  const entity = useRecord<OwnedEntity>(() => (opened() ? loadOpened(opened()) : loadOwned()), {
-    reloadOnShow: true,
-    of: () => opened() || user.jyztId,
-  })
+  const entity = useRecord<OwnedEntity>(
+    () => (opened() ? loadOpenedEntity(opened()) : loadCurrentEntity()),
+    {
+      reloadOnShow: true,
+      of: () => opened() || user.jyztId,
+    },
+  )
 
-  function takeUp() {
+  function makeCurrent() {
     if (!entity.record.value) return
     const { id } = entity.record.value
     // An entity opened by an administrator is the current one only while it is shown: it isn't stored.
-    if (opened()) workFor(id)
-    else keepWorkingFor(id)
+    if (opened()) setCurrentEntity(id)
+    else persistCurrentEntity(id)
   }
-  watch(entity.record, takeUp, { flush: 'sync' })
+  watch(entity.record, makeCurrent, { flush: 'sync' })
   // Pages above this one may have changed the current entity.
-  onPageShow(() => opened() && takeUp())
+  onPageShow(() => opened() && makeCurrent())
 
   onEvent('selectRefresh', (id) => {
     chooseEntity(id)
@@ -66,17 +69,17 @@ export function useOwnedEntity(opened: () => string) {
   return entity
 }
 
-const texts = { ...certificationWords, none: '您暂未认证', passed: '您暂未认证' }
+const stateTexts = { ...certificationLabels, none: '您暂未认证', passed: '您暂未认证' }
 
 /** Returns the status text of an entity that isn't certified. */
-export const stateText = (entity: OwnedEntity) => texts[certificationOf(entity)]
+export const stateText = (entity: OwnedEntity) => stateTexts[certificationOf(entity)]
 
 /** Whether the user can start a certification: not during a review. */
-export const mayCertify = (entity: OwnedEntity) => certificationOf(entity) !== 'waiting'
+export const canCertify = (entity: OwnedEntity) => certificationOf(entity) !== 'waiting'
 
 /** Returns why an entity's registers can't be opened; undefined if they can. */
-export function closedBecause(entity: OwnedEntity) {
+export function closedReason(entity: OwnedEntity) {
   const certification = certificationOf(entity)
   if (entity.id && certification === 'passed') return undefined
-  return certification === 'refused' ? certificationWords.refused : stillReviewed
+  return certification === 'refused' ? certificationLabels.refused : underReviewText
 }

@@ -10,7 +10,7 @@ export const paperKinds = {
   4: { list: '农残药残检测报告', form: '农残药残检测报告' },
 }
 
-/** Each form page handles two types: if it isn't the first, it is the second. */
+/** Each form page handles two types; any value other than the first type counts as the second. */
 export const certificateKind = (zsType: string | undefined) => (Number(zsType) === 1 ? 1 : 2)
 export const reportKind = (zsType: string | undefined) => (Number(zsType) === 3 ? 3 : 4)
 export type PaperKind = keyof typeof paperKinds

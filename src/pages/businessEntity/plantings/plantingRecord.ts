@@ -3,8 +3,8 @@ import { type ProductClass, wholeClass } from '@/components/sheets/productClass'
 import { dayOf } from '@/utils/recordTimes'
 
 /** Dictionary codes: standard and method of a new planting, and the method for animals. */
-const usual = { plantStandard: '1', plantMethod: '7' }
-const raised = '9'
+const defaultValues = { plantStandard: '1', plantMethod: '7' }
+const livestockMethod = '9'
 
 /** Form data of a planting: all entered values are strings. */
 interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plantArea'>> {
@@ -20,34 +20,36 @@ interface PlantingForm extends Partial<Omit<Planting, 'estimatedOutput' | 'plant
   plantArea: string
 }
 
-const text = (value: number | string | null | undefined) => String(value ?? '')
+const toText = (value: number | string | null | undefined) => String(value ?? '')
 
 /** Returns the form data for a new planting, or for an existing one with all its fields. */
 export const plantingFormOf = (
   given: Partial<Planting> | undefined,
   jyztId: string,
 ): PlantingForm => {
-  const edited = given?.id ? given : {}
+  const existingRecord = given?.id ? given : {}
   return {
     name: '',
-    ...usual,
+    ...defaultValues,
     dkIds: '',
-    ...edited,
-    jyztId: edited.jyztId ?? jyztId,
-    plantPlot: edited.dkIdsStr ?? '',
-    plantTime: dayOf(edited.plantTime),
-    preHarvestTime: dayOf(edited.preHarvestTime),
-    estimatedOutput: text(edited.estimatedOutput),
-    plantArea: text(edited.plantArea),
+    ...existingRecord,
+    jyztId: existingRecord.jyztId ?? jyztId,
+    plantPlot: existingRecord.dkIdsStr ?? '',
+    plantTime: dayOf(existingRecord.plantTime),
+    preHarvestTime: dayOf(existingRecord.preHarvestTime),
+    estimatedOutput: toText(existingRecord.estimatedOutput),
+    plantArea: toText(existingRecord.plantArea),
   }
 }
 
-type Classified = Partial<Record<'classify' | 'classify1' | 'classify2', string | number | null>>
+type ClassifiedRecord = Partial<
+  Record<'classify' | 'classify1' | 'classify2', string | number | null>
+>
 
 /** `classify` contains both codes, joined by "/". */
-export function classOfPlanting(planting: Classified | undefined): ProductClass {
+export function classOfPlanting(planting: ClassifiedRecord | undefined): ProductClass {
   const { classify, classify1, classify2 } = planting ?? {}
-  const [firstCode, secondCode] = text(classify).split('/')
+  const [firstCode, secondCode] = toText(classify).split('/')
   return wholeClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
 }
 
@@ -61,4 +63,4 @@ export const classFields = ({ firstText, firstCode, secondText, secondCode }: Pr
 
 /** Livestock and poultry are neither planted nor sown; other classes keep the current method. */
 export const methodFor = ({ firstText }: ProductClass, now: string) =>
-  ['家畜类', '家禽类'].includes(firstText) ? raised : now
+  ['家畜类', '家禽类'].includes(firstText) ? livestockMethod : now

@@ -14,10 +14,10 @@ vi.mock('@/app/pageHooks', () => ({
   useNavigation: () => ({ navigateBack }),
 }))
 
-const picker = 'pages/businessEntity/farmManage/myPlot/plotSelectList'
+const pickerRoute = 'pages/businessEntity/farmManage/myPlot/plotSelectList'
 
 /** Simulates a form on the current page; `taken` receives its plots. */
-function formHere() {
+function createForm() {
   const taken = vi.fn()
   return { taken, pick: effectScope().run(() => usePlotPicker(taken))! }
 }
@@ -26,19 +26,19 @@ setActivePinia(createPinia())
 
 test('plots go to the form that asked for them alone, and nowhere once the picker was left', async () => {
   const page = () => Promise.resolve({})
-  setPages({ known: { below: { page }, form: { page }, [picker]: { page } } })
+  setPages({ known: { below: { page }, form: { page }, [pickerRoute]: { page } } })
   await startPages('below')
-  const below = formHere()
+  const formBelow = createForm()
   await navigateTo('/form' as Route)
-  const form = formHere()
+  const form = createForm()
   // The page that opened the form passes it a plot.
   emit('selectPlotList', ['大田'])
 
   void form.pick([])
-  await vi.waitFor(() => expect(topPage.value?.route).toBe(picker))
+  await vi.waitFor(() => expect(topPage.value?.route).toBe(pickerRoute))
   const answer = useAnswer('selectPlotList')
   await answer(['秧田'])
   await answer(['太晚'])
   await vi.waitFor(() => expect(form.taken.mock.calls).toEqual([[['大田']], [['秧田']]]))
-  expect(below.taken).not.toHaveBeenCalled()
+  expect(formBelow.taken).not.toHaveBeenCalled()
 })

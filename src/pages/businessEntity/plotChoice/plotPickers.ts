@@ -28,10 +28,10 @@ export interface ChosenPlanting {
  * selected plots, and also the plot for which the form was opened.
  */
 export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
-  const stillHere = rememberPage(usePage())
+  const isStillHere = rememberPage(usePage())
   onEvent('selectPlotList', (plots) => {
     // If another page is on top, the event is meant for a different form.
-    if (stillHere()) take(plots as ChosenPlot[])
+    if (isStillHere()) take(plots as ChosenPlot[])
   })
   return async (selectedPlot: Partial<ChosenPlot>[]) => {
     const plots = await askPage<ChosenPlot[]>(

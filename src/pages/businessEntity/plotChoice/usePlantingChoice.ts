@@ -3,7 +3,7 @@ import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 import type { ChosenPlanting } from './plotPickers'
 
 /** Splits a planting by plot. Stored records name the plots only in `dkIds`. */
-const underEachPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
+const splitByPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
   const { id = '', name = '', dkIdsStr = '' } = planting
   // Missing if the planting's plots were deleted.
   const dkIds = planting.dkIds ?? ''
@@ -20,9 +20,12 @@ const isSame = (one: ChosenPlanting, other: ChosenPlanting) =>
  * later page, or may have ended since the record was made.
  */
 export function usePlantingChoice(given: Partial<ChosenPlanting>[], plots: () => PlotRecord[]) {
-  const held = ref(given.flatMap(underEachPlot))
+  const selectedPlantings = ref(given.flatMap(splitByPlot))
 
-  const entry = ({ id: plotId, zymc }: PlotRecord, { id, name, dkIds }: PlotPlanting) => ({
+  const toChosenPlanting = (
+    { id: plotId, zymc }: PlotRecord,
+    { id, name, dkIds }: PlotPlanting,
+  ) => ({
     id,
     name,
     dkIds,
@@ -30,32 +33,37 @@ export function usePlantingChoice(given: Partial<ChosenPlanting>[], plots: () =>
     dkIdsStr: zymc,
   })
   const entriesOf = (plot: PlotRecord) =>
-    (plot.plantRecords ?? []).map((planting) => entry(plot, planting))
-  const isChosen = (planting: ChosenPlanting) => held.value.some((other) => isSame(other, planting))
+    (plot.plantRecords ?? []).map((planting) => toChosenPlanting(plot, planting))
+  const isChosen = (planting: ChosenPlanting) =>
+    selectedPlantings.value.some((other) => isSame(other, planting))
 
-  function choose(plantings: ChosenPlanting[], wanted: boolean) {
-    const others = held.value.filter((one) => !plantings.some((other) => isSame(one, other)))
-    held.value = wanted ? [...others, ...plantings] : others
+  function setSelected(plantings: ChosenPlanting[], wanted: boolean) {
+    const others = selectedPlantings.value.filter(
+      (one) => !plantings.some((other) => isSame(one, other)),
+    )
+    selectedPlantings.value = wanted ? [...others, ...plantings] : others
   }
 
   return {
     /** In list order; plantings not in the list come last. */
     chosen: computed(() => {
-      const listed = plots().flatMap(entriesOf)
-      const hidden = held.value.filter((one) => !listed.some((other) => isSame(one, other)))
-      return [...listed.filter(isChosen), ...hidden]
+      const listedPlantings = plots().flatMap(entriesOf)
+      const hiddenPlantings = selectedPlantings.value.filter(
+        (one) => !listedPlantings.some((other) => isSame(one, other)),
+      )
+      return [...listedPlantings.filter(isChosen), ...hiddenPlantings]
     }),
-    has: (plot: PlotRecord, planting: PlotPlanting) => isChosen(entry(plot, planting)),
+    has: (plot: PlotRecord, planting: PlotPlanting) => isChosen(toChosenPlanting(plot, planting)),
     /** Whether all plantings of a plot are selected. */
     hasAll: (plot: PlotRecord) =>
       !!plot.plantRecords?.length && entriesOf(plot).every((planting) => isChosen(planting)),
     toggle(plot: PlotRecord, planting: PlotPlanting) {
-      const one = entry(plot, planting)
-      choose([one], !isChosen(one))
+      const one = toChosenPlanting(plot, planting)
+      setSelected([one], !isChosen(one))
     },
     togglePlot(plot: PlotRecord) {
       const all = entriesOf(plot)
-      choose(all, !all.every(isChosen))
+      setSelected(all, !all.every(isChosen))
     },
   }
 }

@@ -41,8 +41,8 @@ test('a form that hands over ids gets names back, also from later pages, and los
 
 test('a planting on two plots is chosen under each by itself, and one that ended is not lost', () => {
   const plots = [plot('1', 1, 'a', 'b'), plot('2', 1, 'a')]
-  const ended = { id: 'z', name: '早稻', dkIds: '9', plotId: '9', dkIdsStr: '老田' }
-  const choice = usePlantingChoice([ended, { id: 'a', dkIds: '2' }], () => plots)
+  const endedPlanting = { id: 'z', name: '早稻', dkIds: '9', plotId: '9', dkIdsStr: '老田' }
+  const choice = usePlantingChoice([endedPlanting, { id: 'a', dkIds: '2' }], () => plots)
   expect(choice.hasAll(plots[1]!)).toBe(true)
 
   choice.togglePlot(plots[0]!)
@@ -51,6 +51,6 @@ test('a planting on two plots is chosen under each by itself, and one that ended
   expect(choice.chosen.value).toEqual([
     { id: 'a', name: 'a', dkIds: '1,2', plotId: '1', dkIdsStr: '地块1' },
     { id: 'a', name: 'a', dkIds: '1,2', plotId: '2', dkIdsStr: '地块2' },
-    ended,
+    endedPlanting,
   ])
 })

@@ -2,7 +2,11 @@ import { computed, ref, shallowReactive } from 'vue'
 import { getPlots, type PlotRecord } from '@/api/farm/farmPlotCalls'
 import type { ChosenPlot } from './plotPickers'
 
-const asChosen = ({ id, zymc, scmjm }: PlotRecord): ChosenPlot => ({ id, name: zymc, area: scmjm })
+const toChosenPlot = ({ id, zymc, scmjm }: PlotRecord): ChosenPlot => ({
+  id,
+  name: zymc,
+  area: scmjm,
+})
 
 /** Adds up typed areas; invalid ones count as 0. */
 export const sumOfAreas = (areas: (number | string | null | undefined)[]) =>
@@ -14,27 +18,27 @@ export const sumOfAreas = (areas: (number | string | null | undefined)[]) =>
  */
 export function usePlotChoice(given: Partial<ChosenPlot>[]) {
   const ids = ref(given.flatMap(({ id }) => (id ? [String(id)] : [])))
-  const known = shallowReactive(new Map<string, ChosenPlot>())
+  const knownPlots = shallowReactive(new Map<string, ChosenPlot>())
   for (const { id, name, area = null } of given)
-    if (id && name) known.set(String(id), { id: String(id), name, area })
+    if (id && name) knownPlots.set(String(id), { id: String(id), name, area })
 
   const see = (plots: PlotRecord[]) => {
-    for (const plot of plots) known.set(plot.id, asChosen(plot))
+    for (const plot of plots) knownPlots.set(plot.id, toChosenPlot(plot))
   }
-  const chosen = computed(() => ids.value.flatMap((id) => known.get(id) ?? []))
-  const knowsAll = () => ids.value.every((id) => known.has(id))
+  const chosen = computed(() => ids.value.flatMap((id) => knownPlots.get(id) ?? []))
+  const knowsAll = () => ids.value.every((id) => knownPlots.has(id))
 
   /** Loads the entity's plots until all selected ones have a name. Returns false if that failed. */
   async function learn(businessId: string) {
-    let seen = 0
+    let loadedCount = 0
     for (let pageNum = 1; !knowsAll(); pageNum++) {
       const { code, data } = await getPlots({ businessId, pageNum, pageSize: 30 })
       if (code !== 200) return false
       see(data.rows)
-      seen += data.rows.length
-      if (data.rows.length && seen < data.total) continue
+      loadedCount += data.rows.length
+      if (data.rows.length && loadedCount < data.total) continue
       // The others have been deleted. They must go, because the user could neither see nor deselect them.
-      ids.value = ids.value.filter((id) => known.has(id))
+      ids.value = ids.value.filter((id) => knownPlots.has(id))
     }
     return true
   }

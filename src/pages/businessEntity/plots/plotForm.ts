@@ -1,9 +1,9 @@
 import type { MapData } from '@/components/place/map/editor/drawnShape'
-import { blankParticulars } from '../land/landFacts'
+import { emptyLandFields } from '../land/landFacts'
 
 /** A new plot in the server's format: fields left empty are sent as empty strings. */
 export const blankPlot = () => ({
-  ...blankParticulars(),
+  ...emptyLandFields(),
   jyztid: '',
   zymc: '',
   landType: '',

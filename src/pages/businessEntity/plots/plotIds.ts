@@ -1,5 +1,5 @@
 /** Splits a record's comma-separated plot ids. They may be missing, or a number if there is only one. */
-export const plotIdsIn = (joined: string | number | null | undefined) =>
+export const splitPlotIds = (joined: string | number | null | undefined) =>
   String(joined ?? '')
     .split(',')
     .filter(Boolean)

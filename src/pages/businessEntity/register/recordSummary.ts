@@ -1,5 +1,5 @@
-import { withThousands } from '@/utils/displayFormats'
-import { dayOrTime, type RecordTime } from '@/utils/recordTimes'
+import { formatThousands } from '@/utils/displayFormats'
+import { formatDateOrTime, type RecordTime } from '@/utils/recordTimes'
 type Value = string | number | null | undefined
 
 /** One line of a record, such as ["联系人:", "谷立秋"]. */
@@ -16,13 +16,13 @@ export interface RecordSummary {
   figure?: { label: string; value: Value; unit?: string }
 }
 
-export const isTold = (value: Value): value is string | number =>
+export const hasValue = (value: Value): value is string | number =>
   value !== undefined && value !== null && value !== ''
 
 /** Formats a quantity with its unit; returns an empty string if it is missing. */
 export const withUnit = (quantity: Value, unit: string) =>
-  isTold(quantity) ? `${withThousands(quantity)}${unit}` : ''
+  hasValue(quantity) ? `${formatThousands(quantity)}${unit}` : ''
 
 /** Formats a period; either end may be missing. */
-export const period = (first: RecordTime, last: RecordTime) =>
-  [first, last].map(dayOrTime).filter(Boolean).join(' 至 ')
+export const formatPeriod = (first: RecordTime, last: RecordTime) =>
+  [first, last].map(formatDateOrTime).filter(Boolean).join(' 至 ')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { careers, labelOf, materialKinds, ownWord } from './registerChoices'
+import { careers, labelOf, materialKinds, resolveCustomText } from './registerChoices'
 
 test.each([
   [materialKinds, 2, '化肥'],
@@ -19,5 +19,5 @@ test.each([
   ['其他', '', '其他'],
   ['箱', '吨', '箱'],
 ])('"%s" with the own word "%s" is kept as "%s"', (picked, own, kept) => {
-  expect(ownWord(picked, own)).toBe(kept)
+  expect(resolveCustomText(picked, own)).toBe(kept)
 })

@@ -1,19 +1,19 @@
 import type { Choice } from '@/components/form/choice'
 
 /** Records store the code of a choice; users see its label. */
-const coded = (labels: string[], first = 0): Choice[] =>
+const createChoices = (labels: string[], first = 0): Choice[] =>
   labels.map((text, index) => ({ text, value: String(index + first) }))
 
-export const materialKinds = coded(['农药', '化肥', '种子', '其他'], 1)
-export const grantForms = coded([
+export const materialKinds = createChoices(['农药', '化肥', '种子', '其他'], 1)
+export const grantForms = createChoices([
   '财政拨款',
   '财政贴息',
   '税收返还',
   '无偿划拨非货币性资产',
   '其他',
 ])
-export const sexes = coded(['男', '女'])
-export const careers = coded([
+export const sexes = createChoices(['男', '女'])
+export const careers = createChoices([
   '国家机关',
   '党群组织',
   '企业',
@@ -28,8 +28,8 @@ export const careers = coded([
   '军人',
   '特殊职业和其他就业人员',
 ])
-export const employments = coded(['已就业', '未就业', '退休'])
-export const educations = coded([
+export const employments = createChoices(['已就业', '未就业', '退休'])
+export const educations = createChoices([
   '无',
   '小学',
   '初中',
@@ -39,9 +39,9 @@ export const educations = coded([
   '硕士研究生',
   '博士研究生',
 ])
-export const maritalStates = coded(['已婚', '未婚'])
-export const labourSides = coded(['找工人', '找工作'])
-export const materialSides = coded(['物资提供', '物资需求'])
+export const maritalStates = createChoices(['已婚', '未婚'])
+export const labourSides = createChoices(['找工人', '找工作'])
+export const materialSides = createChoices(['物资提供', '物资需求'])
 
 /** Returns the label of a code, which the server sends as a string or a number; empty for an unknown code. */
 export const labelOf = (choices: Choice[], code: string | number | null | undefined) =>
@@ -51,9 +51,9 @@ export const labelOf = (choices: Choice[], code: string | number | null | undefi
 export const units = ['箱', '盒', '包', '袋', '瓶', '斤', '升', '其他']
 
 /** Choice that is replaced by the user's own text. */
-export const other = '其他'
-export const ownWord = (picked: string, own: string | undefined) =>
-  picked === other && own ? own : picked
+export const otherChoice = '其他'
+export const resolveCustomText = (picked: string, own: string | undefined) =>
+  picked === otherChoice && own ? own : picked
 
 /** Used instead of a price that is open to negotiation. */
-export const negotiable = '面议'
+export const negotiablePrice = '面议'

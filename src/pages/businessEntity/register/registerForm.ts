@@ -3,12 +3,12 @@ import type { ApiReply } from '@/api/client/request'
 import type { Route } from '@/app/featurePackage'
 import { readRecord } from '@/app/pageLink'
 import { navigateTo } from '@/app/pageStack'
-import { forEdit, forNew, isEdit } from '@/components/page/newOrEdit'
+import { editFormData, isEdit, newFormData } from '@/components/page/newOrEdit'
 import { useUserStore } from '@/store/useUserStore'
 
 /** Opens a register's form to edit a record, or to add one. */
 export const formAt = (route: Route) => (record?: object) =>
-  navigateTo(route, { formDatas: record ? forEdit(record) : forNew() })
+  navigateTo(route, { formDatas: record ? editFormData(record) : newFormData() })
 
 interface Calls<Row> {
   add: (record: Omit<Row, 'id'>) => Promise<ApiReply>
@@ -24,10 +24,10 @@ export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   blank: Omit<Row, 'id' | 'jyztid'>,
   calls: Calls<Row>,
 ) {
-  const given = readRecord<Partial<Row> & { type: number }>(formDatas)
-  const edits = isEdit(given)
+  const initialRecord = readRecord<Partial<Row> & { type: number }>(formDatas)
+  const edits = isEdit(initialRecord)
   const { jyztId: jyztid } = useUserStore()
-  const record = reactive({ ...blank, ...(edits && given), jyztid }) as Row
+  const record = reactive({ ...blank, ...(edits && initialRecord), jyztid }) as Row
 
   const save = () => (edits ? calls.put(record) : calls.add(record))
   return { record, edits, save }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { channelName, quantityFault, saleFormOf } from './saleRecord'
+import { channelName, quantityError, saleFormOf } from './saleRecord'
 
 test.each([
   ['', 500, '销售数量必须填写'],
@@ -9,14 +9,14 @@ test.each([
   ['1', 0, '销售数量不能大于产品剩余产量'],
   ['1', null, undefined],
 ])('"%s" sold of %s', (quantity, left, fault) => {
-  expect(quantityFault(quantity, left)).toBe(fault)
+  expect(quantityError(quantity, left)).toBe(fault)
 })
 
 test('a stored sale can be corrected up to what it holds and what is left', () => {
-  expect(quantityFault('300', 20, '300')).toBeUndefined()
-  expect(quantityFault('320', '20', '300')).toBeUndefined()
-  expect(quantityFault('0.8', 0.1, 0.7)).toBeUndefined()
-  expect(quantityFault('321', 20, '300')).toBe('销售数量不能大于产品剩余产量')
+  expect(quantityError('300', 20, '300')).toBeUndefined()
+  expect(quantityError('320', '20', '300')).toBeUndefined()
+  expect(quantityError('0.8', 0.1, 0.7)).toBeUndefined()
+  expect(quantityError('321', 20, '300')).toBe('销售数量不能大于产品剩余产量')
 })
 
 test('a stored sale without a price shows none, and its channel may be a number', () => {

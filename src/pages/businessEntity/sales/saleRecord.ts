@@ -12,25 +12,25 @@ export const saleChannels = [
 export const channelName = (code: string | number | null | undefined) =>
   saleChannels.find(({ value }) => value === String(code))?.text ?? ''
 
-const text = (value: number | string | null | undefined) => String(value ?? '')
+const toText = (value: number | string | null | undefined) => String(value ?? '')
 
 /** Returns the form fields of a sale, new or stored. */
 export const saleFormOf = (sale: Partial<Sale>) => ({
-  productId: text(sale.productId),
+  productId: toText(sale.productId),
   salesDate: dayOf(sale.salesDate),
-  salesNum: text(sale.salesNum),
+  salesNum: toText(sale.salesNum),
   // 0 means that no amount was entered.
-  amount: Number(sale.amount) ? text(sale.amount) : '',
-  buyer: text(sale.buyer),
-  saleMethod: text(sale.saleMethod),
-  remark: text(sale.remark),
+  amount: Number(sale.amount) ? toText(sale.amount) : '',
+  buyer: toText(sale.buyer),
+  saleMethod: toText(sale.saleMethod),
+  remark: toText(sale.remark),
 })
 
 /**
  * Returns the error for a quantity in jin. If the remaining stock (`left`) is unknown, there is no limit. `holds` is
  * the quantity of the stored sale, which has already left the stock.
  */
-export function quantityFault(
+export function quantityError(
   quantity: string,
   left: number | string | null | undefined,
   holds: number | string = 0,
@@ -38,6 +38,6 @@ export function quantityFault(
   if (!quantity || isNaN(Number(quantity))) return '销售数量必须填写'
   const isLimited = left !== undefined && left !== null && left !== ''
   // Floating point: 0.1 + 0.7 is slightly less than 0.8.
-  const most = Number((Number(left) + Number(holds)).toPrecision(12))
-  return isLimited && Number(quantity) > most ? '销售数量不能大于产品剩余产量' : undefined
+  const maxQuantity = Number((Number(left) + Number(holds)).toPrecision(12))
+  return isLimited && Number(quantity) > maxQuantity ? '销售数量不能大于产品剩余产量' : undefined
 }

@@ -4,7 +4,7 @@ import { loadPicture } from '@/components/media/canvasFile'
 import { imageAddress } from '@/components/media/imageAddress'
 import { transfer } from '@/device/transfer'
 import { settings } from '@/settings'
-import { ink, paper, posterColours as colours } from '@/styles/drawnColours'
+import { posterColours as colours, pureBlack, pureWhite } from '@/styles/drawnColours'
 import { cutToWidth } from './cutToWidth'
 import type { ShareInfo } from './traceShareInfo'
 
@@ -21,19 +21,19 @@ const traceAddress = (harvestId: string) =>
  * exported.
  */
 async function fetchPicture(address: string) {
-  const { address: held } = await transfer.download({ address, name: 'poster-part.png' })
-  return loadPicture(held).finally(() => URL.revokeObjectURL(held))
+  const { address: objectUrl } = await transfer.download({ address, name: 'poster-part.png' })
+  return loadPicture(objectUrl).finally(() => URL.revokeObjectURL(objectUrl))
 }
-const ground = (name: string) =>
+const fetchBackground = (name: string) =>
   fetchPicture(imageAddress(`project-plenta/businessEntity/farmManage/${name}`))
 
 const card = { x: 21, y: 231, width: 268, height: 275 }
-const middle = 154
+const centerX = 154
 
 type Context = CanvasRenderingContext2D
 type TextStyle = { size: number; colour: string; baseline?: CanvasTextBaseline; left?: boolean }
 
-function write(
+function drawText(
   context: Context,
   text: string,
   [x, y]: [number, number],
@@ -48,7 +48,7 @@ function write(
 }
 
 /** Clips everything that `paint` draws to the shape. */
-function inside(context: Context, shape: () => void, paint: () => void) {
+function drawClipped(context: Context, shape: () => void, paint: () => void) {
   context.save()
   context.beginPath()
   shape()
@@ -57,43 +57,50 @@ function inside(context: Context, shape: () => void, paint: () => void) {
   context.restore()
 }
 
-const round = { x: 120, y: 251, size: 70 }
-const circle = (context: Context) => () =>
-  context.arc(round.x + 35, round.y + 35, 35, 0, 2 * Math.PI)
+const photoArea = { x: 120, y: 251, size: 70 }
+const circlePath = (context: Context) => () =>
+  context.arc(photoArea.x + 35, photoArea.y + 35, 35, 0, 2 * Math.PI)
 
 function drawPhoto(context: Context, photo: HTMLImageElement) {
   const { naturalWidth: width, naturalHeight: height } = photo
   const side = Math.min(width, height)
-  const from = [(width - side) / 2, (height - side) / 2, side, side] as const
-  inside(context, circle(context), () =>
-    context.drawImage(photo, ...from, round.x, round.y, round.size, round.size),
+  const sourceRect = [(width - side) / 2, (height - side) / 2, side, side] as const
+  drawClipped(context, circlePath(context), () =>
+    context.drawImage(
+      photo,
+      ...sourceRect,
+      photoArea.x,
+      photoArea.y,
+      photoArea.size,
+      photoArea.size,
+    ),
   )
 }
 
 function drawLetters(context: Context, info: ShareInfo) {
   context.fillStyle = colours.letters
   context.beginPath()
-  circle(context)()
+  circlePath(context)()
   context.fill()
   const letters = [...classLetters(info)]
   letters.forEach((letter, index) => {
-    const x = round.x + (round.size * (index + 1)) / (letters.length + 1)
-    write(context, letter, [x, 286], { size: 20, colour: paper })
+    const x = photoArea.x + (photoArea.size * (index + 1)) / (letters.length + 1)
+    drawText(context, letter, [x, 286], { size: 20, colour: pureWhite })
   })
 }
 
 /** Draws the poster of a harvest. Fails if one of its background images can't be loaded. */
 export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   const [back, box, tag, photo, code] = await Promise.all([
-    ground('poster_bg.png'),
-    ground('con_box_bg.png'),
-    ground('title_bg.png'),
+    fetchBackground('poster_bg.png'),
+    fetchBackground('con_box_bg.png'),
+    fetchBackground('title_bg.png'),
     info.image ? fetchPicture(info.image).catch(console.warn) : undefined,
     toCanvas(traceAddress(info.harvestId), {
       errorCorrectionLevel: 'L',
       width: 50 * density,
       margin: 2,
-      color: { dark: ink, light: paper },
+      color: { dark: pureBlack, light: pureWhite },
     }),
   ])
   canvas.width = posterSize.width * density
@@ -103,7 +110,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
 
   context.drawImage(back, 0, 0, posterSize.width, posterSize.height)
   const { x, y, width, height } = card
-  inside(
+  drawClipped(
     context,
     () => {
       // Older web views don't support `roundRect`.
@@ -115,14 +122,14 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
 
   if (photo) drawPhoto(context, photo)
   else drawLetters(context, info)
-  const name = { size: 14, colour: colours.text, longest: 200 }
-  if (photo) write(context, info.name, [middle, 343], { ...name, baseline: 'alphabetic' })
-  else write(context, info.name, [middle, 337], name)
+  const nameStyle = { size: 14, colour: colours.text, longest: 200 }
+  if (photo) drawText(context, info.name, [centerX, 343], { ...nameStyle, baseline: 'alphabetic' })
+  else drawText(context, info.name, [centerX, 337], nameStyle)
 
   context.drawImage(tag, 90, 355, 130, 22)
-  write(context, '全程可追溯', [middle, 364], { size: 12, colour: paper })
-  const hint = { size: 12, colour: colours.hint }
-  write(context, '不使用转基因品种，还原食物本来的味道', [middle, 401], hint)
+  drawText(context, '全程可追溯', [centerX, 364], { size: 12, colour: pureWhite })
+  const hintStyle = { size: 12, colour: colours.hint }
+  drawText(context, '不使用转基因品种，还原食物本来的味道', [centerX, 401], hintStyle)
 
   context.lineWidth = 1
   context.strokeStyle = colours.dashes
@@ -133,7 +140,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   context.stroke()
   context.setLineDash([])
 
-  write(context, info.jyztmc, [36, 445], {
+  drawText(context, info.jyztmc, [36, 445], {
     size: 13,
     colour: colours.text,
     left: true,
@@ -141,7 +148,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
   })
   context.strokeStyle = colours.frame
   context.strokeRect(37, 465, 152, 20)
-  write(context, '长按识别二维码查看详情', [45, 475], { ...hint, left: true })
+  drawText(context, '长按识别二维码查看详情', [45, 475], { ...hintStyle, left: true })
   // No smoothing: a QR code with blurred edges is hard to read.
   context.imageSmoothingEnabled = false
   context.drawImage(code, 215, 437, 50, 50)

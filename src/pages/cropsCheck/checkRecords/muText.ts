@@ -1,7 +1,7 @@
-import { withThousands } from '@/utils/displayFormats'
+import { formatThousands } from '@/utils/displayFormats'
 
 /** Formats an area in mu with two decimals; returns an empty string if it is missing. */
-export function mu(area: number | string | null | undefined) {
+export function formatMu(area: number | string | null | undefined) {
   if (area === '' || area == null || Number.isNaN(Number(area))) return ''
-  return String(withThousands(Number(area).toFixed(2)))
+  return String(formatThousands(Number(area).toFixed(2)))
 }

@@ -5,14 +5,14 @@ import type { UploadTile } from '@/components/form/upload/useUploads'
  * Returns the headings of a record's photos, in order; null for a photo taken without a compass. For a single photo,
  * `degree` may be a number.
  */
-export const headingsOf = (degree: string | number | null | undefined) =>
+export const parseHeadings = (degree: string | number | null | undefined) =>
   String(degree ?? '')
     .split(',')
     .map(parseFloat)
     .map((degrees) => (isNaN(degrees) ? null : degrees))
 
 /** Returns the photos' headings as check records store them: degrees and names of directions. */
-export function headingTexts(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {
+export function serializeHeadings(tiles: Pick<UploadTile, 'stored' | 'heading'>[]) {
   const headings = tiles.filter(({ stored }) => stored).map(({ heading }) => heading)
   return {
     degree: headings.map((degrees) => degrees ?? '').join(),

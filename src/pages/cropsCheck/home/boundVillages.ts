@@ -7,4 +7,4 @@ const key = 'bindAreaList'
 export const boundVillages = () => storage.get<CheckRegion[]>(key) ?? []
 export const bindVillages = (villages: CheckRegion[]) => storage.set(key, villages)
 
-export const ownName = (regionName: string) => regionName.split('/').at(-1) ?? ''
+export const shortRegionName = (regionName: string) => regionName.split('/').at(-1) ?? ''

@@ -46,9 +46,12 @@ export interface CheckMapPage {
  * Waits for a request that changes a plot. If the response is lost, reloads the map, where the user can see whether the
  * change was stored.
  */
-export async function sendFromMap<Reply>(map: Partial<CheckMapPage>, sending: Promise<Reply>) {
+export async function refreshMapOnError<Reply>(
+  map: Partial<CheckMapPage>,
+  pendingRequest: Promise<Reply>,
+) {
   try {
-    return await sending
+    return await pendingRequest
   } catch (cause) {
     map.refreshMap?.()
     throw cause

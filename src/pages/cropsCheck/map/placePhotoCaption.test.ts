@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { fakeCanvas, fakePictures } from '@/components/media/fakeCanvas'
-import { placeCaption, placeCaptionRows } from './placePhotoCaption'
+import { createPlaceCaption, layoutCaptionRows } from './placePhotoCaption'
 
 const facts = {
   time: Date.UTC(2025, 0, 3, 1, 5, 3),
@@ -10,7 +10,7 @@ const facts = {
 }
 
 test('a large photo has the rows at their own heights', () => {
-  expect(placeCaptionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
+  expect(layoutCaptionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
     ['项目名称：种植核查任务', 800],
     ['2025-01-03 09:05:03', 830],
     [`拍摄地点：${facts.address}`, 860],
@@ -23,7 +23,7 @@ test.each([
   ['low', 640, 360],
   ['narrow', 240, 1400],
 ])('on a %s one all rows stay inside', (_, width, height) => {
-  for (const { content, size, y } of placeCaptionRows(facts, width, height)) {
+  for (const { content, size, y } of layoutCaptionRows(facts, width, height)) {
     expect(y).toBeLessThanOrEqual(height)
     expect(content.length * size * 0.5).toBeLessThan(width)
   }
@@ -32,7 +32,7 @@ test.each([
 test('the largest photos shrink first, and lose none of their rows', async () => {
   const { calls, exported } = fakeCanvas(4)
   fakePictures()
-  await placeCaption(facts)({ name: '', address: '8064x6048', file: new File([], '') })
+  await createPlaceCaption(facts)({ name: '', address: '8064x6048', file: new File([], '') })
   const foot = exported[0]!.height / 4
   const tops = calls('fillText').map(({ args }) => args[2] as number)
   expect(Math.min(...tops)).toBeGreaterThan(0)

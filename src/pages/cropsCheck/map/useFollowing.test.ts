@@ -4,7 +4,7 @@ import { reactive, shallowRef } from 'vue'
 import type { PlotCheckMapMethods } from '@/components/place/map/hosted/hostedMapMethods'
 import { storage } from '@/device/storage'
 import { useFollowing } from './useFollowing'
-import { type LivePlace, standOf } from './useLivePlace'
+import { getRecentPosition, type LivePlace } from './useLivePlace'
 
 test('the place of another day is shown on the map, and told as nobody’s stand', () => {
   const earlier = { longitude: 112, latitude: 28, time: Date.now() - 86_400_000 }
@@ -22,9 +22,9 @@ test('the place of another day is shown on the map, and told as nobody’s stand
   expect(showUser).not.toHaveBeenCalled()
   following.recentre()
   expect(showUser).toHaveBeenCalledWith(112, 28, 0, true)
-  expect(standOf(place)).toEqual({ longitude: '', latitude: '' })
+  expect(getRecentPosition(place)).toEqual({ longitude: '', latitude: '' })
   // After a gap in reception, a newly opened page still uses the last fix.
   storage.set('savePostion', { ...earlier, time: Date.now() - 60_000 })
-  expect(standOf(place)).toMatchObject({ longitude: 112, latitude: 28 })
+  expect(getRecentPosition(place)).toMatchObject({ longitude: 112, latitude: 28 })
   page.unmount()
 })

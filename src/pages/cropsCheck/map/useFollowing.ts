@@ -9,7 +9,7 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
   let timer: ReturnType<typeof setInterval> | undefined
   onUnmounted(() => clearInterval(timer))
 
-  function keepShowing() {
+  function startMarkerUpdates() {
     clearInterval(timer)
     timer = setInterval(() => {
       const { longitude, latitude, direction } = place
@@ -21,24 +21,24 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
   }
 
   /** Last stored position. It is only shown on the map: records must contain the current one. */
-  let remembered: ReturnType<typeof lastFix> | undefined
+  let rememberedFix: ReturnType<typeof lastFix> | undefined
 
   function recentre() {
-    const shown = isKnown(place) ? place : remembered
-    if (!shown) {
+    const shownPosition = isKnown(place) ? place : rememberedFix
+    if (!shownPosition) {
       const last = lastFix()
       // It may be far away, so the map moves there only after a second tap.
-      if (isKnown(last)) remembered = last
-      return toast(remembered ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
+      if (isKnown(last)) rememberedFix = last
+      return toast(rememberedFix ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }
-    map.value?.showUser(shown.longitude, shown.latitude, place.direction || 0, true)
-    if (!following.value) keepShowing()
+    map.value?.showUser(shownPosition.longitude, shownPosition.latitude, place.direction || 0, true)
+    if (!following.value) startMarkerUpdates()
   }
 
   function toggle() {
     if (!isKnown(place)) return toast('正在定位，请稍候')
     following.value = !following.value
-    keepShowing()
+    startMarkerUpdates()
   }
 
   return { following, recentre, toggle }

@@ -1,12 +1,12 @@
 import { reactive, watch } from 'vue'
 import { useHeading } from '@/components/form/upload/useHeading'
 import type { Degrees } from '@/components/place/map/mapRecords'
-import { isPrecise, useFixes } from '@/components/place/useFixes'
+import { isPrecise, useWatchPosition } from '@/components/place/useWatchPosition'
 import { isRecent } from '@/device/position'
 import { storage } from '@/device/storage'
 
 /** Position in WGS-84; empty strings until it is known. */
-export interface Stand {
+export interface CheckerPosition {
   longitude: number | ''
   latitude: number | ''
   /** When the checker was there, in ms. */
@@ -14,7 +14,7 @@ export interface Stand {
 }
 
 /** Checker's last position and the phone's heading. */
-export interface LivePlace extends Stand {
+export interface LivePlace extends CheckerPosition {
   direction: number | ''
 }
 
@@ -22,7 +22,7 @@ export interface LivePlace extends Stand {
 const key = 'savePostion'
 
 /** Returns the last precise fix, even from an earlier day: a map may show it. */
-export function lastFix(): Stand {
+export function lastFix(): CheckerPosition {
   const { longitude = '', latitude = '', time } = storage.get<Partial<LivePlace>>(key) ?? {}
   return { longitude, latitude, time }
 }
@@ -36,7 +36,7 @@ export const isKnown = ({ longitude, latitude }: Point) => longitude !== '' && l
  * Returns the checker's position for all reports and records. The last stored fix only bridges a short gap in
  * reception.
  */
-export const standOf = (place?: Stand): Stand =>
+export const getRecentPosition = (place?: CheckerPosition): CheckerPosition =>
   [place, lastFix()].find(isRecent) ?? { longitude: '', latitude: '' }
 
 /** Returns the phone's position and heading. The same object is updated while the component is mounted. */
@@ -44,7 +44,7 @@ export function useLivePlace() {
   const place = reactive<LivePlace>({ longitude: '', latitude: '', direction: '' })
   const heading = useHeading()
   watch(heading, (degrees) => (place.direction = degrees ?? ''))
-  useFixes((fix) => {
+  useWatchPosition((fix) => {
     if (!isPrecise(fix)) return
     place.longitude = fix.lon
     place.latitude = fix.lat

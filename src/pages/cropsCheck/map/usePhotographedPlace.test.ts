@@ -1,10 +1,13 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { useFixes } from '@/components/place/useFixes'
+import { useWatchPosition } from '@/components/place/useWatchPosition'
 import { usePhotographedPlace } from './usePhotographedPlace'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
-vi.mock('@/components/place/useFixes', () => ({ useFixes: vi.fn(), isPrecise: () => true }))
+vi.mock('@/components/place/useWatchPosition', () => ({
+  useWatchPosition: vi.fn(),
+  isPrecise: () => true,
+}))
 
 test('after a restart photos lie where the phone is now, and the first with a place names it', () => {
   const anHourAgo = Date.now() - 3_600_000
@@ -18,12 +21,12 @@ test('after a restart photos lie where the phone is now, and the first with a pl
   expect(photos.placeOfPhoto().position).toBeUndefined()
   expect(photos.placeOfAll()).toEqual({ longitude: '', latitude: '' })
 
-  const tell = vi.mocked(useFixes).mock.lastCall![0]
+  const reportFix = vi.mocked(useWatchPosition).mock.lastCall![0]
   const fix = { lat: 29, accuracy: 5, altitude: null, time: Date.now() }
-  tell({ ...fix, lon: 113 })
+  reportFix({ ...fix, lon: 113 })
   expect(photos.placeOfAll()).toMatchObject({ longitude: 113, latitude: 29 })
   expect(photos.placeOfPhoto()).toMatchObject({ longitude: 113, latitude: 29 })
-  tell({ ...fix, lon: 114 })
+  reportFix({ ...fix, lon: 114 })
   photos.placeOfPhoto()
   expect(photos.placeOfAll()).toMatchObject({ longitude: 113, latitude: 29 })
   page.unmount()

@@ -1,6 +1,6 @@
 import { onMounted, onUnmounted, shallowRef } from 'vue'
 import { getTaskLimits, reportPosition, type TaskLimits } from '@/api/survey/cropsCheckCalls'
-import { type LivePlace, standOf } from './useLivePlace'
+import { getRecentPosition, type LivePlace } from './useLivePlace'
 
 /**
  * Returns the task's limits for its checks. While the component is mounted, also reports the checker's position at the
@@ -8,31 +8,31 @@ import { type LivePlace, standOf } from './useLivePlace'
  */
 export function useTaskLimits(taskId: string, place: LivePlace) {
   const limits = shallowRef<TaskLimits>({})
-  let known = false
-  let ended = false
+  let hasLoaded = false
+  let isUnmounted = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
   async function load() {
     const reply = await getTaskLimits(taskId).catch(() => undefined)
     if (!reply?.data) return
     limits.value = reply.data
-    known = true
+    hasLoaded = true
   }
 
   function report() {
-    const { longitude: jd, latitude: wd } = standOf(place)
+    const { longitude: jd, latitude: wd } = getRecentPosition(place)
     reportPosition({ jd, wd, taskId }).catch(console.info)
     // Tries again to load the limits: without them, the forms would require no photos.
-    if (!known) void load()
+    if (!hasLoaded) void load()
     timer = setTimeout(report, (limits.value.frequency || 60) * 1000)
   }
 
   onMounted(async () => {
     await load()
-    if (!ended) report()
+    if (!isUnmounted) report()
   })
   onUnmounted(() => {
-    ended = true
+    isUnmounted = true
     clearTimeout(timer)
   })
   return limits

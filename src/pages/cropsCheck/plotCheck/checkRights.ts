@@ -1,8 +1,8 @@
 import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
+import { isFlagSet } from '@/utils/isFlagSet'
 import { isSameId } from '@/utils/isSameId'
-import { isSet } from '@/utils/isSet'
 
-interface Asked {
+interface CheckRightsOptions {
   plots: CheckPlot[]
   /** "1": a supervisor. */
   role?: string
@@ -14,20 +14,21 @@ interface Asked {
 }
 
 /** Returns what the user may do with the opened plots. */
-export function checkRights({ plots, role, isCheck, limitUpdate, userId }: Asked) {
+export function checkRights({ plots, role, isCheck, limitUpdate, userId }: CheckRightsOptions) {
   const supervises = role === '1'
-  const ofOthers = ({ update_user }: CheckPlot) => !!update_user && !isSameId(update_user, userId)
-  const guarded = !supervises && !isCheck && isSet(limitUpdate)
+  const isCheckedByOthers = ({ update_user }: CheckPlot) =>
+    !!update_user && !isSameId(update_user, userId)
+  const isLockingEnabled = !supervises && !isCheck && isFlagSet(limitUpdate)
   /** Plots that another user has checked. One of them is enough to make all the plots read-only. */
-  const locked = guarded ? plots.filter(ofOthers) : []
+  const locked = isLockingEnabled ? plots.filter(isCheckedByOthers) : []
   const edits = !isCheck && !locked.length
-  const [only] = plots
+  const [firstPlot] = plots
   return {
     supervises,
     locked,
     edits,
     /** Only plots that were added in the field can be deleted. */
-    deletes: edits && plots.length === 1 && !!only?.type && isSet(only.add_flag),
+    deletes: edits && plots.length === 1 && !!firstPlot?.type && isFlagSet(firstPlot.add_flag),
   }
 }
 

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import type { CheckPlot } from '@/api/survey/cropsCheckCalls'
-import { changedPlots, checkFault, usePlotCheck } from './usePlotCheck'
+import { getCheckError, serializePlots, usePlotCheck } from './usePlotCheck'
 
 function draftOf(plots: CheckPlot[], supervises = false) {
   let draft!: ReturnType<typeof usePlotCheck>
@@ -48,13 +48,13 @@ test('where the supervisor stood is told by himself alone', () => {
 
 test('a batch begins empty, and the map is told of each plot', () => {
   const draft = draftOf([plot, { ...plot, dkbm: '2' }])
-  expect(checkFault(draft, { supervises: false }, {})).toBe('校验失败')
+  expect(getCheckError(draft, { supervises: false }, {})).toBe('校验失败')
   draft.findings.type2 = '玉米'
-  expect(checkFault(draft, { supervises: false }, {})).toBeUndefined()
+  expect(getCheckError(draft, { supervises: false }, {})).toBeUndefined()
   const check = draft.check('task', here)
   expect(check).toMatchObject({ dkbms: ['1', '2'], images: [], comments: '', cbr: '' })
-  const told = JSON.parse(changedPlots(check)) as CheckPlot[]
-  expect(told.map(({ dkbm, type2 }) => [dkbm, type2])).toEqual([
+  const mapPlots = JSON.parse(serializePlots(check)) as CheckPlot[]
+  expect(mapPlots.map(({ dkbm, type2 }) => [dkbm, type2])).toEqual([
     ['1', '玉米'],
     ['2', '玉米'],
   ])
@@ -64,5 +64,5 @@ test.each([
   [false, '上传图片不能少于4张！'],
   [true, '督查图片不能少于4张！'],
 ])('too few photos, by a supervisor: %s', (supervises, message) => {
-  expect(checkFault(draftOf([plot]), { supervises }, { limitImages: 4 })).toBe(message)
+  expect(getCheckError(draftOf([plot]), { supervises }, { limitImages: 4 })).toBe(message)
 })

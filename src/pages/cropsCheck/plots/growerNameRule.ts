@@ -1,8 +1,8 @@
-import { type LengthRule, upTo } from '@/components/form/fieldRules'
+import { type LengthRule, maxLengthRule } from '@/components/form/fieldRules'
 
 /** Checked while the name is typed. */
 export const growerRule: LengthRule = {
-  ...upTo(18),
+  ...maxLengthRule(18),
   message: '不多于18个字',
   trigger: 'onChange',
 }

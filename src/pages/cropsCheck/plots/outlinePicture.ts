@@ -8,25 +8,25 @@ const margin = 4
 
 /** Draws the outer ring of a GeoJSON polygon into a small box, north up. Undefined for any other text. */
 export function outlinePicture(geom: string) {
-  const ring = ringIn(geom)
+  const ring = parseRing(geom)
   if (!ring) return undefined
   const latitude = (ring[0]![1] * Math.PI) / 180
   // A degree of longitude is shorter than one of latitude.
-  const flat = ring.map(([lon, lat]): LonLat => [lon * Math.cos(latitude), -lat])
-  const [xs, ys] = [flat.map(([x]) => x), flat.map(([, y]) => y)]
+  const projectedRing = ring.map(([lon, lat]): LonLat => [lon * Math.cos(latitude), -lat])
+  const [xs, ys] = [projectedRing.map(([x]) => x), projectedRing.map(([, y]) => y)]
   const [left, top] = [Math.min(...xs), Math.min(...ys)]
-  const [wide, high] = [Math.max(...xs) - left, Math.max(...ys) - top]
-  const scale = Math.min((width - 2 * margin) / wide, (height - 2 * margin) / high)
-  const points = flat
+  const [ringWidth, ringHeight] = [Math.max(...xs) - left, Math.max(...ys) - top]
+  const scale = Math.min((width - 2 * margin) / ringWidth, (height - 2 * margin) / ringHeight)
+  const points = projectedRing
     .map(([x, y]) => [
-      width / 2 + (x - left - wide / 2) * scale,
-      height / 2 + (y - top - high / 2) * scale,
+      width / 2 + (x - left - ringWidth / 2) * scale,
+      height / 2 + (y - top - ringHeight / 2) * scale,
     ])
     .map((point) => point.map((pixels) => pixels.toFixed(1)).join())
   return { box: `0 0 ${width} ${height}`, points: points.join(' ') }
 }
 
-function ringIn(geom: string): LonLat[] | undefined {
+function parseRing(geom: string): LonLat[] | undefined {
   const shape = readRecord(geom)
   const ring = isGeometry(shape) && shape.type === 'Polygon' ? shape.coordinates[0] : undefined
   return ring && ring.length > 2 ? ring : undefined

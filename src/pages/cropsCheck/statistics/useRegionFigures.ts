@@ -27,20 +27,20 @@ interface RegionFigures extends CheckStatistics {
  * otherwise the first.
  */
 export function useRegionFigures() {
-  let shown: AuthorisedRegion | undefined
+  let shownRegion: AuthorisedRegion | undefined
 
   async function load() {
-    if (!shown) {
+    if (!shownRegion) {
       // This response adds up all regions; only its list of regions is used.
       const { data, ...reply } = await getCheckStatistics()
       const regions = regionsIn(data?.list)
-      const chosen = storage.get<AuthorisedRegion>(key)
-      const kept = regions.find((region) => isSameRegion(region, chosen))
-      if (data && !kept) storage.remove(key)
-      shown ??= kept ?? regions[0]
-      if (!shown) return { ...reply, data: data as RegionFigures | null }
+      const storedRegion = storage.get<AuthorisedRegion>(key)
+      const keptRegion = regions.find((region) => isSameRegion(region, storedRegion))
+      if (data && !keptRegion) storage.remove(key)
+      shownRegion ??= keptRegion ?? regions[0]
+      if (!shownRegion) return { ...reply, data: data as RegionFigures | null }
     }
-    const region = shown
+    const region = shownRegion
     const { zzhcCode: regionCode, taskId, allocationId } = region
     const { data, ...reply } = await getCheckStatistics({ regionCode, taskId, allocationId })
     const figures: RegionFigures | null = data && { ...data, region }
@@ -50,12 +50,12 @@ export function useRegionFigures() {
   const { record, state, load: reload, retry } = useRecord(load, { reloadOnShow: true })
 
   async function choose(region: AuthorisedRegion) {
-    shown = region
+    shownRegion = region
     storage.set(key, region)
-    const stillHere = rememberPage()
+    const isStillHere = rememberPage()
     await reload()
     // The user has left the page or chosen another region in the meantime.
-    if (shown !== region || !stillHere()) return
+    if (shownRegion !== region || !isStillHere()) return
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')
   }
 

@@ -1,4 +1,4 @@
-import { type RecordTime, writtenDay } from '@/utils/recordTimes'
+import { formatChineseDate, type RecordTime } from '@/utils/recordTimes'
 
 /** Returns the day of a pedigree's last revision. If there was none, the server sends "无". */
-export const pedigreeRevisedDay = (time: RecordTime) => writtenDay(time) || '-'
+export const pedigreeRevisedDay = (time: RecordTime) => formatChineseDate(time) || '-'

@@ -1,5 +1,5 @@
 /** Single-character surnames at the start of the Hundred Family Surnames, in their well-known order. */
-const classic = [
+const classicSurnames = [
   '赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏陶姜戚谢邹喻柏水窦章云苏潘葛',
   '奚范彭郎鲁韦昌马苗凤花方俞任袁柳酆鲍史唐费廉岑薛雷贺倪汤滕殷毕郝邬安常乐于时傅皮卞齐康伍',
   '余元卜顾孟平黄和穆萧尹姚邵湛汪祁毛禹狄米贝明臧计伏成戴谈宋茅庞熊纪舒屈项祝董梁杜阮蓝闵席',
@@ -13,7 +13,7 @@ const classic = [
 ].join('')
 
 /** Two-character surnames of the same text, followed by further surnames. */
-const others = [
+const otherSurnames = [
   '万俟 司马 上官 欧阳 夏侯 诸葛 闻人 东方 赫连 皇甫 尉迟 公羊 澹台 公冶 宗政',
   '濮阳 淳于 单于 太叔 申屠 公孙 仲孙 轩辕 令狐 钟离 宇文 长孙 慕容 司徒 司空',
   '召 有 舜 拉 丛 岳 寸 贰 皇 侨 彤 竭 端 赫 实 甫 集 象 翠 狂 辟 典',
@@ -47,7 +47,7 @@ const others = [
   '闾丘 公良 段干 开 光 操 瑞 眭 泥 运 摩 伟 铁 迮',
 ].join(' ')
 
-export const surnames = [...classic, ...others.split(' ')]
+export const surnames = [...classicSurnames, ...otherSurnames.split(' ')]
 
 /** First item of the list, which selects no surname. */
 export const allSurnames = '全部'

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { birthBadge, birthOrders, kinshipOf, placeInFamily } from './birthOrder'
+import { birthBadge, birthOrders, formatBirthOrder, kinshipOf } from './birthOrder'
 
 test('a place among brothers and sisters has its own name for each', () => {
   const names = (sex: string) => birthOrders(sex).map(({ text }) => text)
   expect(names('男').slice(0, 3)).toEqual(['长子', '次子', '三子'])
   expect(names('女').slice(8, 11)).toEqual(['九女', '十女', '十一女'])
   expect([names('男')[19], names('女')[20]]).toEqual(['二十子', '之女'])
-  expect([1, '2', 21, '', 22].map(placeInFamily)).toEqual(['老大', '老二', '老二十一', '-', '-'])
+  expect([1, '2', 21, '', 22].map(formatBirthOrder)).toEqual(['老大', '老二', '老二十一', '-', '-'])
 })
 
 test.each([

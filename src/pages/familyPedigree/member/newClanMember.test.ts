@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode, Relative } from '@/api/village/pedigreeCalls'
-import { addInfoFor, particularsFrom, relationTo } from './newClanMember'
+import { addInfoFor, deriveMemberFields, relationTo } from './newClanMember'
 
 const person = (id: string, more: Partial<ClanTreeNode> = {}): ClanTreeNode => ({
   id,
@@ -21,12 +21,12 @@ test.each<[Relative, string, object]>([
   ['spouse', '男', { sex: '女', lastName: '', sort: '' }],
   ['spouse', '女', { sex: '男', lastName: '', sort: '' }],
 ])('a %s of somebody who is %s', (type, sex, expected) => {
-  expect(particularsFrom(addInfoFor('1', type, person('a', { sex }), ''))).toEqual(expected)
+  expect(deriveMemberFields(addInfoFor('1', type, person('a', { sex }), ''))).toEqual(expected)
 })
 
 test('a surname that nobody knows is left to be typed', () => {
   const info = addInfoFor('1', 'son', person('a', { lastName: null }), '')
-  expect(particularsFrom(info).lastName).toBe('')
+  expect(deriveMemberFields(info).lastName).toBe('')
 })
 
 test('a child belongs to the parent whose card was tapped, the first member to nobody', () => {

@@ -1,5 +1,5 @@
 import type { ClanMember, ClanTreeNode, Relation, Relative } from '@/api/village/pedigreeCalls'
-import { unnumbered } from './birthOrder'
+import { unknownBirthOrder } from './birthOrder'
 
 type Kin = Pick<ClanTreeNode, 'id' | 'parentId' | 'lastName' | 'sex' | 'children' | 'spouse'>
 
@@ -21,7 +21,8 @@ export const addInfoFor = (
   { id, parentId, lastName, sex, children, spouse }: Kin,
   index: number | '',
 ): AddInfo => {
-  const named = (people: Kin['children']) => people?.map((one) => ({ id: one.id }) as ClanTreeNode)
+  const keepIds = (people: Kin['children']) =>
+    people?.map((one) => ({ id: one.id }) as ClanTreeNode)
   return {
     familyId,
     type,
@@ -31,19 +32,19 @@ export const addInfoFor = (
     lastName,
     sex,
     addType: index === '' ? 'self' : 'spouse',
-    children: named(children),
-    spouse: named(spouse),
+    children: keepIds(children),
+    spouse: keepIds(spouse),
   }
 }
 
 /** Derives sex, surname and birth order of the new member from the relative. */
-export function particularsFrom({ type, sex, lastName, children }: AddInfo) {
+export function deriveMemberFields({ type, sex, lastName, children }: AddInfo) {
   const isMan = ['father', 'brother', 'son'].includes(type) || (type === 'spouse' && sex === '女')
   const isChild = type === 'son' || type === 'daughter'
   return {
     sex: isMan ? '男' : '女',
     lastName: type === 'mother' || type === 'spouse' ? '' : (lastName ?? ''),
-    sort: isChild ? Math.min((children?.length ?? 0) + 1, unnumbered) : '',
+    sort: isChild ? Math.min((children?.length ?? 0) + 1, unknownBirthOrder) : '',
   } satisfies Partial<ClanMember>
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
-import { layTree } from './clanTreeLayout'
+import { layoutTree } from './clanTreeLayout'
 
 const person = (name: string, children: ClanTreeNode[] = [], spouses = 0): ClanTreeNode => ({
   name,
@@ -12,11 +12,11 @@ const person = (name: string, children: ClanTreeNode[] = [], spouses = 0): ClanT
   spouse: Array.from({ length: spouses }, () => ({ name: '', sex: '女', level: '' })),
 })
 const placeOf = (tree: ClanTreeNode[], name: string) =>
-  layTree(tree).cards.find(({ node }) => node.name === name)
+  layoutTree(tree).cards.find(({ node }) => node.name === name)
 
 test('a father stands centred over his children, whose lines meet in one bar', () => {
   const tree = [person('father', [person('a'), person('b'), person('c')])]
-  const { width, cards, lines } = layTree(tree)
+  const { width, cards, lines } = layoutTree(tree)
   expect(width).toBe(3 * 188)
   expect(cards.map(({ x, y }) => [x, y])).toEqual([
     [208, 0],
@@ -30,14 +30,14 @@ test('a father stands centred over his children, whose lines meet in one bar', (
 
 test('an only child has no bar, and stands under the middle of a wide couple', () => {
   const tree = [person('father', [person('child')], 2)]
-  expect(layTree(tree).lines).not.toContain('H')
+  expect(layoutTree(tree).lines).not.toContain('H')
   expect(placeOf(tree, 'child')?.x).toBe(188)
 })
 
 test('a folded branch keeps its sign and draws nobody below', () => {
   const father = person('father', [person('a'), person('b')])
   father.show = false
-  const { cards, folds, width } = layTree([father, person('uncle')])
+  const { cards, folds, width } = layoutTree([father, person('uncle')])
   expect([cards.length, folds.length, width]).toEqual([2, 1, 376])
-  expect(layTree([])).toMatchObject({ width: 0, height: 0, cards: [] })
+  expect(layoutTree([])).toMatchObject({ width: 0, height: 0, cards: [] })
 })

@@ -40,7 +40,7 @@ const hasChildren = ({ children }: ClanTreeNode) => !!children?.length
 const shownChildren = ({ show, children }: ClanTreeNode) => (show ? (children ?? []) : [])
 
 /** Each column is as wide as its cards or its row of children, and its content is centred. */
-export function layTree(tree: ClanTreeNode[]): TreeLayout {
+export function layoutTree(tree: ClanTreeNode[]): TreeLayout {
   const widths = new Map<ClanTreeNode, number>()
   const cardsWidth = (node: ClanTreeNode) =>
     gap + (1 + (node.spouse?.length ?? 0)) * (card.width + gap)
@@ -65,7 +65,7 @@ export function layTree(tree: ClanTreeNode[]): TreeLayout {
     shapes: '',
   }
 
-  function place(row: ClanTreeNode[], start: number, top: number, isFirst: boolean) {
+  function placeRow(row: ClanTreeNode[], start: number, top: number, isFirst: boolean) {
     let left = start
     for (const [position, node] of row.entries()) {
       const width = widthOf(node)
@@ -85,22 +85,22 @@ export function layTree(tree: ClanTreeNode[]): TreeLayout {
     const width = cardsWidth(node)
     const spouses = node.spouse ?? []
     const first = middle - width / 2 + gap
-    const places = ['' as const, ...spouses.keys()]
-    for (const [position, index] of places.entries())
+    const cardIndexes = ['' as const, ...spouses.keys()]
+    for (const [position, index] of cardIndexes.entries())
       layout.cards.push({ node, index, x: first + position * (card.width + gap), y })
     if (spouses.length) layout.couples.push({ x: middle - width / 2, y, width })
-    const foot = y + card.height
-    layout.height = Math.max(layout.height, foot)
+    const cardBottom = y + card.height
+    layout.height = Math.max(layout.height, cardBottom)
     if (!hasChildren(node)) return
-    const foldTop = foot + below + foldSpace
-    lines.push(`M${middle} ${foot}v${below}`)
+    const foldTop = cardBottom + below + foldSpace
+    lines.push(`M${middle} ${cardBottom}v${below}`)
     layout.folds.push({ node, x: middle - fold / 2, y: foldTop })
     layout.height = Math.max(layout.height, foldTop + fold)
     const children = shownChildren(node)
-    place(children, middle - rowWidth(children) / 2, y - above + rowHeight, false)
+    placeRow(children, middle - rowWidth(children) / 2, y - above + rowHeight, false)
   }
 
-  place(tree, 0, 0, true)
+  placeRow(tree, 0, 0, true)
   layout.lines = lines.join('')
   layout.shapes = layout.cards
     .map(

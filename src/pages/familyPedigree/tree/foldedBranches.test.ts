@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
-import { foldBranches, isWide, keepFolds } from './foldedBranches'
+import { foldBranches, isWide, restoreFolds } from './foldedBranches'
 
 const person = (id: string, ...children: ClanTreeNode[]): ClanTreeNode => ({
   id,
@@ -24,6 +24,6 @@ test('a wide clan opens with the children of its founder, and stays as its user 
   expect(shown(tree)).toEqual([true, false, false])
 
   const grown = clan(...many, person('newborn'))
-  keepFolds(tree, grown)
+  restoreFolds(tree, grown)
   expect(shown(grown)).toEqual([true, true, false])
 })

@@ -1,9 +1,9 @@
 import type { ClanTreeNode } from '@/api/village/pedigreeCalls'
-import { layTree } from './clanTreeLayout'
+import { layoutTree } from './clanTreeLayout'
 import { startScale } from './treeViewport'
 
 /** Whether the drawing is wider than the screen (750 units) at the initial scale. */
-export const isWide = (tree: ClanTreeNode[]) => layTree(tree).width * startScale > 750
+export const isWide = (tree: ClanTreeNode[]) => layoutTree(tree).width * startScale > 750
 
 /** Folds all branches below the first people and their children, who would otherwise be screens apart. */
 export function foldBranches(tree: ClanTreeNode[]) {
@@ -16,18 +16,18 @@ export function foldBranches(tree: ClanTreeNode[]) {
 }
 
 /** Restores the folded branches after a reload. A branch with new children is opened. */
-export function keepFolds(before: ClanTreeNode[], after: ClanTreeNode[]) {
-  const known = new Map<ClanTreeNode['id'], ClanTreeNode>()
-  const learn = (node: ClanTreeNode) => {
-    known.set(node.id, node)
-    node.children?.forEach(learn)
+export function restoreFolds(before: ClanTreeNode[], after: ClanTreeNode[]) {
+  const nodesById = new Map<ClanTreeNode['id'], ClanTreeNode>()
+  const collectNode = (node: ClanTreeNode) => {
+    nodesById.set(node.id, node)
+    node.children?.forEach(collectNode)
   }
-  const keep = (node: ClanTreeNode) => {
-    const old = known.get(node.id)
+  const restoreNode = (node: ClanTreeNode) => {
+    const old = nodesById.get(node.id)
     const hasGrown = (node.children?.length ?? 0) > (old?.children?.length ?? 0)
     if (old) node.show = old.show || hasGrown
-    node.children?.forEach(keep)
+    node.children?.forEach(restoreNode)
   }
-  before.forEach(learn)
-  after.forEach(keep)
+  before.forEach(collectNode)
+  after.forEach(restoreNode)
 }

@@ -10,10 +10,10 @@ export interface Part {
 }
 
 /** Minimum scale at which faces and names are recognisable. Below it, people are drawn as plain shapes. */
-export const tellsPeopleFrom = 0.22
+export const minCardScale = 0.22
 
 /** Returns the part of the drawing on the screen; `unit` is the size of a drawing unit in px. */
-export function partSeen({ x, y, scale }: View, screen: Size, unit: number): Part {
+export function getVisiblePart({ x, y, scale }: View, screen: Size, unit: number): Part {
   const size = scale * unit
   return {
     left: -x / size,
@@ -23,29 +23,30 @@ export function partSeen({ x, y, scale }: View, screen: Size, unit: number): Par
   }
 }
 
-export const widened = ({ left, top, right, bottom }: Part, by: number): Part => ({
+export const expandPart = ({ left, top, right, bottom }: Part, by: number): Part => ({
   left: left - by,
   top: top - by,
   right: right + by,
   bottom: bottom + by,
 })
 
-export const holdsPart = (part: Part, inner: Part) =>
+export const containsPart = (part: Part, inner: Part) =>
   part.left <= inner.left &&
   part.top <= inner.top &&
   part.right >= inner.right &&
   part.bottom >= inner.bottom
 
 /** Returns the cards and fold buttons in a part: a clan has hundreds, a screen a dozen. */
-export function nearby({ cards, folds }: TreeLayout, { left, top, right, bottom }: Part) {
+export function getItemsInPart({ cards, folds }: TreeLayout, { left, top, right, bottom }: Part) {
   const isNear = ({ x, y }: { x: number; y: number }) =>
     x < right && x + sizes.card.width > left && y < bottom && y + sizes.card.height > top
   return { cards: cards.filter(isNear), folds: folds.filter(isNear) }
 }
 
 /** Returns the card closest to a point of the drawing. */
-export function closest({ cards }: TreeLayout, x: number, y: number) {
+export function findClosestCard({ cards }: TreeLayout, x: number, y: number) {
   const { width, height } = sizes.card
-  const away = (card: PlacedCard) => Math.hypot(card.x + width / 2 - x, card.y + height / 2 - y)
-  return cards.reduce((best, card) => (away(card) < away(best) ? card : best))
+  const getDistance = (card: PlacedCard) =>
+    Math.hypot(card.x + width / 2 - x, card.y + height / 2 - y)
+  return cards.reduce((best, card) => (getDistance(card) < getDistance(best) ? card : best))
 }

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { anchor, fingersMoved, hold, leastScale, readableScale } from './treeViewport'
+import { applyGesture, clampView, getInitialScale, getMinScale, getTreeX } from './treeViewport'
 
 const view = { x: 10, y: 20, scale: 0.8 }
 
 test('one finger drags, two keep what lies between them and change the size within limits', () => {
-  expect(fingersMoved(view, [{ x: 0, y: 0 }], [{ x: 5, y: -5 }], 0.1)).toEqual({
+  expect(applyGesture(view, [{ x: 0, y: 0 }], [{ x: 5, y: -5 }], 0.1)).toEqual({
     x: 15,
     y: 15,
     scale: 0.8,
@@ -13,26 +13,29 @@ test('one finger drags, two keep what lies between them and change the size with
     { x: 100 - half, y: 100 },
     { x: 100 + half, y: 100 },
   ]
-  const larger = fingersMoved(view, apart(20), apart(30), 0.1)
+  const larger = applyGesture(view, apart(20), apart(30), 0.1)
   expect(larger.scale).toBeCloseTo(1.2)
   expect((100 - larger.x) / larger.scale).toBeCloseTo((100 - view.x) / view.scale)
-  expect(fingersMoved(view, apart(20), apart(200), 0.1).scale).toBe(1.5)
-  expect(fingersMoved(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
+  expect(applyGesture(view, apart(20), apart(200), 0.1).scale).toBe(1.5)
+  expect(applyGesture(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
 })
 
 test('the whole tree can be seen, and some of it always is', () => {
   const screen = { width: 400, height: 700 }
   const tree = { width: 8000, height: 1000 }
-  expect(tree.width * leastScale(tree, screen)).toBeLessThan(400)
-  expect(leastScale({ width: 100, height: 100 }, screen)).toBeLessThanOrEqual(0.8)
-  expect(hold({ x: 9999, y: -9999, scale: 1 }, tree, screen)).toMatchObject({ x: 320, y: -920 })
+  expect(tree.width * getMinScale(tree, screen)).toBeLessThan(400)
+  expect(getMinScale({ width: 100, height: 100 }, screen)).toBeLessThanOrEqual(0.8)
+  expect(clampView({ x: 9999, y: -9999, scale: 1 }, tree, screen)).toMatchObject({
+    x: 320,
+    y: -920,
+  })
 })
 
 test('people stand larger for whoever reads large type, up to the largest size', () => {
-  expect([14, 16, 20, 60].map(readableScale)).toEqual([0.8, 0.8, 1, 1.5])
+  expect([14, 16, 20, 60].map(getInitialScale)).toEqual([0.8, 0.8, 1, 1.5])
 })
 
 test('the left edge is shown, unless the person who matters would leave the screen', () => {
-  expect(anchor(200, 60, 390, 165)).toBe(0)
-  expect(anchor(4000, 60, 390, 165)).toBe(-3835)
+  expect(getTreeX(200, 60, 390, 165)).toBe(0)
+  expect(getTreeX(4000, 60, 390, 165)).toBe(-3835)
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tonnesForSale } from './goodsWords'
+import { formatTonnesForSale } from './goodsWords'
 
 test.each([
   [500, '可售0吨'],
@@ -8,4 +8,4 @@ test.each([
   [199_000, '可售99+吨'],
   [0, ''],
   [undefined, ''],
-])('%j jin for sale read %j', (jin, text) => expect(tonnesForSale(jin)).toBe(text))
+])('%j jin for sale read %j', (jin, text) => expect(formatTonnesForSale(jin)).toBe(text))

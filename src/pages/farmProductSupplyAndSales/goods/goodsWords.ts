@@ -40,8 +40,8 @@ export const fromMarket = (row: MarketProduct): Goods => ({
 })
 
 /** Returns the label of a class: whole tonnes for sale, "99+" above 99. */
-export function tonnesForSale(jin: number | string | null | undefined) {
+export function formatTonnesForSale(jin: number | string | null | undefined) {
   if (!Number(jin)) return ''
-  const whole = Math.round(Number(jin) / 2000)
-  return `可售${whole > 99 ? '99+' : whole}吨`
+  const tonneCount = Math.round(Number(jin) / 2000)
+  return `可售${tonneCount > 99 ? '99+' : tonneCount}吨`
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applicationRefusal, smsRefusal } from './loanApplicationChecks'
+import { getApplicationError, getSmsRequestError } from './loanApplicationChecks'
 
 const complete = {
   firmName: '望春家庭农场',
@@ -21,7 +21,7 @@ const empty = {
 }
 
 // Each row corrects the error of the row before.
-const mended: [Partial<typeof complete>, string | undefined][] = [
+const corrections: [Partial<typeof complete>, string | undefined][] = [
   [{}, '请输入企业名称'],
   [{ firmName: '望春家庭农场' }, '请输入姓名'],
   [{ userName: '田望春' }, '请输入手机号'],
@@ -35,11 +35,11 @@ const mended: [Partial<typeof complete>, string | undefined][] = [
 ]
 
 test('an application is told its first fault, and the consent comes before all', () => {
-  expect(applicationRefusal(empty, false)).toBe('请先同意《平台服务协议》和《平台隐私政策》')
+  expect(getApplicationError(empty, false)).toBe('请先同意《平台服务协议》和《平台隐私政策》')
   let form = empty
-  for (const [mending, refusal] of mended) {
+  for (const [mending, refusal] of corrections) {
     form = { ...form, ...mending }
-    expect(applicationRefusal(form, true)).toBe(refusal)
+    expect(getApplicationError(form, true)).toBe(refusal)
   }
 })
 
@@ -50,5 +50,5 @@ test.each([
   [{ imageCode: '12' }, '图形验证码必须为4位数字'],
   [{ firmName: '', smsCode: '' }, undefined],
 ])('an SMS code is asked for with %o: %s', (change, refusal) => {
-  expect(smsRefusal({ ...complete, ...change })).toBe(refusal)
+  expect(getSmsRequestError({ ...complete, ...change })).toBe(refusal)
 })

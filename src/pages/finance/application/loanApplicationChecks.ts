@@ -3,21 +3,21 @@ import { isMobilePhone } from '@/utils/phoneNumber'
 
 export type ApplicationForm = Omit<LoanApplication, 'pid'>
 
-function captchaRefusal({ imageCode }: ApplicationForm) {
+function getCaptchaError({ imageCode }: ApplicationForm) {
   if (!imageCode) return '请输入图形验证码'
   if (!/^\d{4}$/.test(imageCode)) return '图形验证码必须为4位数字'
   return undefined
 }
 
 /** Returns the reason why no SMS code can be requested, except a captcha that hasn't loaded. */
-export function smsRefusal(form: ApplicationForm) {
+export function getSmsRequestError(form: ApplicationForm) {
   if (!form.userPhone) return '请输入手机号'
   if (!isMobilePhone(form.userPhone)) return '请输入正确的手机号'
-  return captchaRefusal(form)
+  return getCaptchaError(form)
 }
 
 /** Returns the first reason why the application can't be sent. */
-export function applicationRefusal(form: ApplicationForm, agreed: boolean) {
+export function getApplicationError(form: ApplicationForm, agreed: boolean) {
   const { firmName, userName, userPhone, smsCode } = form
   if (!agreed) return '请先同意《平台服务协议》和《平台隐私政策》'
   if (!firmName.trim()) return '请输入企业名称'
@@ -25,7 +25,7 @@ export function applicationRefusal(form: ApplicationForm, agreed: boolean) {
   if (!userPhone) return '请输入手机号'
   if (userPhone.length !== 11) return '手机号必须为11位数字'
   if (!isMobilePhone(userPhone)) return '请输入正确的手机号'
-  const captcha = captchaRefusal(form)
+  const captcha = getCaptchaError(form)
   if (captcha) return captcha
   if (!smsCode) return '请输入短信验证码'
   if (!/^\d{6}$/.test(smsCode)) return '短信验证码必须为6位数字'

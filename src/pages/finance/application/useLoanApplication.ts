@@ -8,23 +8,27 @@ import {
 } from '@/api/money/ruralFinanceCalls'
 import { loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, toast } from '@/app/messages'
-import { refused, taken } from '@/app/outcome'
+import { createRefusal, savedOutcome } from '@/app/outcome'
 import { usePage } from '@/app/pageHooks'
 import { rememberPage } from '@/app/rememberPage'
 import { useSubmit } from '@/app/useSubmit'
-import { type ApplicationForm, applicationRefusal, smsRefusal } from './loanApplicationChecks'
+import {
+  type ApplicationForm,
+  getApplicationError,
+  getSmsRequestError,
+} from './loanApplicationChecks'
 
-const registration =
+const registrationText =
   '该手机号暂未注册，确认后将自动注册账号，并申请该金融贷款服务。注册成功后可以使用手机号登录平台并查看申请进度。'
 
-const say = (text: string) => toast(text, { duration: 2000 })
+const showToast = (text: string) => toast(text, { duration: 2000 })
 
 /**
  * State of a loan application. The applicant's phone number is verified by a captcha and an SMS code, with or without
  * an account.
  */
 export function useLoanApplication(pid: string) {
-  const stillHere = rememberPage(usePage())
+  const isStillHere = rememberPage(usePage())
   const form = reactive<ApplicationForm>({
     firmName: '',
     userName: '',
@@ -44,7 +48,7 @@ export function useLoanApplication(pid: string) {
   async function showCaptcha() {
     const captcha = await loadCaptcha()
     // No toast if the user has left the page.
-    if (!captcha) return stillHere() ? say('获取验证码失败') : undefined
+    if (!captcha) return isStillHere() ? showToast('获取验证码失败') : undefined
     picture.value = captcha.picture
     form.imageKey = captcha.key
     // A code typed in the meantime was read from the old picture.
@@ -57,7 +61,7 @@ export function useLoanApplication(pid: string) {
   }
 
   function smsIsRefused() {
-    const refusal = smsRefusal(form)
+    const refusal = getSmsRequestError(form)
     if (refusal || form.imageKey) return refusal
     void renewCaptcha()
     return '请刷新图形验证码'
@@ -72,30 +76,30 @@ export function useLoanApplication(pid: string) {
   }
 
   async function send() {
-    const [account, known] = await Promise.all([
+    const [account, existingKeys] = await Promise.all([
       findApplicantAccount(form.userPhone).catch(() => undefined),
-      ownApplications().catch(() => undefined),
+      loadApplicationKeys().catch(() => undefined),
     ])
-    earlier = known
-    if (!account) return refused('申请没有发送成功，请重试')
+    earlierKeys = existingKeys
+    if (!account) return createRefusal('申请没有发送成功，请重试')
     const isNew = account.code === 500
-    if (account.code !== 200 && !isNew) return refused(account.msg || '检查用户状态失败')
+    if (account.code !== 200 && !isNew) return createRefusal(account.msg || '检查用户状态失败')
     // No dialog if the user has left the page.
-    if (isNew && !stillHere()) return refused('该手机号暂未注册。')
-    if (isNew && !(await agreesToRegister())) return refused('', { isShown: true })
+    if (isNew && !isStillHere()) return createRefusal('该手机号暂未注册。')
+    if (isNew && !(await confirmRegistration())) return createRefusal('', { isShown: true })
 
     const reply = await applyForLoan({ ...form, pid })
-    if (reply.code === 200) return taken
-    if (reply.code !== 202 || isNew) return refused(reply.msg || '申请失败')
+    if (reply.code === 200) return savedOutcome
+    if (reply.code !== 202 || isNew) return createRefusal(reply.msg || '申请失败')
     unsent.value = false
-    if (!stillHere()) return refused(reply.msg)
+    if (!isStillHere()) return createRefusal(reply.msg)
     await confirm({
       title: '申请提示',
       content: `${reply.msg}您可以前往个人中心查看申请`,
       confirmText: '我知道了',
       single: true,
     })
-    return refused('', { isShown: true })
+    return createRefusal('', { isShown: true })
   }
 
   function clear() {
@@ -106,20 +110,20 @@ export function useLoanApplication(pid: string) {
   }
 
   /** Returns keys of the user's latest applications for this product; undefined without a login. */
-  async function ownApplications() {
+  async function loadApplicationKeys() {
     if (!form.userId) return undefined
     const { code, data } = await getOwnLoanApplications({ dkmc: '', pageNum: 1, pageSize: 20 })
     if (code !== 200 || !data) return undefined
-    const ofProduct = data.rows.filter((sent) => String(sent.pid) === pid)
-    return ofProduct.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
+    const productApplications = data.rows.filter((sent) => String(sent.pid) === pid)
+    return productApplications.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
   }
 
   /** Applications from before this one. If the response is lost, only a new one proves that it was stored. */
-  let earlier: string[] | undefined
+  let earlierKeys: string[] | undefined
   async function wasStored() {
-    const known = earlier
-    if (!known) return undefined
-    return (await ownApplications())?.some((sent) => !known.includes(sent))
+    const knownKeys = earlierKeys
+    if (!knownKeys) return undefined
+    return (await loadApplicationKeys())?.some((sent) => !knownKeys.includes(sent))
   }
 
   const { sending: busy, submit } = useSubmit(send, () => ({
@@ -134,8 +138,8 @@ export function useLoanApplication(pid: string) {
   }))
 
   function apply() {
-    const refusal = applicationRefusal(form, agreed.value)
-    return refusal ? say(refusal) : submit()
+    const error = getApplicationError(form, agreed.value)
+    return error ? showToast(error) : submit()
   }
 
   return {
@@ -152,5 +156,5 @@ export function useLoanApplication(pid: string) {
   }
 }
 
-const agreesToRegister = () =>
-  confirm({ title: '用户注册', content: registration, confirmText: '确定', cancelText: '取消' })
+const confirmRegistration = () =>
+  confirm({ title: '用户注册', content: registrationText, confirmText: '确定', cancelText: '取消' })

@@ -2,12 +2,12 @@ import { appConfig } from '@/api/client/serverAddresses'
 import type { LoanNews } from '@/api/money/ruralFinanceCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 import { fileNameIn } from '@/utils/fileNameIn'
-import { clockTime } from '@/utils/recordTimes'
+import { formatDateTime } from '@/utils/recordTimes'
 
 export const loanArticle = (news: LoanNews): SpokenArticle => ({
   title: news.bt,
   source: news.fbr,
-  time: news.createTime && clockTime(news.releasetime),
+  time: news.createTime && formatDateTime(news.releasetime),
   reads: news.llcs || '0',
   html: news.nr ?? news.content ?? '',
   files: [news.memo1, news.memo2, news.memo3].flatMap((stored) => {

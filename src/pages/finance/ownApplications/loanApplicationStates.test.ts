@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
-import { holdsWords, shownApplication } from './loanApplicationStates'
+import { matchesKeyword, toApplicationCard } from './loanApplicationStates'
 
 const sent = { pid: '7', dkmc: '农机贷', groupName: 'ABC银行', jyztmc: '望春家庭农场', lyqd: 1 }
 
 test('an application shows a dash for what is missing, and waits unless it is accepted', () => {
-  expect(shownApplication(sent)).toMatchObject({
+  expect(toApplicationCard(sent)).toMatchObject({
     productName: '农机贷',
     serialNo: '-',
     businessType: '客户申请',
     status: 'pending',
   })
-  const accepted = shownApplication({ pid: '7', acceptState: '1' })
+  const accepted = toApplicationCard({ pid: '7', acceptState: '1' })
   expect(accepted).toMatchObject({ businessType: '机构申请', status: 'processed' })
 })
 
@@ -20,5 +20,5 @@ test.each([
   ['望春', true],
   ['柑橘', false],
 ])('a search for "%s" finds it: %s', (keyword, found) => {
-  expect(holdsWords(shownApplication(sent), keyword)).toBe(found)
+  expect(matchesKeyword(toApplicationCard(sent), keyword)).toBe(found)
 })

@@ -1,6 +1,6 @@
 import type { SentApplication } from '@/api/money/ruralFinanceCalls'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
-import { clockTime } from '@/utils/recordTimes'
+import { formatDateTime } from '@/utils/recordTimes'
 
 export const states = {
   pending: stateLook('待受理'),
@@ -8,22 +8,22 @@ export const states = {
 } satisfies StateTable
 
 /** Returns an application's data for its card. */
-export const shownApplication = (sent: SentApplication) => ({
+export const toApplicationCard = (sent: SentApplication) => ({
   productName: sent.dkmc || '-',
   orgName: sent.groupName || '-',
   serialNo: sent.jrsqId || '-',
-  applyTime: clockTime(sent.sqTime) || '-',
+  applyTime: formatDateTime(sent.sqTime) || '-',
   businessType: String(sent.lyqd) === '1' ? '客户申请' : '机构申请',
   applicant: sent.jyztmc || '-',
   mobile: sent.lxdh || '-',
   status: String(sent.acceptState) === '1' ? ('processed' as const) : ('pending' as const),
 })
 
-type Shown = ReturnType<typeof shownApplication>
+type ApplicationCard = ReturnType<typeof toApplicationCard>
 
 /** Whether a row contains the typed text, ignoring case. */
-export const holdsWords = (
-  { productName, orgName, serialNo, applicant, mobile }: Shown,
+export const matchesKeyword = (
+  { productName, orgName, serialNo, applicant, mobile }: ApplicationCard,
   keyword: string,
 ) =>
   [productName, orgName, serialNo, applicant, mobile]

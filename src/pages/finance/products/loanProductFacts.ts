@@ -15,11 +15,11 @@ export const tagCodesOf = (tag: LoanProduct['tag'] | undefined) =>
     .filter(Boolean)
 
 /** Returns the lender's name, with the branch if it is known: "云禾农村商业银行-霖渚县分行". */
-export const lenderLine = (name: string | null | undefined, place: string | null | undefined) =>
+export const formatLender = (name: string | null | undefined, place: string | null | undefined) =>
   (name || '--') + (place ? `-${place}分行` : '')
 
 /** Returns the number of applicants; 0 if it isn't numeric. */
-export const applicantsOf = ({ applyNums }: LoanProduct) => Number(applyNums) || 0
+export const getApplicantCount = ({ applyNums }: LoanProduct) => Number(applyNums) || 0
 
 export const openProduct = ({ id, tag }: LoanProduct) =>
   navigateTo('/pages/finance/home/bankDetail', { id, tag: tagCodesOf(tag).join() })

@@ -1,7 +1,7 @@
 import type { FundProduct, FundResource } from '@/api/money/fundCalls'
-import { entryOf } from '@/api/platform/dictionary'
+import { findDictItem } from '@/api/platform/dictionary'
 import { useDictionaries } from '@/components/form/useDictionaries'
-import { tonnes } from '@/components/market/goods/tonnes'
+import { jinToTonnes } from '@/components/market/goods/jinToTonnes'
 import { type PropertyWords, varietyOf } from '@/components/market/trading/propertyWords'
 
 const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
@@ -17,8 +17,8 @@ export interface AssetText {
 
 export function resourceText(resource: FundResource, words: AssetWords | undefined): AssetText {
   const { variety, kind } = varietyOf(words?.产权资源品种, resource)
-  const rights = entryOf(words?.农村资源权属状态, resource.qszt)
-  const use = entryOf(words?.农村资源当前状态, resource.zt)
+  const rights = findDictItem(words?.农村资源权属状态, resource.qszt)
+  const use = findDictItem(words?.农村资源当前状态, resource.zt)
   return {
     title: resource.resourseName,
     tags: [variety?.label, kind?.label].filter((label) => label !== undefined),
@@ -35,7 +35,7 @@ export const productText = (product: Partial<FundProduct>): AssetText => ({
   title: product.mc ?? '',
   tags: [],
   facts: [
-    `可售数量：${tonnes(product.surplusProduction)} 吨`,
+    `可售数量：${jinToTonnes(product.surplusProduction)} 吨`,
     `产品价格：${product.cpjg ?? ''}/${product.cldw ?? ''}`,
     product.xsfs && `销售方式：${product.xsfs}`,
     product.pz && `分类：${product.pz}`,

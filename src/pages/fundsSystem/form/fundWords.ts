@@ -16,21 +16,21 @@ export type FundWords = Record<ChoiceField, DictItem[]>
 
 export function useFundWords() {
   const { words, state, retry } = useDictionaries(Object.values(dictionaries))
-  const byField = computed(() => {
+  const entriesByField = computed(() => {
     const fields = Object.entries(dictionaries).map(([field, name]) => [field, words.value[name]])
     return Object.fromEntries(fields) as FundWords
   })
-  return { words: byField, state, retry }
+  return { words: entriesByField, state, retry }
 }
 
-export const codesIn = (text: string | number | null | undefined) =>
+export const splitCodes = (text: string | number | null | undefined) =>
   String(text ?? '')
     .split(',')
     .filter(Boolean)
 
 type Word = Pick<DictItem, 'dictCode' | 'label'>
 
-export const chosenFrom = (entries: Word[], codes: string[]) =>
+export const findEntries = (entries: Word[], codes: string[]) =>
   entries.filter(({ dictCode }) => codes.includes(dictCode))
 
 export const joinedLabels = (entries: Word[]) => entries.map(({ label }) => label).join()
@@ -43,7 +43,7 @@ interface ChoiceRow {
 }
 
 /** Labels that the two forms use for the same fields, and the order of the choices. */
-export const wordings: Record<
+export const fieldLabels: Record<
   FundKind,
   { amount: string; choices: ChoiceRow[]; income: string; materials: string; materialsHint: string }
 > = {

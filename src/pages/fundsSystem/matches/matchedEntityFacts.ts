@@ -12,7 +12,7 @@ interface EntityFact {
   tags?: string[]
 }
 
-function listIn(json: string | null | undefined) {
+function parseList(json: string | null | undefined) {
   const list = readRecord<unknown[]>(json)
   return Array.isArray(list) ? list.map(String) : []
 }
@@ -20,12 +20,12 @@ function listIn(json: string | null | undefined) {
 /** Returns the registered data of the entity behind a match. A natural person has no business licence to show. */
 export function entityFacts(entity: Partial<EntityRecord>, words: EntityWords): EntityFact[] {
   const nature = labelInTree(words.经营主体类型, entity.xz, 'id')
-  const industries = listIn(entity.sshy)
+  const industries = parseList(entity.sshy)
     .map((code) => labelInTree(words.所属行业, code, 'dictCode'))
     .filter(Boolean)
   const region = { label: '所在地区', value: entity.xzqhText }
   const industry = { label: '所属行业', tags: industries }
-  const tags = { label: '行业标签', tags: listIn(entity.tag) }
+  const tags = { label: '行业标签', tags: parseList(entity.tag) }
   if (['农村承包经营户', '自然人'].includes(nature))
     return [
       { label: '姓名', value: entity.jyztmc },

@@ -1,5 +1,5 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
-import { contactIn, type FundCard } from '../records/fundCard'
+import { createContactFact, type FundCard } from '../records/fundCard'
 import { fundAmount } from '../records/fundFigures'
 
 /** Returns the card of the user's own fund or declaration. */
@@ -10,7 +10,7 @@ export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
         figures: [fundAmount('资金金额', record.totalAmount)],
         facts: [
           { label: '资金来源：', value: record.sourceOfFundsText?.replaceAll(',', '、') },
-          contactIn(record),
+          createContactFact(record),
         ],
         number: { label: '资金编号：', value: record.id },
       }
@@ -19,7 +19,7 @@ export const ownFundCard = (record: FundRecord, kind: FundKind): FundCard =>
         facts: [
           { label: '资金申报分类：', value: record.applyTypeText },
           { label: '资金投入方式：', value: record.investmentMethodText },
-          contactIn(record),
+          createContactFact(record),
         ],
         number: { label: '申请编号：', value: record.id },
       }

@@ -11,7 +11,7 @@ export interface FundCard {
 }
 
 /** Returns the contact's name and phone number. */
-export const contactIn = (
+export const createContactFact = (
   record:
     | { contactPerson?: string | number | null; contactNumber?: string | number | null }
     | null

@@ -1,5 +1,5 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
-import { projectQuestions, wordings } from '../form/fundWords'
+import { fieldLabels, projectQuestions } from '../form/fundWords'
 import { fundAmount, type FundFigure } from './fundFigures'
 
 interface StoredFact {
@@ -12,13 +12,13 @@ interface StoredFact {
 
 /** Returns the data of a stored fund or declaration, with the labels of its form. Empty fields are left out. */
 export function storedFundFacts(record: FundRecord, kind: FundKind, description: string) {
-  const words = wordings[kind]
+  const kindLabels = fieldLabels[kind]
   const figures: FundFigure[] = [
-    fundAmount(words.amount, record.totalAmount),
-    { label: words.income, value: record.returnPercentage, unit: '%', tone: 'green' },
+    fundAmount(kindLabels.amount, record.totalAmount),
+    { label: kindLabels.income, value: record.returnPercentage, unit: '%', tone: 'green' },
     { label: '资金使用期限', value: record.useDuration, unit: '天', tone: 'plain' },
   ]
-  const choices = words.choices.map(({ field, label }) =>
+  const choices = kindLabels.choices.map(({ field, label }) =>
     fact(label, record[`${field}Text`]?.split(',').filter(Boolean).join('、')),
   )
   return {
@@ -35,7 +35,7 @@ export function storedFundFacts(record: FundRecord, kind: FundKind, description:
       kind === 'Apply'
         ? projectQuestions.map(({ field, label }) => longText(label, record[field]))
         : [],
-      [longText(words.materials, record.requiredMaterials)],
+      [longText(kindLabels.materials, record.requiredMaterials)],
     ]
       .map((facts): StoredFact[] => facts.filter(({ value }) => value))
       .filter((facts) => facts.length),

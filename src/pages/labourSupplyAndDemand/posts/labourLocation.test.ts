@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { currentToast } from '@/app/messages'
 import { fake } from '@/device/facility'
 import { position } from '@/device/position'
-import { nowhere, placeToMeasureFrom, readLocation } from './labourLocation'
+import { getDistanceOrigin, readLocation, unknownLocation } from './labourLocation'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
@@ -11,18 +11,18 @@ test('a distance is measured from a place, or not at all', async () => {
   setActivePinia(createPinia())
   const time = Date.now()
   const known = { longitude: 113, latitude: 28, time }
-  expect(await placeToMeasureFrom(known)).toBe(known)
+  expect(await getDistanceOrigin(known)).toBe(known)
 
   const yesterday = { ...known, time: time - 86_400_000 }
-  expect(readLocation(JSON.stringify(yesterday))).toEqual(nowhere)
+  expect(readLocation(JSON.stringify(yesterday))).toEqual(unknownLocation)
   fake(position, { get: async () => ({ lon: 112, lat: 28, accuracy: 5, altitude: null, time }) })
-  for (const from of [nowhere, yesterday])
-    expect(await placeToMeasureFrom(from)).toMatchObject({
+  for (const from of [unknownLocation, yesterday])
+    expect(await getDistanceOrigin(from)).toMatchObject({
       longitude: 111.994459,
       latitude: 28.00336,
     })
 
   fake(position, { get: () => Promise.reject(new Error('no fix')) })
-  expect(await placeToMeasureFrom(nowhere)).toBeUndefined()
+  expect(await getDistanceOrigin(unknownLocation)).toBeUndefined()
   expect(currentToast.value?.text).toBe('没能获取您的位置，请稍后再试')
 })

@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
-import { oneLine, payOf, postDistanceText, publishedAt, workers } from './labourPostWords'
+import {
+  formatWorkers,
+  payOf,
+  postDistanceText,
+  publishedAt,
+  removeLineBreaks,
+} from './labourPostWords'
 
 test.each([
   ['8', '按日支付', 8, '元/天'],
@@ -12,13 +18,13 @@ test.each([
 )
 
 test('a card says who offers to work, where, and what on one line', () => {
-  expect([1, '3', ''].map((xqrs) => workers({ xqrs }))).toEqual(['个人', '团队3人', ''])
+  expect([1, '3', ''].map((xqrs) => formatWorkers({ xqrs }))).toEqual(['个人', '团队3人', ''])
   expect(postDistanceText('2.5', { straight: true })).toBe('直线2.5km')
   expect([postDistanceText(''), postDistanceText(0), postDistanceText(0, { own: true })]).toEqual([
     '距离未知',
     '0km',
     '距离未知',
   ])
-  expect(oneLine('包吃\\n包住\r\n\t随时开工\\')).toBe('包吃包住随时开工\\')
+  expect(removeLineBreaks('包吃\\n包住\r\n\t随时开工\\')).toBe('包吃包住随时开工\\')
   expect(publishedAt('2025-03-05 08:07:00')).toBe('3月5日 08:07发布')
 })

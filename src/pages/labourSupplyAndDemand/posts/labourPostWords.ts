@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { PostRow } from '@/api/market/labourMarketCalls'
-import { clockTime, type RecordTime } from '@/utils/recordTimes'
+import { formatDateTime, type RecordTime } from '@/utils/recordTimes'
 
 const units: Record<string, string | undefined> = {
   按日支付: '天',
@@ -20,18 +20,18 @@ export function payOf({ jg, jszq }: Pick<PostRow, 'jg' | 'jszq'>) {
 }
 
 /** Returns how many workers a post needs. */
-export const wantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
+export const formatWantedWorkers = ({ xqrs }: Pick<PostRow, 'xqrs'>) => (xqrs ? `需${xqrs}人` : '')
 
-export const team = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
+export const formatTeam = ({ xqrs }: Pick<PostRow, 'xqrs'>) => `团队${xqrs}人`
 
 /** Returns who offers to work: one person or a team. */
-export function workers(post: Pick<PostRow, 'xqrs'>) {
+export function formatWorkers(post: Pick<PostRow, 'xqrs'>) {
   if (!post.xqrs) return ''
-  return Number(post.xqrs) === 1 ? '个人' : team(post)
+  return Number(post.xqrs) === 1 ? '个人' : formatTeam(post)
 }
 
 /** Removes line breaks, also escaped ones, from a description: cards show it in one line. */
-export const oneLine = (text: string | number | null | undefined) =>
+export const removeLineBreaks = (text: string | number | null | undefined) =>
   String(text ?? '')
     .replace(/\\./gs, '')
     .replace(/[\r\n\t\f\v]/g, '')
@@ -49,6 +49,6 @@ export function postDistanceText(
 }
 
 export function publishedAt(time: RecordTime) {
-  const day = dayjs(clockTime(time))
+  const day = dayjs(formatDateTime(time))
   return day.isValid() ? `${day.format('M月D日 HH:mm')}发布` : ''
 }

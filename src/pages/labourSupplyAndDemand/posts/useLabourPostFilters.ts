@@ -13,7 +13,7 @@ export const usePostFilters = (xqgz = '') =>
   ref<PostFilters>({ area: [], xqgz, distance: '', jszq: '' })
 
 /** Returns the filters as the server expects them. */
-export const filtersOf = ({ area, xqgz, distance }: PostFilters) => ({
+export const toFilterQuery = ({ area, xqgz, distance }: PostFilters) => ({
   code: codeOf(area),
   xqgz,
   distance,

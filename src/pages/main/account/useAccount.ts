@@ -26,9 +26,9 @@ export function useAccount() {
   const token = () => user.company_auth_info.token
 
   async function readLabels() {
-    const asked = token()
+    const tokenBefore = token()
     const reply = await getUserLabels(ownUserId()).catch(() => undefined)
-    if (reply?.data && asked === token()) labels.value = labelTexts(reply.data)
+    if (reply?.data && tokenBefore === token()) labels.value = labelTexts(reply.data)
   }
 
   // The page stays open below a login page: the next user must not see the previous user's labels.

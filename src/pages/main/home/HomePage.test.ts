@@ -13,7 +13,7 @@ const replies: Record<string, unknown> = {
   'mh/list': { rows: [{ id: '1', bt: '柑橘丰收' }], total: 1 },
   getNewFunctionImages: { 农村管理系列: [{ name: '村账公开' }], 生产经营系列: null },
 }
-const shown = ['春耕补贴开始申报', '村务', '柑橘丰收', '村账公开']
+const expectedTexts = ['春耕补贴开始申报', '村务', '柑橘丰收', '村账公开']
 
 /** Mounts the home tab with a server on which the named calls fail. */
 async function homeWithout(...lost: string[]) {
@@ -26,14 +26,14 @@ async function homeWithout(...lost: string[]) {
   const home = mount(HomePage)
   await flushPromises()
   const html = () => home.html().replaceAll(/\s*<wbr>\s*/g, '')
-  return { home, parts: () => shown.map((text) => html().includes(text)) }
+  return { home, parts: () => expectedTexts.map((text) => html().includes(text)) }
 }
 
 test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
   'without %s everything else shows, and that part can be asked for again',
   async (name, place) => {
     const { home, parts } = await homeWithout(name)
-    expect(parts()).toEqual(shown.map((_, other) => other !== place))
+    expect(parts()).toEqual(expectedTexts.map((_, other) => other !== place))
 
     vi.mocked(fetch).mockImplementation(
       async () => new Response(JSON.stringify({ code: 200, msg: '', data: replies[name] })),
@@ -41,7 +41,7 @@ test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
     const again = home.findAll('button').find((button) => button.text().includes('重试'))
     await again?.trigger('click')
     await flushPromises()
-    expect(parts()).toEqual(shown.map(() => true))
+    expect(parts()).toEqual(expectedTexts.map(() => true))
   },
 )
 

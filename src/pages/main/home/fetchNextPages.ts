@@ -1,12 +1,12 @@
 import type { RouteName } from '@/app/featurePackage'
-import { fetchAhead } from '@/app/pageLoader'
-import { lineIsDear } from '@/device/network'
+import { prefetchPages } from '@/app/pageLoader'
+import { shouldSaveData } from '@/device/network'
 
 /** Pages that the home tab needs even if the network fails: the other tab and the login page. */
-const always: RouteName[] = ['pages/homeUser/user', 'pages/login/login']
+const requiredPages: RouteName[] = ['pages/homeUser/user', 'pages/login/login']
 
 /** Pages linked from the home and "我的" tabs, fetched in advance on cheap connections. Others load when they open. */
-const leisurely: RouteName[] = [
+const optionalPages: RouteName[] = [
   'pages/subPack/randomClap/index/index',
   'pages/biddingSystem/home/index',
   'pages/villageInfo/home/index',
@@ -18,6 +18,6 @@ const leisurely: RouteName[] = [
 
 /** Fetches pages that the user is likely to open next, while he looks at the home tab. */
 export async function fetchNextPages() {
-  await fetchAhead(always)
-  if (!lineIsDear()) await fetchAhead(leisurely)
+  await prefetchPages(requiredPages)
+  if (!shouldSaveData()) await prefetchPages(optionalPages)
 }

@@ -10,33 +10,33 @@ export function useDrag(
   released: () => unknown,
 ) {
   const place = shallowRef<{ right: number; bottom: number }>()
-  let moved = false
+  let hasMoved = false
 
   function press({ clientX, clientY }: PointerEvent) {
     const box = element.value?.getBoundingClientRect()
     if (!box) return
-    const move = (event: PointerEvent) => {
+    const onPointerMove = (event: PointerEvent) => {
       const x = event.clientX - clientX
       const y = event.clientY - clientY
-      moved ||= Math.hypot(x, y) > 6
-      if (moved)
+      hasMoved ||= Math.hypot(x, y) > 6
+      if (hasMoved)
         place.value = { right: innerWidth - box.right - x, bottom: innerHeight - box.bottom - y }
     }
-    const release = () => {
-      end.abort()
+    const onPointerUp = () => {
+      abortController.abort()
       released()
     }
 
     // Listens on the whole window until the finger lifts, because a fast finger leaves the element.
-    const end = new AbortController()
-    addEventListener('pointermove', move, end)
-    addEventListener('pointerup', release, end)
-    addEventListener('pointercancel', release, end)
-    moved = false
+    const abortController = new AbortController()
+    addEventListener('pointermove', onPointerMove, abortController)
+    addEventListener('pointerup', onPointerUp, abortController)
+    addEventListener('pointercancel', onPointerUp, abortController)
+    hasMoved = false
     touched()
   }
 
   /** Whether the last touch was a drag and no tap. */
-  const dragged = () => moved
+  const dragged = () => hasMoved
   return { place, press, dragged }
 }

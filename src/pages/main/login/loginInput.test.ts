@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { isMobilePhone } from '@/utils/phoneNumber'
-import { emptyForm, type Mode, requestFor, sendable } from './loginInput'
+import { createRequestBody, emptyForm, getMissingFieldText, type Mode } from './loginInput'
 
 vi.mock('@/api/people/encryptPassword', () => ({
   encryptPassword: async (form: object) => ({ ...form, password: 'cipher' }),
@@ -9,11 +9,11 @@ vi.mock('@/api/people/encryptPassword', () => ({
 const filled = { phone: '13900000000', imageCode: '1234', smsCode: '5678', password: 'secret' }
 
 test('the first empty field is asked for; a reset leaves that to the server', () => {
-  expect(requestFor('register', { ...filled, imageCode: '', password: '' })).toBe(
+  expect(getMissingFieldText('register', { ...filled, imageCode: '', password: '' })).toBe(
     '请输入图形验证码',
   )
-  expect(requestFor('sms', { ...filled, password: '' })).toBeUndefined()
-  expect(requestFor('reset', emptyForm())).toBeUndefined()
+  expect(getMissingFieldText('sms', { ...filled, password: '' })).toBeUndefined()
+  expect(getMissingFieldText('reset', emptyForm())).toBeUndefined()
 })
 
 test.each<[Mode, string]>([
@@ -21,7 +21,7 @@ test.each<[Mode, string]>([
   ['sms', 'phone imageCode smsCode imageKey type'],
   ['register', 'phone imageCode smsCode password imageKey type'],
 ])('%s sends %s, and no password in clear', async (mode, fields) => {
-  const form = await sendable(mode, filled, 'key')
+  const form = await createRequestBody(mode, filled, 'key')
   expect(Object.keys(form ?? {}).join(' ')).toBe(fields)
   expect(JSON.stringify(form)).not.toContain('secret')
 })

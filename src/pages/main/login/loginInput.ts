@@ -4,18 +4,18 @@ import { encryptPassword } from '@/api/people/encryptPassword'
 /** The forms of the login page; it shows one at a time. */
 export type Mode = 'password' | 'sms' | 'register' | 'reset'
 
-type Typed = Record<'phone' | 'imageCode' | 'smsCode' | 'password', string>
+type FormInput = Record<'phone' | 'imageCode' | 'smsCode' | 'password', string>
 
-export const emptyForm = (): Typed => ({ phone: '', imageCode: '', smsCode: '', password: '' })
+export const emptyForm = (): FormInput => ({ phone: '', imageCode: '', smsCode: '', password: '' })
 
-export const emptyForms = (): Record<Mode, Typed> => ({
+export const emptyForms = (): Record<Mode, FormInput> => ({
   password: emptyForm(),
   sms: emptyForm(),
   register: emptyForm(),
   reset: emptyForm(),
 })
 
-const requests: Record<keyof Typed, string> = {
+const missingFieldTexts: Record<keyof FormInput, string> = {
   phone: '请输入正确的手机号',
   imageCode: '请输入图形验证码',
   smsCode: '请输入验证码',
@@ -23,7 +23,7 @@ const requests: Record<keyof Typed, string> = {
 }
 
 /** Required fields. A new password is validated only by the server. */
-const required: Record<Mode, (keyof Typed)[]> = {
+const requiredFields: Record<Mode, (keyof FormInput)[]> = {
   password: ['phone', 'password'],
   sms: ['phone', 'imageCode', 'smsCode'],
   register: ['phone', 'imageCode', 'smsCode', 'password'],
@@ -31,15 +31,15 @@ const required: Record<Mode, (keyof Typed)[]> = {
 }
 
 /** Returns the message for the first required field that is empty; undefined if the form can be sent. */
-export function requestFor(mode: Mode, typed: Typed) {
-  const missing = required[mode].find((field) => !typed[field])
-  return missing && requests[missing]
+export function getMissingFieldText(mode: Mode, input: FormInput) {
+  const missingField = requiredFields[mode].find((field) => !input[field])
+  return missingField && missingFieldTexts[missingField]
 }
 
 /** Returns the data for the server; undefined if there is no key to encrypt the password. */
-export async function sendable(
+export async function createRequestBody(
   mode: Mode,
-  { phone, imageCode, smsCode, password }: Typed,
+  { phone, imageCode, smsCode, password }: FormInput,
   imageKey: string | undefined,
 ): Promise<AccountForm | undefined> {
   const type = '1'

@@ -2,14 +2,14 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { requestLogin } from '@/api/people/accountCalls'
 import { currentToast } from '@/app/messages'
-import { carrierLogin, otherLoginChosen } from '@/device/carrierLogin'
+import { carrierLogin, otherLoginCode } from '@/device/carrierLogin'
 import { fake } from '@/device/facility'
 import { useUserStore } from '@/store/useUserStore'
 import { offerOneTapLogin } from './offerOneTapLogin'
 
 vi.mock('@/api/people/accountCalls', () => ({ requestLogin: vi.fn() }))
 
-const vouched = { openid: 'o', access_token: 't' }
+const authorization = { openid: 'o', access_token: 't' }
 const failure = (code: number) => ({ code, errMsg: '', metadata: { resultDesc: '未插卡' } })
 const close = vi.fn()
 const login = vi.fn()
@@ -26,17 +26,22 @@ beforeEach(() => {
 async function offer() {
   const done = offerOneTapLogin(() => true, loggedIn)
   await vi.advanceTimersByTimeAsync(400)
-  const told = currentToast.value?.text
+  const toastText = currentToast.value?.text
   await vi.runAllTimersAsync()
   await done
-  return told
+  return toastText
 }
 
 test.each([
-  ['another way chosen', failure(otherLoginChosen), undefined, undefined],
+  ['another way chosen', failure(otherLoginCode), undefined, undefined],
   ['a carrier that fails', failure(1), undefined, '未插卡'],
-  ['a refusal', vouched, { code: 500, msg: '账号已停用', data: undefined }, '账号已停用'],
-  ['a refusal without a reason', vouched, { code: 0, msg: '', data: undefined }, '一键登录失败'],
+  ['a refusal', authorization, { code: 500, msg: '账号已停用', data: undefined }, '账号已停用'],
+  [
+    'a refusal without a reason',
+    authorization,
+    { code: 0, msg: '', data: undefined },
+    '一键登录失败',
+  ],
 ])('%s leads to the forms', async (_, answer, reply, told) => {
   login.mockResolvedValue(answer)
   vi.mocked(requestLogin).mockResolvedValue(reply as never)
@@ -47,7 +52,7 @@ test.each([
 })
 
 test('without an answer from the server the offer stands until it succeeds', async () => {
-  login.mockResolvedValue(vouched)
+  login.mockResolvedValue(authorization)
   vi.mocked(requestLogin)
     .mockResolvedValueOnce(undefined)
     .mockResolvedValueOnce({ code: 200, msg: '', data: { token: 'new' } })

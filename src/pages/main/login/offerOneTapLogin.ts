@@ -6,11 +6,11 @@ import {
   type AuthorizationPage,
   type CarrierAuthorization,
   carrierLogin,
-  otherLoginChosen,
+  otherLoginCode,
 } from '@/device/carrierLogin'
 import { settings } from '@/settings'
 import { wait } from '@/utils/wait'
-import { tellLogin } from './tellLogin'
+import { showLoginToast } from './showLoginToast'
 
 const authorizationPage = (): AuthorizationPage => ({
   title: '快速登录',
@@ -36,13 +36,13 @@ export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => un
   while (wanted()) {
     const answer = await carrierLogin.login(authorizationPage())
     if ('code' in answer) {
-      if (answer.code !== otherLoginChosen) {
+      if (answer.code !== otherLoginCode) {
         toast(answer.errMsg || answer.metadata.resultDesc)
         await wait(500)
       }
       break
     }
-    const outcome = await trade(answer)
+    const outcome = await logInWithCarrier(answer)
     // Without a response from the server, the offer stays open: the user can try again or decline.
     if (outcome === 'unanswered') continue
     await wait(1000)
@@ -52,11 +52,11 @@ export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => un
   await carrierLogin.close()
 }
 
-async function trade({ openid, access_token }: CarrierAuthorization) {
+async function logInWithCarrier({ openid, access_token }: CarrierAuthorization) {
   const reply = await requestLogin({ openid, access_token, type: '1', app: 'fenvale' })
   if (!reply) return 'unanswered'
   if (reply.code === 200) {
-    tellLogin(logIn(reply.data))
+    showLoginToast(logIn(reply.data))
     return 'loggedIn'
   }
   if (reply.code === 500) toast(reply.msg, { duration: 1000 })

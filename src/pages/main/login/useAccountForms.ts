@@ -3,7 +3,7 @@ import { logIn } from '@/api/client/session'
 import {
   type AccountForm,
   findAccount,
-  refusalOf,
+  getErrorMessage,
   registerAccount,
   requestLogin,
   resetPassword,
@@ -13,11 +13,17 @@ import { type Captcha, loadCaptcha } from '@/api/people/loadCaptcha'
 import { confirm, toast } from '@/app/messages'
 import { onPageShow } from '@/app/pageHooks'
 import { useSmsCountdown } from '@/components/form/useSmsCountdown'
-import { oneTap } from '@/components/page/oneTap'
+import { throttleTap } from '@/components/page/throttleTap'
 import { storage } from '@/device/storage'
 import { isMobilePhone } from '@/utils/phoneNumber'
-import { emptyForm, emptyForms, type Mode, requestFor, sendable } from './loginInput'
-import { tellLogin } from './tellLogin'
+import {
+  createRequestBody,
+  emptyForm,
+  emptyForms,
+  getMissingFieldText,
+  type Mode,
+} from './loginInput'
+import { showLoginToast } from './showLoginToast'
 
 /**
  * State and actions of the login page's four forms. Input is kept when the user opens another form, unless `change`
@@ -67,15 +73,16 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
     else await countdown.ask(() => sendSmsCodeForCaptcha({ ...form, imageKey: captcha.value?.key }))
   }
 
-  let checks = 0
+  let checkCount = 0
 
   /** If the phone number already has an account, offers the login instead of the registration. */
   async function checkNumber() {
-    const check = ++checks
+    const checkId = ++checkCount
     const { phone } = forms.register
     const reply = await findAccount(phone)
-    const current = check === checks && mode.value === 'register' && forms.register.phone === phone
-    if (reply?.code !== 200 || !current || !wanted()) return
+    const isCurrent =
+      checkId === checkCount && mode.value === 'register' && forms.register.phone === phone
+    if (reply?.code !== 200 || !isCurrent || !wanted()) return
     if (await confirm({ title: '该手机号已经注册过了，您可以直接登录' })) {
       forms.password.phone = phone
       change('password', false)
@@ -83,45 +90,49 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   }
 
   async function submit() {
-    const sent = mode.value
-    const typed = forms[sent]
-    const rides = sent !== 'password' || captchaUnused.value
-    const form = await sendable(sent, typed, rides ? captcha.value?.key : undefined)
-    if (!form) return toast(refusalOf(undefined))
-    const request = requestFor(sent, typed)
-    if (request) return toast(request)
+    const sentMode = mode.value
+    const sentInput = forms[sentMode]
+    const usesCaptcha = sentMode !== 'password' || captchaUnused.value
+    const form = await createRequestBody(
+      sentMode,
+      sentInput,
+      usesCaptcha ? captcha.value?.key : undefined,
+    )
+    if (!form) return toast(getErrorMessage(undefined))
+    const missingFieldText = getMissingFieldText(sentMode, sentInput)
+    if (missingFieldText) return toast(missingFieldText)
 
-    const answered = await (sent === 'password' || sent === 'sms'
-      ? sendLogin(sent, form)
-      : sendNewPassword(sent, form))
+    const answered = await (sentMode === 'password' || sentMode === 'sms'
+      ? sendLogin(sentMode, form)
+      : sendNewPassword(sentMode, form))
     if (!answered) return
-    typed.password = ''
-    if (sent !== 'password') captchaUnused.value = false
+    sentInput.password = ''
+    if (sentMode !== 'password') captchaUnused.value = false
   }
 
-  async function sendLogin(sent: 'password' | 'sms', form: AccountForm) {
+  async function sendLogin(loginMode: 'password' | 'sms', form: AccountForm) {
     const reply = await requestLogin(form)
     if (reply?.code === 200) {
-      const outlives = logIn(reply.data)
+      const isPersisted = logIn(reply.data)
       loggedIn()
-      tellLogin(outlives)
-    } else if (sent === 'password' && reply && reply.code !== 500)
+      showLoginToast(isPersisted)
+    } else if (loginMode === 'password' && reply && reply.code !== 500)
       toast('手机号或密码错误', { duration: 2000 })
-    else toast(refusalOf(reply))
+    else toast(getErrorMessage(reply))
     return !!reply
   }
 
-  async function sendNewPassword(sent: 'register' | 'reset', form: AccountForm) {
-    const reply = await (sent === 'register' ? registerAccount : resetPassword)(form)
+  async function sendNewPassword(accountMode: 'register' | 'reset', form: AccountForm) {
+    const reply = await (accountMode === 'register' ? registerAccount : resetPassword)(form)
     if (reply?.code === 200) {
-      forms[sent] = emptyForm()
-      toast(sent === 'register' ? '注册成功' : '修改成功', { icon: 'success' })
+      forms[accountMode] = emptyForm()
+      toast(accountMode === 'register' ? '注册成功' : '修改成功', { icon: 'success' })
       change('password', false)
-    } else toast(refusalOf(reply))
+    } else toast(getErrorMessage(reply))
     return !!reply
   }
 
-  const submitOnce = oneTap(async () => {
+  const submitOnce = throttleTap(async () => {
     waiting.value = true
     await submit().finally(() => (waiting.value = false))
   }, 2000)

@@ -1,5 +1,5 @@
 import { loginInterrupts } from '@/api/client/askForLogin'
-import { entityBefore, tookOverPhone } from '@/api/client/session'
+import { getPreviousEntityId, hasUserChanged } from '@/api/client/session'
 import { chooseEntity } from '@/api/people/currentEntity'
 import { emit } from '@/app/events'
 import { useNavigation } from '@/app/pageHooks'
@@ -12,8 +12,8 @@ import { reLaunch } from '@/app/pageStack'
 export function useReturnAfterLogin() {
   const { navigateBack } = useNavigation()
   return () => {
-    if (tookOverPhone()) return reLaunch('/pages/homePage/index/index')
-    const entity = loginInterrupts() && entityBefore()
+    if (hasUserChanged()) return reLaunch('/pages/homePage/index/index')
+    const entity = loginInterrupts() && getPreviousEntityId()
     // A login selects the user's first entity, so the one that was in use before is restored.
     if (entity) chooseEntity(entity)
     // Records that were loaded without a login don't show yet what this user has collected or applied for.

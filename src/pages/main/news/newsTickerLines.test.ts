@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type LinePair, linesAfter } from './newsTickerLines'
+import { getNextLines, type LinePair } from './newsTickerLines'
 
 test.each<[count: number, pairs: LinePair[]]>([
   [
@@ -26,5 +26,5 @@ test.each<[count: number, pairs: LinePair[]]>([
   ],
 ])('%i news go around in pairs', (count, pairs) => {
   let shown: LinePair = [0, 1]
-  for (const next of pairs) expect((shown = linesAfter(shown, count))).toEqual(next)
+  for (const next of pairs) expect((shown = getNextLines(shown, count))).toEqual(next)
 })

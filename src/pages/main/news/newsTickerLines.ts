@@ -2,7 +2,7 @@
 export type LinePair = [number, number]
 
 /** Returns the next pair, starting again after the end. A single article fills both lines. */
-export const linesAfter = ([, second]: LinePair, count: number): LinePair => [
+export const getNextLines = ([, second]: LinePair, count: number): LinePair => [
   (second + 1) % count,
   (second + 2) % count,
 ]

@@ -1,4 +1,4 @@
-interface HandedOver {
+interface LoginParams {
   token: string
   /** State of the permissions on Android; empty elsewhere. */
   camera: string
@@ -6,5 +6,5 @@ interface HandedOver {
 }
 
 /** Always appends a "?": the platform's pages expect it, even after an existing query. */
-export const addressWithLogin = (address: string, { token, camera, storage }: HandedOver) =>
+export const addressWithLogin = (address: string, { token, camera, storage }: LoginParams) =>
   `${address}?token=${token}&type=app&CAMERA=${camera}&STORAGE=${storage}`

@@ -1,16 +1,16 @@
 import type { FieldRule } from 'vant'
-import { telephone } from '@/utils/phoneNumber'
+import { phonePattern } from '@/utils/phoneNumber'
 import type { SnapshotForm } from './snapshotDraft'
 
 /**
  * Whether a contact is required, as for food and accommodation. Other kinds may leave name and phone both empty, but
  * not just one of them.
  */
-export const mustBeReached = ({ clapType }: SnapshotForm) => clapType === '乡村食宿'
+export const isContactRequired = ({ clapType }: SnapshotForm) => clapType === '乡村食宿'
 
 export function contactRules(form: SnapshotForm): Record<'linkman' | 'contact', FieldRule[]> {
   const neededWith = (other: 'linkman' | 'contact', message: string): FieldRule => ({
-    validator: (text: string) => !!text || !(form[other] || mustBeReached(form)),
+    validator: (text: string) => !!text || !(form[other] || isContactRequired(form)),
     message,
     trigger: 'onSubmit',
   })
@@ -18,7 +18,7 @@ export function contactRules(form: SnapshotForm): Record<'linkman' | 'contact', 
     linkman: [neededWith('contact', '请填写联系人')],
     contact: [
       {
-        validator: (text: string) => !text || telephone.test(text),
+        validator: (text: string) => !text || phonePattern.test(text),
         message: '联系电话格式不正确',
         trigger: 'onBlur',
       },

@@ -59,10 +59,10 @@ test.each([
   const form = { ...newForm(), linkman, contact }
   changeKind(form, kind)
   const rules = contactRules(form)
-  const said = (['linkman', 'contact'] as const).flatMap((field) =>
+  const errorMessages = (['linkman', 'contact'] as const).flatMap((field) =>
     rules[field]
       .filter((rule) => !rule.validator!(form[field], rule))
       .map(({ message }) => message),
   )
-  expect(said).toEqual(messages)
+  expect(errorMessages).toEqual(messages)
 })

@@ -1,31 +1,31 @@
 import type { Snapshot, SnapshotDraft } from '@/api/village/snapshotCalls'
 import { groupOf } from '@/components/market/snapshots/snapshotGroups'
 
-const visit = ['experienceFeelings', 'feelingPictures'] as const
-const sale = ['sellMethod', 'productCount', 'productPrice', 'productUnit'] as const
-const market = ['marketStartTime', 'marketEndTime'] as const
-const extras = [
-  ...visit,
-  ...sale,
-  ...market,
+const visitFields = ['experienceFeelings', 'feelingPictures'] as const
+const saleFields = ['sellMethod', 'productCount', 'productPrice', 'productUnit'] as const
+const marketFields = ['marketStartTime', 'marketEndTime'] as const
+const extraFields = [
+  ...visitFields,
+  ...saleFields,
+  ...marketFields,
   'ruralExperienceType',
   'riverLength',
   'forestLength',
 ] as const
-type ExtraField = (typeof extras)[number]
+type ExtraField = (typeof extraFields)[number]
 
-const ofGroup: Partial<Record<string, readonly ExtraField[]>> = {
-  乡村游: visit,
+const fieldsByGroup: Partial<Record<string, readonly ExtraField[]>> = {
+  乡村游: visitFields,
   乡村购: [],
   乡村管理: [],
   乡村食宿: ['productPrice'],
-  宗教场所: visit,
+  宗教场所: visitFields,
 }
-const ofKind: Partial<Record<string, readonly ExtraField[]>> = {
-  乡村体验: [...visit, 'ruralExperienceType'],
-  主要农产品: sale,
-  地方特产: sale,
-  集市作坊: market,
+const fieldsByKind: Partial<Record<string, readonly ExtraField[]>> = {
+  乡村体验: [...visitFields, 'ruralExperienceType'],
+  主要农产品: saleFields,
+  地方特产: saleFields,
+  集市作坊: marketFields,
   // Only the server sets who is responsible for a river or a forest; an edit must not lose it.
   水库湖河: ['riverLength'],
   森林草原: ['forestLength', 'riverLength'],
@@ -34,8 +34,8 @@ const ofKind: Partial<Record<string, readonly ExtraField[]>> = {
 type Kind = Pick<SnapshotDraft, 'clapType' | 'clapLowLevel'>
 
 /** Returns the fields that this kind of snapshot has beyond the common ones. An unknown group keeps all of them. */
-export const extrasOf = ({ clapType, clapLowLevel }: Kind) =>
-  ofKind[clapLowLevel] ?? ofGroup[clapType] ?? extras
+export const extraFieldsOf = ({ clapType, clapLowLevel }: Kind) =>
+  fieldsByKind[clapLowLevel] ?? fieldsByGroup[clapType] ?? extraFields
 
 export const priceOnRequest = '面议'
 
@@ -78,16 +78,16 @@ export function changeKind(form: SnapshotForm, kind: string) {
   if (form.clapType === '乡村食宿' && form.productPrice === priceOnRequest) form.productPrice = ''
 }
 
-export function fill(form: SnapshotForm, snapshot: Snapshot) {
+export function fillForm(form: SnapshotForm, snapshot: Snapshot) {
   for (const field of Object.keys(form) as (keyof SnapshotForm)[])
     Object.assign(form, { [field]: snapshot[field] ?? form[field] })
 }
 
-/** Returns the snapshot as the server stores it: fields of other kinds are emptied. */
+/** Returns the snapshot as the server expects it: fields that don't apply to its kind are cleared. */
 export function snapshotToSend(record: SnapshotDraft): SnapshotDraft {
-  const kept = extrasOf(record)
-  const emptied = extras
-    .filter((field) => !kept.includes(field))
+  const usedFields = extraFieldsOf(record)
+  const emptyValues = extraFields
+    .filter((field) => !usedFields.includes(field))
     .map((field) => [field, field === 'feelingPictures' ? [] : ''])
-  return { ...record, ...Object.fromEntries(emptied) } as SnapshotDraft
+  return { ...record, ...Object.fromEntries(emptyValues) } as SnapshotDraft
 }

@@ -9,12 +9,12 @@ export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<Snaps
   const failed = shallowRef(false)
   /** Whether the server has answered and found no snapshots here. */
   const none = shallowRef(false)
-  let question = 0
+  let lastRequestId = 0
 
   async function load() {
-    const asked = ++question
+    const requestId = ++lastRequestId
     const reply = await call().catch(() => undefined)
-    if (asked !== question) return
+    if (requestId !== lastRequestId) return
     failed.value = reply?.code !== 200
     if (reply?.code !== 200) return
     rows.value = reply.data?.rows ?? []

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { withSearch } from './searchHistory'
+import { addToHistory } from './searchHistory'
 
 const ten = [...'abcdefghij']
 
@@ -7,5 +7,5 @@ test.each([
   ['a text searched again moves to the front', 'c', 'cabdefghij'],
   ['a new one pushes out the oldest', 'k', 'kabcdefghi'],
 ])('%s', (_, text, expected) => {
-  expect(withSearch(ten, text).join('')).toBe(expected)
+  expect(addToHistory(ten, text).join('')).toBe(expected)
 })

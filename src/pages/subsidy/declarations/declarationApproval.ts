@@ -1,17 +1,17 @@
 import type { DeclarationRow } from '@/api/money/subsidyCalls'
-import { type DictItem, entryOf } from '@/api/platform/dictionary'
+import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
-const refused = ['2', '5', '8']
+const refusedCodes = ['2', '5', '8']
 /** Codes of declarations that wait for a review, for the end of a public notice, or for the payment. */
-const waiting = ['0', '3', '6', '9']
+const pendingCodes = ['0', '3', '6', '9']
 
 export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'
 
 /** `states`: the entries of the dictionary "种植补贴项目审批状态". */
 export function approvalOf(row: Pick<DeclarationRow, 'spzt'>, states: DictItem[]): StateLook {
   const code = String(row.spzt ?? '')
-  const text = entryOf(states, code)?.label ?? '-'
-  if (refused.includes(code)) return { text, tone: 'bad' }
-  return { text, tone: waiting.includes(code) ? 'waiting' : 'good' }
+  const text = findDictItem(states, code)?.label ?? '-'
+  if (refusedCodes.includes(code)) return { text, tone: 'bad' }
+  return { text, tone: pendingCodes.includes(code) ? 'waiting' : 'good' }
 }

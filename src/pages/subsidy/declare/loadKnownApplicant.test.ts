@@ -14,13 +14,13 @@ test('a lost answer is no missing certification', async () => {
   setActivePinia(createPinia())
   const farm = { jyztmc: '谷家家庭农场', xzqh: 43 }
   vi.mocked(getApplicantEntity).mockResolvedValue({ code: 200, msg: '', data: farm })
-  const says = (shzt?: string) =>
+  const mockCertification = (shzt?: string) =>
     vi.mocked(loadCurrentEntity).mockResolvedValue(shzt ? ({ shzt } as never) : undefined)
-  says()
+  mockCertification()
   await expect(loadKnownApplicant()).rejects.toThrow()
-  says('0')
+  mockCertification('0')
   expect(await loadKnownApplicant()).toEqual({ code: 200, data: null })
-  says('1')
+  mockCertification('1')
   const applicant = { jyztmc: '谷家家庭农场', xzqh: '43', sfzhm: '', lxdh: '' }
   expect((await loadKnownApplicant()).data).toEqual(applicant)
 })

@@ -10,14 +10,17 @@ import { applicantOf } from './subsidyDraft'
  */
 export async function loadKnownApplicant() {
   const user = useUserStore()
-  const likely = user.company_auth_info.jyztShzt === '1' ? user.jyztId : ''
-  const [entity, early] = await Promise.all([
+  const expectedEntityId = user.company_auth_info.jyztShzt === '1' ? user.jyztId : ''
+  const [entity, prefetchedReply] = await Promise.all([
     loadCurrentEntity(),
-    likely ? getApplicantEntity(likely).catch(() => undefined) : undefined,
+    expectedEntityId ? getApplicantEntity(expectedEntityId).catch(() => undefined) : undefined,
   ])
   if (!entity) throw new Error('Nobody tells who he is')
   if (certificationOf(entity) !== 'passed') return { code: 200, data: null }
-  const isRight = early?.code === 200 && isSameId(entity.businessId, likely)
-  const { data, ...reply } = isRight ? early : await getApplicantEntity(entity.businessId)
+  const isPrefetchUsable =
+    prefetchedReply?.code === 200 && isSameId(entity.businessId, expectedEntityId)
+  const { data, ...reply } = isPrefetchUsable
+    ? prefetchedReply
+    : await getApplicantEntity(entity.businessId)
   return { ...reply, data: data && applicantOf(data) }
 }

@@ -2,10 +2,10 @@ import type { FieldRule } from 'vant'
 import { describe, expect, it } from 'vitest'
 import { identityRules } from './identityNumberRules'
 import { applicantOf, livesWithin } from './subsidyDraft'
-import { phoneRules, plantedAreaRules, plotCountRules, wholeAreaRules } from './subsidyRules'
+import { phoneRules, plantedAreaRules, plotCountRules, totalAreaRules } from './subsidyRules'
 
 /** Returns the message that the form shows for a text: that of the first rule that fails. */
-function faultOf(rules: FieldRule[], text: string) {
+function errorMessageOf(rules: FieldRule[], text: string) {
   const fails = ({ required, pattern, validator }: FieldRule) =>
     (required && !text) || pattern?.test(text) === false || validator?.(text, {}) === false
   return rules.find(fails)?.message
@@ -17,7 +17,7 @@ it.each([
   ['430108198713140986', '请输入有效的身份证号码'],
   ['430108218709140986', '请输入有效的身份证号码'],
   ['43010819870914098x', undefined],
-])('identity number %s', (text, fault) => expect(faultOf(identityRules, text)).toBe(fault))
+])('identity number %s', (text, fault) => expect(errorMessageOf(identityRules, text)).toBe(fault))
 
 it.each([
   ['13800000003', undefined],
@@ -25,7 +25,7 @@ it.each([
   ['008613800000003', undefined],
   ['138000000031', '最大输入11字符！'],
   ['12800000003', '请输入正确的手机号！'],
-])('phone %s', (text, fault) => expect(faultOf(phoneRules, text)).toBe(fault))
+])('phone %s', (text, fault) => expect(errorMessageOf(phoneRules, text)).toBe(fault))
 
 it.each([
   ['', '请输入种植面积'],
@@ -33,15 +33,17 @@ it.each([
   ['4', '不能超过地块面积 3.5 亩'],
   ['0', '必须大于0'],
   ['3.5', undefined],
-])('planted area %s', (text, fault) => expect(faultOf(plantedAreaRules('3.5'), text)).toBe(fault))
+])('planted area %s', (text, fault) =>
+  expect(errorMessageOf(plantedAreaRules('3.5'), text)).toBe(fault),
+)
 
 it.each([
   [plotCountRules, '0', '必须大于0'],
   [plotCountRules, '1.5', '请输入整数'],
   [plotCountRules, '12', undefined],
-  [wholeAreaRules, '-5', '必须大于0'],
-  [wholeAreaRules, '8.5', undefined],
-])('sums %#: %s', (rules, text, fault) => expect(faultOf(rules, text)).toBe(fault))
+  [totalAreaRules, '-5', '必须大于0'],
+  [totalAreaRules, '8.5', undefined],
+])('sums %#: %s', (rules, text, fault) => expect(errorMessageOf(rules, text)).toBe(fault))
 
 it('takes over an entity whose record has numbers and gaps', () => {
   const applicant = applicantOf({ jyztmc: '望春家庭农场', lxdh: 13800000003, xzqh: null })

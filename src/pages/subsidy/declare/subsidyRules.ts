@@ -1,41 +1,41 @@
 import type { FieldRule } from 'vant'
-import { needed } from '@/components/form/fieldRules'
+import { requiredRule } from '@/components/form/fieldRules'
 import { isMobilePhone } from '@/utils/phoneNumber'
 
-const withoutCountry = (phone: string) => phone.replace(/^(\+86|0086)/, '')
+const withoutCountryCode = (phone: string) => phone.replace(/^(\+86|0086)/, '')
 
 export const phoneRules: FieldRule[] = [
-  needed('联系电话必须填写'),
+  requiredRule('联系电话必须填写'),
   {
-    validator: (phone: string) => withoutCountry(phone).length <= 11,
+    validator: (phone: string) => withoutCountryCode(phone).length <= 11,
     message: '最大输入11字符！',
   },
   {
-    validator: (phone: string) => isMobilePhone(withoutCountry(phone)),
+    validator: (phone: string) => isMobilePhone(withoutCountryCode(phone)),
     message: '请输入正确的手机号！',
   },
 ]
 
-const positive: FieldRule = {
+const positiveRule: FieldRule = {
   validator: (amount: string) => Number(amount) > 0,
   message: '必须大于0',
 }
 
 /** Rules for projects that only ask for the totals. */
 export const plotCountRules: FieldRule[] = [
-  needed('地块数量必须填写'),
+  requiredRule('地块数量必须填写'),
   { pattern: /^\d+$/, message: '请输入整数' },
-  positive,
+  positiveRule,
 ]
-export const wholeAreaRules: FieldRule[] = [needed('种植面积必须填写'), positive]
+export const totalAreaRules: FieldRule[] = [requiredRule('种植面积必须填写'), positiveRule]
 
 /** `plotArea`: area of the plot, in mu. */
 export const plantedAreaRules = (plotArea: string | number): FieldRule[] => [
-  needed('请输入种植面积'),
+  requiredRule('请输入种植面积'),
   { validator: (area: string) => Number.isFinite(Number(area)), message: '请输入有效数字' },
   {
     validator: (area: string) => Number(area) <= Number(plotArea),
     message: `不能超过地块面积 ${plotArea} 亩`,
   },
-  positive,
+  positiveRule,
 ]

@@ -3,7 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { sendDeclaration } from '@/api/money/subsidyCalls'
 import { currentToast, dialogs } from '@/app/messages'
-import { NeverSent } from '@/app/outcome'
+import { NotSentError } from '@/app/outcome'
 import { navigateTo, redirectTo } from '@/app/pageStack'
 import { newDraft } from './subsidyDraft'
 import { useSubsidySending } from './useSubsidySending'
@@ -13,7 +13,7 @@ vi.mock('@/app/pageStack')
 
 const reply = (code: number) => ({ code, msg: '', data: null })
 
-function open() {
+function mountComposable() {
   let sending!: ReturnType<typeof useSubsidySending>
   mount({ setup: () => ((sending = useSubsidySending(() => newDraft('1'))), () => null) })
   return sending
@@ -27,7 +27,7 @@ beforeEach(() => {
 
 it('two quick taps hand in one declaration', async () => {
   vi.mocked(sendDeclaration).mockResolvedValue(reply(200))
-  const { send } = open()
+  const { send } = mountComposable()
   await Promise.all([send(async () => {}), send(async () => {})])
   expect(sendDeclaration).toHaveBeenCalledOnce()
   expect(vi.mocked(redirectTo).mock.calls[0]?.[0]).toBe('/pages/subsidy/home/finishPage')
@@ -35,7 +35,7 @@ it('two quick taps hand in one declaration', async () => {
 
 it('stays for another try after a refusal', async () => {
   vi.mocked(sendDeclaration).mockResolvedValue(reply(500))
-  const { send, sending } = open()
+  const { send, sending } = mountComposable()
   await send(async () => {})
   expect(redirectTo).not.toHaveBeenCalled()
   expect(sending.value).toBe(false)
@@ -44,8 +44,8 @@ it('stays for another try after a refusal', async () => {
 it('declares nothing without its signature, and sends nobody to repeat what may be stored', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(console, 'error').mockReturnValue()
-  const { send } = open()
-  await send(() => Promise.reject(new NeverSent('图片太大')))
+  const { send } = mountComposable()
+  await send(() => Promise.reject(new NotSentError('图片太大')))
   expect(sendDeclaration).not.toHaveBeenCalled()
   expect(currentToast.value?.text).toBe('图片太大')
 

@@ -1,26 +1,26 @@
 import { type DeclarationDraft, sendDeclaration } from '@/api/money/subsidyCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { useNavigation } from '@/app/pageHooks'
-import { lookAt, useSubmit } from '@/app/useSubmit'
+import { openUnlessShown, useSubmit } from '@/app/useSubmit'
 
 /** Uploads the signature, then submits the declaration. */
 export function useSubsidySending(draft: () => DeclarationDraft) {
   const { redirectTo } = useNavigation()
 
-  const handIn = (storeSignature: () => Promise<void>) =>
+  const submitDeclaration = (storeSignature: () => Promise<void>) =>
     loadingWhile('提交中', async () => {
       await storeSignature()
       return sendDeclaration(draft())
     })
 
-  const { sending, submit: send } = useSubmit(handIn, () => ({
+  const { sending, submit: send } = useSubmit(submitDeclaration, () => ({
     name: '补贴申报',
     goOn: () => redirectTo('/pages/subsidy/home/finishPage'),
     // A duplicate could cost the user the subsidy, so the list is checked first. The form stays open below it, in case
     // the declaration never arrived.
     lost: {
       unknownText: '申报可能已经提交成功。请先查看“我的补贴”，以免重复申报。',
-      look: { text: '去查看', open: () => lookAt('/pages/subsidy/home/mySubsidyList') },
+      look: { text: '去查看', open: () => openUnlessShown('/pages/subsidy/home/mySubsidyList') },
     },
   }))
   return { sending, send }

@@ -4,7 +4,7 @@ import type { Certification } from '@/api/people/currentEntity'
  * Returns what stops the user from declaring: a toast while the certification is under review, or a question that leads
  * to the certification. Undefined once it has passed.
  */
-export function gateFor(
+export function certificationPrompt(
   certification: Certification,
 ): { toast: string } | { ask: string } | undefined {
   if (certification === 'passed') return undefined

@@ -3,11 +3,11 @@ import { certificationOf } from '@/api/people/currentEntity'
 import type { Route } from '@/app/featurePackage'
 import { confirm, toast } from '@/app/messages'
 import { useNavigation } from '@/app/pageHooks'
-import { oneTap } from '@/components/page/oneTap'
+import { throttleTap } from '@/components/page/throttleTap'
 import { openCertification } from '@/components/person/openCertification'
-import { neededProfile, useOwnProfile } from '@/components/person/useOwnProfile'
+import { ensureProfile, useOwnProfile } from '@/components/person/useOwnProfile'
 import { useUserStore } from '@/store/useUserStore'
-import { gateFor } from './certificationGate'
+import { certificationPrompt } from './certificationGate'
 
 /** Opens subsidy pages only for users whose business entity is certified. */
 export function useDeclarationGate() {
@@ -15,15 +15,15 @@ export function useDeclarationGate() {
   const { navigateTo } = useNavigation()
   const profile = useOwnProfile()
 
-  async function pass(route: Route) {
+  async function openIfCertified(route: Route) {
     // Reloads a profile that isn't certified: that may have changed since the page opened.
-    const known = certificationOf(profile.value) === 'passed' ? profile.value : undefined
-    const entity = user.hasLogin ? await neededProfile(known) : undefined
+    const certifiedProfile = certificationOf(profile.value) === 'passed' ? profile.value : undefined
+    const entity = user.hasLogin ? await ensureProfile(certifiedProfile) : undefined
     if (user.hasLogin && !entity) return
-    const gate = gateFor(certificationOf(entity))
-    if (!gate) return navigateTo(route)
-    if ('toast' in gate) return toast(gate.toast)
-    if (await confirm({ content: gate.ask, confirmText: '跳转', cancelText: '取消' }))
+    const requiredPrompt = certificationPrompt(certificationOf(entity))
+    if (!requiredPrompt) return navigateTo(route)
+    if ('toast' in requiredPrompt) return toast(requiredPrompt.toast)
+    if (await confirm({ content: requiredPrompt.ask, confirmText: '跳转', cancelText: '取消' }))
       await openCertification('/pages/subsidy/home/index')
   }
 
@@ -31,5 +31,5 @@ export function useDeclarationGate() {
     const { nickname, username } = user.company_auth_info
     return profile.value?.businessName || nickname || username || ''
   })
-  return { name, open: oneTap(pass) }
+  return { name, open: throttleTap(openIfCertified) }
 }

@@ -1,11 +1,11 @@
 import type { SubsidyNews } from '@/api/money/subsidyCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 import { fileNameIn } from '@/utils/fileNameIn'
-import { clockTime } from '@/utils/recordTimes'
+import { formatDateTime } from '@/utils/recordTimes'
 import { joinedAddresses } from '@/utils/storedAddresses'
 
 /** Returns the article's HTML, which the server sends as a JSON string. */
-function decoded(content: unknown) {
+function decodeContent(content: unknown) {
   if (typeof content !== 'string') return ''
   try {
     const html: unknown = JSON.parse(content)
@@ -19,8 +19,8 @@ function decoded(content: unknown) {
 export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   title: news.title,
   source: news.source,
-  time: clockTime(news.publishTime),
+  time: formatDateTime(news.publishTime),
   reads: news.viewNum,
-  html: decoded(news.content),
+  html: decodeContent(news.content),
   files: joinedAddresses(news.fjUrl).map((address) => ({ address, name: fileNameIn(address) })),
 })

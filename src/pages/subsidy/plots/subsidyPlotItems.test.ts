@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest'
 import type { RegisterPlot } from '@/api/money/subsidyCalls'
-import { choiceIn, inNamedColours, plotItems, summaryOf, tapped, withAll } from './subsidyPlotItems'
+import {
+  plotItems,
+  selectionOf,
+  setAllSelected,
+  summaryOf,
+  togglePlot,
+  withLegendColours,
+} from './subsidyPlotItems'
 
 const ring = [
   [
@@ -20,7 +27,8 @@ const plot = (dkbm: string, more: Partial<RegisterPlot> = {}): RegisterPlot => (
   geoJson: JSON.stringify(polygon),
   ...more,
 })
-const codes = (items: ReturnType<typeof plotItems>) => choiceIn(items).plots.map(({ dkbm }) => dkbm)
+const codes = (items: ReturnType<typeof plotItems>) =>
+  selectionOf(items).plots.map(({ dkbm }) => dkbm)
 
 it('draws polygons and collections, and leaves out what the map cannot show', () => {
   const collection = JSON.stringify({
@@ -42,19 +50,19 @@ it('counts what is chosen and free, and never what is declared already', () => {
   const register = [plot('a'), plot('b', { isUseFlag: 1 }), plot('c', { dkmj: '9' })]
   let items = plotItems(register)
   expect(codes(items)).toEqual([])
-  items = tapped(items, items[2]!.plot)
+  items = togglePlot(items, items[2]!.plot)
   expect(codes(items)).toEqual(['c'])
-  expect(choiceIn(items).all).toBe(false)
-  items = withAll(items, true)
-  expect(summaryOf(choiceIn(items))).toBe('2个地块（12.50亩）')
-  expect(choiceIn(items).all).toBe(true)
-  const again = plotItems(register, { chosen: choiceIn(items).plots.slice(1) })
-  expect(codes(again)).toEqual(['c'])
-  expect(codes(withAll(items, false))).toEqual([])
+  expect(selectionOf(items).all).toBe(false)
+  items = setAllSelected(items, true)
+  expect(summaryOf(selectionOf(items))).toBe('2个地块（12.50亩）')
+  expect(selectionOf(items).all).toBe(true)
+  const reloadedItems = plotItems(register, { chosen: selectionOf(items).plots.slice(1) })
+  expect(codes(reloadedItems)).toEqual(['c'])
+  expect(codes(setAllSelected(items, false))).toEqual([])
 })
 
 it('shows plots of others in a colour that no chosen one has', () => {
-  const items = inNamedColours(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
+  const items = withLegendColours(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
   const [taken, free] = items.map(({ plot }) => plot)
   expect(taken!.isChecked).toBe(false)
   expect(taken!.typeColor).not.toBe(free!.typeColor)

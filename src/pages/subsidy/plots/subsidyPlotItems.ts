@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import type { DeclaredPlot, RegisterPlot } from '@/api/money/subsidyCalls'
 import { readRecord } from '@/app/pageLink'
-import { freePlotFill, paper, plotFill, takenPlotFill } from '@/styles/drawnColours'
+import { freePlotFill, plotFill, pureWhite, takenPlotFill } from '@/styles/drawnColours'
 
 /** A registered plot on the map. */
 export interface PlotItem {
@@ -23,9 +23,9 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   // A plot with another geometry can't be drawn, and so can't be chosen.
   if (!shape || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
-  const declared: DeclaredPlot = {
+  const declaredPlot: DeclaredPlot = {
     typeColor: plotFill,
-    lineColor: paper,
+    lineColor: pureWhite,
     dkmc,
     zzlx,
     dkmj,
@@ -42,7 +42,7 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
     allcheck,
     geoJson: markRaw(geoJson),
   }
-  return [{ label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declared }]
+  return [{ label: `${dkmj}亩`, shape: JSON.stringify(shape), plot: declaredPlot }]
 }
 
 /** Whether the plot is part of a declaration already. The server sends the flag as a number or as a string. */
@@ -60,7 +60,7 @@ export function plotItems(
 }
 
 /** Colours the plots as the legend below the map says: orange ones can be chosen, blue ones belong to a declaration. */
-export const inNamedColours = (items: PlotItem[]) =>
+export const withLegendColours = (items: PlotItem[]) =>
   items.map(({ plot, ...item }) => ({
     ...item,
     plot: isDeclared(plot)
@@ -74,18 +74,20 @@ const withChoice = (item: PlotItem, isChecked: boolean): PlotItem => ({
 })
 
 /** Selects or deselects the tapped plot. */
-export const tapped = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
+export const togglePlot = (items: PlotItem[], { dkbm, isChecked }: DeclaredPlot) =>
   items.map((item) => (item.plot.dkbm === dkbm ? withChoice(item, !isChecked) : item))
 
 /** Selects all free plots, or none. */
-export const withAll = (items: PlotItem[], all: boolean) =>
+export const setAllSelected = (items: PlotItem[], all: boolean) =>
   items.map((item) => withChoice(item, isDeclared(item.plot) || all))
 
-export function choiceIn(items: PlotItem[]) {
+export function selectionOf(items: PlotItem[]) {
   const plots = items.map(({ plot }) => plot).filter((plot) => plot.isChecked && !isDeclared(plot))
   const area = plots.reduce((sum, { dkmj }) => sum + Number(dkmj), 0).toFixed(2)
   return { plots, area, all: !!items.length && items.every(({ plot }) => plot.isChecked) }
 }
 
-export const summaryOf = ({ plots, area }: Pick<ReturnType<typeof choiceIn>, 'plots' | 'area'>) =>
-  `${plots.length}个地块（${area}亩）`
+export const summaryOf = ({
+  plots,
+  area,
+}: Pick<ReturnType<typeof selectionOf>, 'plots' | 'area'>) => `${plots.length}个地块（${area}亩）`

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { whyClosed } from './subsidyProjectState'
+import { closedReason } from './subsidyProjectState'
 
 it.each([
   [{ sjzt: 0 }, undefined],
@@ -9,5 +9,5 @@ it.each([
   [{ sjzt: '2' }, '此项目未开始,不能申报！'],
   [{ sjzt: null }, '此项目-,不能申报！'],
 ])('%o may be declared for, or says why not', (project, reason) => {
-  expect(whyClosed(project)).toBe(reason)
+  expect(closedReason(project)).toBe(reason)
 })

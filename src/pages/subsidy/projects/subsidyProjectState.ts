@@ -1,10 +1,10 @@
 import type { SubsidyProject } from '@/api/money/subsidyCalls'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
 
-const open = '0'
+const openCode = '0'
 
 export const projectStates: StateTable = {
-  [open]: stateLook('进行中'),
+  [openCode]: stateLook('进行中'),
   1: stateLook('已结束'),
   2: stateLook('未开始'),
 }
@@ -17,7 +17,8 @@ export const hasApplied = ({ applyFlag }: Pick<SubsidyProject, 'applyFlag'>) =>
   !!applyFlag && applyFlag !== '0'
 
 /** Returns why the user can't declare for a project; undefined if nothing prevents it. */
-export function whyClosed(project: Pick<SubsidyProject, 'sjzt' | 'applyFlag'>) {
-  if (String(project.sjzt ?? '') !== open) return `此项目${projectState(project).text},不能申报！`
+export function closedReason(project: Pick<SubsidyProject, 'sjzt' | 'applyFlag'>) {
+  if (String(project.sjzt ?? '') !== openCode)
+    return `此项目${projectState(project).text},不能申报！`
   return hasApplied(project) ? '您已申请该补贴项目，请前往我的补贴中查看！' : undefined
 }

@@ -11,8 +11,11 @@ const key = 'currentCity'
 
 /** Region that a subsidy page filters by. The choice is stored, and other subsidy pages start with it. */
 export function useKeptRegion({ startsKept = true } = {}) {
-  const kept = startsKept ? storage.get<Partial<KeptRegion>>(key) : undefined
-  const region = shallowRef<KeptRegion>({ name: kept?.name ?? '', code: kept?.code ?? '' })
+  const storedRegion = startsKept ? storage.get<Partial<KeptRegion>>(key) : undefined
+  const region = shallowRef<KeptRegion>({
+    name: storedRegion?.name ?? '',
+    code: storedRegion?.code ?? '',
+  })
   function choose(chosen: KeptRegion) {
     region.value = chosen
     storage.set(key, chosen)

@@ -3,11 +3,11 @@ import { censusCaptionRows } from './censusPhotoCaption'
 
 const time = Date.UTC(2026, 2, 4, 23, 8, 9)
 const place = { lon: 112.95, lat: 28.2, address: '漪邑县·枫坪村' }
-const printed = (facts: Parameters<typeof censusCaptionRows>[0]) =>
+const captionLines = (facts: Parameters<typeof censusCaptionRows>[0]) =>
   censusCaptionRows(facts).map(({ content, y }) => `${y} ${content}`)
 
 test('prints when and where a photo was taken, from the lower edge up', () => {
-  expect(printed({ time, place, altitude: '56.20' })).toEqual([
+  expect(captionLines({ time, place, altitude: '56.20' })).toEqual([
     '100 拍摄时间：2026-03-05 07:08:09',
     '80 地       点：漪邑县·枫坪村',
     '60 海       拔：56.20米',
@@ -17,7 +17,7 @@ test('prints when and where a photo was taken, from the lower edge up', () => {
 })
 
 test('closes up without an altitude, and says what is not known', () => {
-  expect(printed({ time })).toEqual([
+  expect(captionLines({ time })).toEqual([
     '80 拍摄时间：2026-03-05 07:08:09',
     '60 地       点：未知位置',
     '40 经       度：未知',

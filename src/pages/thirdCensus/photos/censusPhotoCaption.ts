@@ -1,8 +1,8 @@
 import type { Caption } from '@/components/form/upload/useCaptionedUploads'
 import { printWatermark, type WatermarkText } from '@/components/media/printWatermark'
 import type { LocatedPlace } from '@/device/position'
-import { ink, paper } from '@/styles/drawnColours'
-import { clockTime } from '@/utils/recordTimes'
+import { pureBlack, pureWhite } from '@/styles/drawnColours'
+import { formatDateTime } from '@/utils/recordTimes'
 
 /** Data printed on a survey photo: when and where it was taken. */
 interface CensusPhotoFacts {
@@ -12,13 +12,13 @@ interface CensusPhotoFacts {
   altitude?: string | number
 }
 
-const longestSide = 1500
+const maxSidePx = 1500
 const rowHeight = 20
 
 /** Returns the lines of the watermark. Spaces in the labels give them the same width. */
 export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): WatermarkText[] {
   const texts = [
-    `拍摄时间：${clockTime(time)}`,
+    `拍摄时间：${formatDateTime(time)}`,
     `地       点：${place?.address || '未知位置'}`,
     altitude ? `海       拔：${altitude}米` : '',
     `经       度：${place ? `${place.lon.toFixed(7)}°E` : '未知'}`,
@@ -28,8 +28,8 @@ export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): 
     type: 'text',
     content,
     font: '12px',
-    fillStyle: paper,
-    shadowColor: ink,
+    fillStyle: pureWhite,
+    shadowColor: pureBlack,
     shadowOffsetX: 4,
     shadowOffsetY: 4,
     x: 10,
@@ -40,4 +40,4 @@ export function censusCaptionRows({ time, place, altitude }: CensusPhotoFacts): 
 export const censusCaption =
   (facts: CensusPhotoFacts): Caption =>
   ({ address: url }) =>
-    printWatermark({ url, maxSize: longestSide, jpeg: true, watermark: censusCaptionRows(facts) })
+    printWatermark({ url, maxSize: maxSidePx, jpeg: true, watermark: censusCaptionRows(facts) })

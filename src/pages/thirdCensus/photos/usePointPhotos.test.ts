@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import type { PickedFile } from '@/components/form/upload/useUploads'
 import { chosenFile } from '@/device/deviceFile'
-import { keepInAlbum } from './keepInAlbum'
+import { savePhotoToAlbum } from './savePhotoToAlbum'
 import { photosToSave, type PointPhotos, usePointPhotos } from './usePointPhotos'
 
 vi.mock('@/api/client/upload', async (actual) => ({
@@ -14,7 +14,7 @@ vi.mock('@/api/client/upload', async (actual) => ({
   },
 }))
 vi.mock('@/api/client/serverClock', () => ({ readServerClock: () => {}, serverNow: Date.now }))
-vi.mock('./keepInAlbum')
+vi.mock('./savePhotoToAlbum')
 vi.mock('./censusPhotoCaption', () => ({
   censusCaption:
     ({ place }: { place: { address: string } }) =>
@@ -47,6 +47,6 @@ test('a photo keeps the place and heading of its shot, and the album a copy; one
     { image: 'one at pit', degree: 90, orientation: '东', imagesJd: 112, imagesWd: 28 },
     { image: 'two', degree: null, orientation: '', imagesJd: 113, imagesWd: 29 },
   ])
-  expect(keepInAlbum).toHaveBeenCalledTimes(1)
+  expect(savePhotoToAlbum).toHaveBeenCalledTimes(1)
   page.unmount()
 })

@@ -7,11 +7,11 @@ import type { Uploads } from '@/components/form/upload/useUploads'
 import { isRecent } from '@/device/position'
 import type { Surveyor } from '../survey/useSurveyor'
 import { censusCaption } from './censusPhotoCaption'
-import { keepInAlbum } from './keepInAlbum'
+import { savePhotoToAlbum } from './savePhotoToAlbum'
 
 /** Where a photo was taken, and the direction of the camera. */
-type Shot = Omit<PointPhoto, 'image'>
-type StoredPhoto = StoredFile & Shot
+type ShotLocation = Omit<PointPhoto, 'image'>
+type StoredPhoto = StoredFile & ShotLocation
 
 export type PointPhotos = Uploads<StoredPhoto>
 
@@ -20,39 +20,39 @@ export function usePointPhotos(
   point: SamplePoint,
   { place, name }: Pick<Surveyor, 'place' | 'name'>,
 ): PointPhotos {
-  const shots = new WeakMap<File, Shot>()
+  const locationByFile = new WeakMap<File, ShotLocation>()
   void readServerClock()
 
   return useCaptionedUploads<StoredPhoto>(
     async (file, watched) => ({
       ...(await storeSnapshotFile(file, watched)),
-      ...shots.get(file)!,
+      ...locationByFile.get(file)!,
     }),
     ({ file, source, heading = null }) => {
       const { value: last } = place
-      const stand = isRecent(last) ? last : undefined
-      const { lon: imagesJd, lat: imagesWd } = stand ?? {}
+      const currentPlace = isRecent(last) ? last : undefined
+      const { lon: imagesJd, lat: imagesWd } = currentPlace ?? {}
       const shot = { degree: heading, orientation: getDirectionName(heading), imagesJd, imagesWd }
-      shots.set(file, shot)
+      locationByFile.set(file, shot)
       // Photos from the album get no watermark: they may have been taken on another day.
       if (source !== 'camera') return undefined
       void name()
-      const print = censusCaption({
+      const addCaption = censusCaption({
         time: serverNow(),
-        place: stand,
+        place: currentPlace,
         altitude: point.altitude,
       })
       return async (photo) => {
-        const printed = await print(photo)
-        shots.set(printed.file, shot)
-        void keepInAlbum(printed)
-        return printed
+        const captionedPhoto = await addCaption(photo)
+        locationByFile.set(captionedPhoto.file, shot)
+        void savePhotoToAlbum(captionedPhoto)
+        return captionedPhoto
       }
     },
   )
 }
 
-export const showPhotos = (photos: PointPhotos, stored: PointPhoto[]) =>
+export const loadStoredPhotos = (photos: PointPhotos, stored: PointPhoto[]) =>
   photos.load(stored.map((photo) => ({ ...photo, address: photo.image, url: photo.image })))
 
 /** Returns the uploaded photos in the record's format, in the order shown. */
@@ -64,7 +64,7 @@ export const photosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
   })
 
 /** Returns why the photos can't be saved yet; undefined if they can. */
-export function photoProblem({ tiles, pending, failed }: PointPhotos) {
+export function photosError({ tiles, pending, failed }: PointPhotos) {
   if (pending) return '照片上传未完成！!'
   if (!tiles.length) return '请您上传照片'
   return failed ? '照片上传失败，请重新上传！' : undefined

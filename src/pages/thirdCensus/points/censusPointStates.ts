@@ -6,7 +6,7 @@ export const surveyStates = {
   0: stateLook('待调查'),
 } satisfies StateTable
 
-export const censusReviews = {
+export const reviewStates = {
   0: stateLook('待审核'),
   1: stateLook('审核通过'),
   2: stateLook('审核驳回'),
@@ -15,7 +15,7 @@ export const censusReviews = {
 export type CensusReviewStep = 'audit' | 'reject'
 
 /** Returns the review step that the user may take. Role 1 may also revoke an approval. */
-export function reviewOffered(
+export function offeredReviewStep(
   { isChecked, reviewStatus }: SamplePoint,
   role: number,
 ): CensusReviewStep | undefined {

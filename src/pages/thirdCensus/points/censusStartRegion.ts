@@ -7,16 +7,16 @@ export interface ListRegion {
 }
 
 /** Returns the code of the region that the user works in; undefined if there is none. */
-export async function getOwnCode() {
+export async function getOwnRegionCode() {
   const { code, data } = await getCensusRegion()
   if (code !== 200) throw new Error('The server did not tell')
   return data ? String(data) : undefined
 }
 
-export const getNameOf = async (code: string) => (await getRegion({ code })).data?.name ?? ''
+export const getRegionName = async (code: string) => (await getRegion({ code })).data?.name ?? ''
 
 /** Returns the codes of the regions that contain this one. */
-export async function getCodesAround(code: string) {
+export async function getAncestorCodes(code: string) {
   const { data } = await getRegionPath({ code })
   return data?.codeList ?? []
 }

@@ -21,13 +21,13 @@ export function lastDevicePlace(): LocatedPlace | undefined {
 }
 
 /** Returns the surveyor's current position, WGS-84; undefined if the device can't provide it. */
-export async function surveyorsPlace() {
+export async function locateSurveyor() {
   const last = lastDevicePlace()
   if (isRecent(last)) return last
   const fix = await position.get('wgs84').catch(console.info)
-  if (fix) keepPlace(fix)
+  if (fix) storePlace(fix)
   return fix || undefined
 }
 
-export const keepPlace = ({ lon: jd, lat: wd, time, address }: LocatedPlace) =>
+export const storePlace = ({ lon: jd, lat: wd, time, address }: LocatedPlace) =>
   storage.set(key, { jd, wd, time, address } satisfies StoredPlace)

@@ -6,7 +6,12 @@ import {
   pathOfAddressData,
 } from '@/components/place/region/regionRecords'
 import { storage } from '@/device/storage'
-import { getCodesAround, getNameOf, getOwnCode, type ListRegion } from './censusStartRegion'
+import {
+  getAncestorCodes,
+  getOwnRegionCode,
+  getRegionName,
+  type ListRegion,
+} from './censusStartRegion'
 
 const regionKey = 'sanpuRegionObj'
 const areaKey = 'sanpuAreaData'
@@ -14,7 +19,7 @@ const areaKey = 'sanpuAreaData'
 /**
  * Logs why there is no region to start from. The list works without one: the server only returns what the user may see.
  */
-const noted = (cause: unknown) => console.info('No region to start from:', cause)
+const logMissingRegion = (cause: unknown) => console.info('No region to start from:', cause)
 
 /** Region whose points are listed: the user's own, or one inside it that was chosen earlier. */
 export function useListRegion() {
@@ -24,15 +29,15 @@ export function useListRegion() {
   /** The last choice, for the menu to show. */
   const area = shallowRef<RegionPath>([])
   const started = shallowRef(false)
-  let isOwnTold = false
+  let isOwnLoaded = false
   let hasChosen = false
 
   /** Used to compare regions, because their names may load later. */
   const code = computed(() => region.value?.regionCode ?? '')
 
-  async function askForOwn() {
-    const found = await getOwnCode()
-    isOwnTold = true
+  async function loadOwnCode() {
+    const found = await getOwnRegionCode()
+    isOwnLoaded = true
     return found
   }
 
@@ -41,30 +46,30 @@ export function useListRegion() {
    * user's own region failed to load, the next call requests it again.
    */
   async function start() {
-    if (isOwnTold) return
+    if (isOwnLoaded) return
     const stored = storage.get<ListRegion>(regionKey)
-    const chosen = stored?.regionCode ? stored : undefined
-    if (!started.value) region.value = chosen
-    const [ownCode, around] = await Promise.all([
-      askForOwn().catch(noted),
-      chosen && getCodesAround(chosen.regionCode).catch(noted),
+    const savedRegion = stored?.regionCode ? stored : undefined
+    if (!started.value) region.value = savedRegion
+    const [ownCode, ancestorCodes] = await Promise.all([
+      loadOwnCode().catch(logMissingRegion),
+      savedRegion && getAncestorCodes(savedRegion.regionCode).catch(logMissingRegion),
     ])
     if (ownCode) own.value = { regionCode: ownCode, regionName: '' }
     // Keeps what the user has chosen meanwhile.
     if (!hasChosen) {
-      const isElsewhere = around && !around.includes(ownCode ?? '')
-      const stays = !ownCode || (ownCode !== chosen?.regionCode && !isElsewhere)
-      const kept = stays ? chosen : undefined
+      const isElsewhere = ancestorCodes && !ancestorCodes.includes(ownCode ?? '')
+      const isStillValid = !ownCode || (ownCode !== savedRegion?.regionCode && !isElsewhere)
+      const kept = isStillValid ? savedRegion : undefined
       region.value = kept ?? own.value
       if (!kept) storage.remove(areaKey)
       area.value = pathOfAddressData(storage.get<AddressData>(areaKey))
       started.value = true
     }
-    if (ownCode) await nameOwn(ownCode, !!chosen)
+    if (ownCode) await loadOwnName(ownCode, !!savedRegion)
   }
 
-  async function nameOwn(regionCode: string, replacesChosen: boolean) {
-    const regionName = await getNameOf(regionCode).catch(noted)
+  async function loadOwnName(regionCode: string, replacesChosen: boolean) {
+    const regionName = await getRegionName(regionCode).catch(logMissingRegion)
     if (!regionName) return
     own.value = { regionCode, regionName }
     if (code.value !== regionCode) return

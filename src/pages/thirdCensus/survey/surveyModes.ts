@@ -27,11 +27,11 @@ export const surveyTitle = (mode: SurveyMode) => modes[mode].title
 
 /** Returns which groups are locked. Existing points of the census plan keep their identity. */
 export function locksOf(mode: SurveyMode, { addFlag }: SamplePoint): Record<FieldGroup, boolean> {
-  const rests = (group: FieldGroup) => !modes[mode].changes.includes(group)
+  const isLocked = (group: FieldGroup) => !modes[mode].changes.includes(group)
   return {
-    preset: rests('preset'),
-    identity: rests('identity') || (mode !== 'new' && String(addFlag) === '0'),
-    survey: rests('survey'),
+    preset: isLocked('preset'),
+    identity: isLocked('identity') || (mode !== 'new' && String(addFlag) === '0'),
+    survey: isLocked('survey'),
   }
 }
 

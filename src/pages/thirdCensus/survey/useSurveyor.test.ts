@@ -1,15 +1,15 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { getAddressByLocation } from '@/api/place/geocoding'
-import { useFixes } from '@/components/place/useFixes'
+import { useWatchPosition } from '@/components/place/useWatchPosition'
 import type { Position } from '@/device/position'
-import { keepPlace } from '../points/lastDevicePlace'
+import { storePlace } from '../points/lastDevicePlace'
 import { type Surveyor, useSurveyor } from './useSurveyor'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
-vi.mock('@/components/place/useFixes', () => ({ useFixes: vi.fn() }))
+vi.mock('@/components/place/useWatchPosition', () => ({ useWatchPosition: vi.fn() }))
 
-function follow() {
+function mountSurveyor() {
   let surveyor!: Surveyor
   mount({
     setup() {
@@ -17,11 +17,11 @@ function follow() {
       return () => null
     },
   })
-  const told = vi.mocked(useFixes).mock.lastCall![0]
+  const reportFix = vi.mocked(useWatchPosition).mock.lastCall![0]
   const stand = async (lon: number, poi: string) => {
     const addressComponent = { county: '漪邑县', poi }
     vi.mocked(getAddressByLocation).mockResolvedValue({ addressComponent } as never)
-    told({ lon, lat: 28, accuracy: 5, altitude: null, time: Date.now() } satisfies Position)
+    reportFix({ lon, lat: 28, accuracy: 5, altitude: null, time: Date.now() } satisfies Position)
     const before = surveyor.place.value?.address
     await new Promise((resolve) => setTimeout(resolve))
     return [before, surveyor.place.value?.address]
@@ -30,8 +30,8 @@ function follow() {
 }
 
 test('a place of another day is not where the surveyor is, and each place has its own name', async () => {
-  keepPlace({ lon: 112, lat: 28, time: Date.now() - 86_400_000, address: '漪邑县·旧址' })
-  const { surveyor, stand } = follow()
+  storePlace({ lon: 112, lat: 28, time: Date.now() - 86_400_000, address: '漪邑县·旧址' })
+  const { surveyor, stand } = mountSurveyor()
   expect(surveyor.place.value).toBeUndefined()
   expect(await stand(112, '枫坪村')).toEqual([undefined, '漪邑县·枫坪村'])
   // A position that varies by a few metres causes no request.

@@ -3,7 +3,7 @@ import { deleteAccount } from '@/api/people/accountCalls'
 import { confirm, type ConfirmOptions, toast } from '@/app/messages'
 import { reLaunch } from '@/app/pageStack'
 
-const farewell = 2000
+const logoutDelayMs = 2000
 
 /** Asks for a final confirmation, then cancels the account. After a refusal the dialog stays open. */
 export const askAndCancelAccount = (question: ConfirmOptions) =>
@@ -12,10 +12,10 @@ export const askAndCancelAccount = (question: ConfirmOptions) =>
 async function cancelAccount() {
   const { code } = await deleteAccount()
   if (code !== 200) return false
-  toast('注销成功', { icon: 'success', duration: farewell, mask: true })
+  toast('注销成功', { icon: 'success', duration: logoutDelayMs, mask: true })
   setTimeout(() => {
     logOut()
     void reLaunch('/pages/homePage/index/index')
-  }, farewell)
+  }, logoutDelayMs)
   return true
 }

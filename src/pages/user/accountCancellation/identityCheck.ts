@@ -1,12 +1,12 @@
 import { useUserStore } from '@/store/useUserStore'
 
 /** Token of the login that passed the SMS check. Another login, or a restart of the app, needs a new check. */
-let checkedLogin: string | undefined
+let checkedToken: string | undefined
 
-const currentLogin = () => useUserStore().company_auth_info.token
+const currentToken = () => useUserStore().company_auth_info.token
 
 export const rememberIdentityCheck = () => {
-  checkedLogin = currentLogin()
+  checkedToken = currentToken()
 }
 
-export const isIdentityChecked = () => checkedLogin !== undefined && checkedLogin === currentLogin()
+export const isIdentityChecked = () => checkedToken !== undefined && checkedToken === currentToken()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasPictograph } from './nickname'
+import { hasEmoji } from './nickname'
 
 test.each([
   ['小满\u{1f300}', true],
@@ -8,5 +8,5 @@ test.each([
   ['\u2600', false],
   ['田 a1&=，𠮷', false],
 ])('%s holds a pictograph: %s', (text, holds) => {
-  expect(hasPictograph(text)).toBe(holds)
+  expect(hasEmoji(text)).toBe(holds)
 })

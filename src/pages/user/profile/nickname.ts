@@ -1,7 +1,7 @@
-export const longestNickname = 12
+export const maxNicknameLength = 12
 
 /** Length in UTF-16 units: rare characters and emoji count as two. */
-export const placesOf = (text: string) => text.length
+export const nicknameLength = (text: string) => text.length
 
 /** Whether a text contains emoji, which the server can't store. */
-export const hasPictograph = (text: string) => /[\u{1f300}-\u{1f64f}]/u.test(text)
+export const hasEmoji = (text: string) => /[\u{1f300}-\u{1f64f}]/u.test(text)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chosenIn, labelsOf } from './personalLabels'
+import { labelsToSave, storedSelection } from './personalLabels'
 
 const entry = (id: string, label: string, children = [] as ReturnType<typeof plain>[]) => ({
   ...plain(id, label),
@@ -14,14 +14,14 @@ const classes = [
 ]
 
 test('stored labels come first, in the order of the dictionary; new ones follow', () => {
-  const chosen = chosenIn(
+  const chosen = storedSelection(
     { userLabel: 'code-3,code-gone,code-1', secondLevelCode: 'code-22' },
     tags,
     classes,
   )
   expect(chosen).toEqual({ tags: ['1', '3'], identity: '22' })
   chosen.tags.push('2')
-  expect(labelsOf(chosen, null, tags, classes)).toEqual({
+  expect(labelsToSave(chosen, null, tags, classes)).toEqual({
     userLabel: 'code-1,code-3,code-2',
     translatedLabel: '种粮,直播,养鱼',
     classifyFirstLevelLabel: '干部',
@@ -33,15 +33,15 @@ test('stored labels come first, in the order of the dictionary; new ones follow'
 
 test('who has stored nothing has chosen nothing, and sends empty texts', () => {
   for (const stored of [null, {}, { userLabel: '', secondLevelCode: '' }]) {
-    const chosen = chosenIn(stored, tags, classes)
-    expect(new Set(Object.values(labelsOf(chosen, null, tags, classes)))).toEqual(new Set(['']))
+    const chosen = storedSelection(stored, tags, classes)
+    expect(new Set(Object.values(labelsToSave(chosen, null, tags, classes)))).toEqual(new Set(['']))
   }
 })
 
 test('what a missing dictionary did not offer is saved as it was', () => {
   const stored = { userLabel: 'code-1', translatedLabel: '种粮', secondLevelCode: 'code-22' }
   const save = (known: typeof tags, offered: typeof classes) =>
-    labelsOf(chosenIn(stored, known, offered), stored, known, offered)
+    labelsToSave(storedSelection(stored, known, offered), stored, known, offered)
   expect(save([], [])).toMatchObject(stored)
   expect(save([], classes)).toMatchObject({ ...stored, firstLevelCode: 'code-20' })
   expect(save([plain('2', '养鱼')], [])).toMatchObject({
@@ -53,6 +53,6 @@ test('what a missing dictionary did not offer is saved as it was', () => {
 test('single codes that come as numbers are known as well', () => {
   const coded = (id: string, dictCode: string) => ({ ...plain(id, id), dictCode })
   const offered = [entry('10', '农户', [coded('11', '8')])]
-  const chosen = chosenIn({ userLabel: 7, secondLevelCode: 8 }, [coded('1', '7')], offered)
+  const chosen = storedSelection({ userLabel: 7, secondLevelCode: 8 }, [coded('1', '7')], offered)
   expect(chosen).toEqual({ tags: ['1'], identity: '11' })
 })

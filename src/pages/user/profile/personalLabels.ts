@@ -1,5 +1,5 @@
 import type { UserLabels } from '@/api/people/accountCalls'
-import { type DictItem, entryOf } from '@/api/platform/dictionary'
+import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 
 /** The user's choices, as ids of dictionary entries. */
 interface ChosenLabels {
@@ -17,13 +17,13 @@ export const identitiesIn = (classes: DictItem[]) =>
   classes.flatMap(({ children }) => children ?? [])
 
 /** Returns the stored labels that the dictionaries still contain. */
-export function chosenIn(
+export function storedSelection(
   stored: StoredLabels,
   tags: DictItem[],
   classes: DictItem[],
 ): ChosenLabels {
   const codes = String(stored?.userLabel ?? '').split(',')
-  const identity = entryOf(identitiesIn(classes), stored?.secondLevelCode)
+  const identity = findDictItem(identitiesIn(classes), stored?.secondLevelCode)
   return {
     tags: tags.filter(({ dictCode }) => codes.includes(dictCode)).map(({ id }) => id),
     identity: identity?.id ?? '',
@@ -37,7 +37,7 @@ const identityFields = [
 ]
 
 /** Returns the labels to save. If a dictionary is empty, the user had no choice, so the stored labels stay. */
-export function labelsOf(
+export function labelsToSave(
   chosen: ChosenLabels,
   stored: StoredLabels,
   tags: DictItem[],
@@ -45,20 +45,20 @@ export function labelsOf(
 ): UserLabels {
   const chosenTags = chosen.tags.flatMap((id) => tags.find((tag) => tag.id === id) ?? [])
   const isIdentity = ({ id }: DictItem) => id === chosen.identity
-  const first = classes.find(({ children }) => children?.some(isIdentity))
-  const second = first?.children?.find(isIdentity)
+  const identityGroup = classes.find(({ children }) => children?.some(isIdentity))
+  const identityEntry = identityGroup?.children?.find(isIdentity)
   const labels: UserLabels = {
     userLabel: chosenTags.map(({ dictCode }) => dictCode).join(),
     translatedLabel: chosenTags.map(({ label }) => label).join(),
-    classifySecondLevelLabel: second?.label ?? '',
-    classifyFirstLevelLabel: first?.label ?? '',
-    secondLevelCode: second?.dictCode ?? '',
-    firstLevelCode: first?.dictCode ?? '',
+    classifySecondLevelLabel: identityEntry?.label ?? '',
+    classifyFirstLevelLabel: identityGroup?.label ?? '',
+    secondLevelCode: identityEntry?.dictCode ?? '',
+    firstLevelCode: identityGroup?.dictCode ?? '',
   }
-  const closed = [
+  const unchangedFields = [
     ...(tags.length ? [] : tagFields),
     ...(identitiesIn(classes).length ? [] : identityFields),
   ]
-  for (const field of closed) labels[field] = String(stored?.[field] ?? '')
+  for (const field of unchangedFields) labels[field] = String(stored?.[field] ?? '')
   return labels
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { assetForm, filledIn, wordsOfUse } from './villageAssetDraft'
+import { assetForm, fieldsToSend, labelsOfUse } from './villageAssetDraft'
 
 test('an asset is sent with what is filled in, and with what was emptied', () => {
   const asset = { id: '1', price: 300, bz: '备注', contractStartTime: '2024-03-01 00:00:00' }
   const form = assetForm(asset)
   expect(form).toMatchObject({ price: '300', contractStartTime: '2024-03-01', addr: '' })
-  expect(filledIn({ ...form, bz: '' }, asset)).toEqual({
+  expect(fieldsToSend({ ...form, bz: '' }, asset)).toEqual({
     price: '300',
     bz: '',
     contractStartTime: '2024-03-01',
@@ -18,6 +18,6 @@ test.each([
   ['6', '侵占人姓名', '意向流转价格'],
   ['3', undefined, '意向流转价格'],
 ])('in state %s the form asks for %s and the %s', (zt, user, price) => {
-  expect(wordsOfUse(zt)).toMatchObject({ price, ...(user && { user }) })
-  expect(wordsOfUse(zt).user).toBe(user)
+  expect(labelsOfUse(zt)).toMatchObject({ price, ...(user && { user }) })
+  expect(labelsOfUse(zt).user).toBe(user)
 })

@@ -38,7 +38,7 @@ const emptyAsset = () => ({
 export type AssetForm = ReturnType<typeof emptyAsset>
 type Field = keyof AssetForm
 
-const days: Field[] = ['cancellationTime', 'contractStartTime', 'contractEndTime']
+const dateFields: Field[] = ['cancellationTime', 'contractStartTime', 'contractEndTime']
 
 const textOf = (value: unknown) =>
   typeof value === 'number' || typeof value === 'string' ? String(value) : ''
@@ -47,20 +47,23 @@ export function assetForm(asset: Partial<VillageResource>): AssetForm {
   const form = emptyAsset()
   for (const field of Object.keys(form) as Field[]) {
     const text = textOf(asset[field])
-    form[field] = days.includes(field) ? dayOf(text) : text
+    form[field] = dateFields.includes(field) ? dayOf(text) : text
   }
   return form
 }
 
 /** Returns the fields to send: those with a value, and those that the user has cleared. */
-export const filledIn = (form: AssetForm, asset: Partial<VillageResource>): Partial<AssetForm> =>
+export const fieldsToSend = (
+  form: AssetForm,
+  asset: Partial<VillageResource>,
+): Partial<AssetForm> =>
   Object.fromEntries(
     Object.entries(form).filter(
       ([field, text]) => text !== '' || textOf(asset[field as Field]) !== '',
     ),
   )
 
-interface UseWords {
+interface UseLabels {
   /** Label for the name of the asset's user, such as a tenant; missing if there is none. */
   user?: string
   term?: string
@@ -68,14 +71,15 @@ interface UseWords {
   price: string
 }
 
-const wanted = '意向流转价格'
-const contract = { term: '合同期限', period: '合同起止时间', price: '当前流转价格' }
-const uses: Partial<Record<string, UseWords>> = {
-  1: { user: '承租人姓名', ...contract },
-  2: { user: '使用人姓名', ...contract },
-  4: { user: '使用人姓名', ...contract },
-  6: { user: '侵占人姓名', term: '侵占期限', period: '侵占起止时间', price: wanted },
+const desiredPriceLabel = '意向流转价格'
+const contractLabels = { term: '合同期限', period: '合同起止时间', price: '当前流转价格' }
+const labelsByUse: Partial<Record<string, UseLabels>> = {
+  1: { user: '承租人姓名', ...contractLabels },
+  2: { user: '使用人姓名', ...contractLabels },
+  4: { user: '使用人姓名', ...contractLabels },
+  6: { user: '侵占人姓名', term: '侵占期限', period: '侵占起止时间', price: desiredPriceLabel },
 }
 
 /** Returns the labels of the fields that depend on the current use. */
-export const wordsOfUse = (zt: string): UseWords => uses[zt] ?? { price: wanted }
+export const labelsOfUse = (zt: string): UseLabels =>
+  labelsByUse[zt] ?? { price: desiredPriceLabel }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isListed, marked } from './layerSearch'
+import { matchesSearch, splitByMatch } from './layerSearch'
 
 test.each([
   ['山塘', '', '山塘'],
@@ -8,14 +8,16 @@ test.each([
   ['a.b', '.', 'a[.]b'],
   ['山塘', '水', '山塘'],
 ])('%s marks %j as %s', (text, search, shown) => {
-  const parts = marked(text, search).map((part) => (part.found ? `[${part.text}]` : part.text))
+  const parts = splitByMatch(text, search).map((part) =>
+    part.found ? `[${part.text}]` : part.text,
+  )
   expect(parts.join('')).toBe(shown)
 })
 
 test('a list finds the letters as they were typed, and nothing without a name', () => {
-  expect([isListed('ABC', 'abc'), isListed('xabc', 'abc'), isListed('', '')]).toEqual([
-    false,
-    true,
-    false,
-  ])
+  expect([
+    matchesSearch('ABC', 'abc'),
+    matchesSearch('xabc', 'abc'),
+    matchesSearch('', ''),
+  ]).toEqual([false, true, false])
 })

@@ -1,26 +1,26 @@
 import { computed, ref } from 'vue'
 import { onEvent } from '@/app/events'
 import type { VillageRecord } from '@/store/useVillageStore'
-import { generalWords, type LayerItem } from '../mapLayers/layerItem'
+import { defaultLabels, type LayerItem } from '../mapLayers/layerItem'
 import { removeLayerRecord } from '../mapLayers/removeLayerRecord'
 import { useLayer } from '../mapLayers/useLayer'
 import { useLayerEditRight } from '../mapLayers/useLayerEditRight'
 import { type LayerName, layers } from '../mapLayers/villageMapLayers'
 import { openDetail, openForm } from '../mapRecords/layerRecordHandOver'
-import { isListed } from './layerSearch'
+import { matchesSearch } from './layerSearch'
 
 /** A layer on a village's map: its list filtered by the search, and the actions on its records. */
 export function useLayerPage(
   village: () => VillageRecord,
   first: LayerName,
   search: () => string,
-  words = generalWords,
+  words = defaultLabels,
 ) {
   const layer = useLayer(village, first)
   const { name, kind, kinds, items } = layer
   const rules = computed(() => layers[name.value])
-  const editRight = useLayerEditRight(() => village().id)
-  const shown = computed(() => ({
+  const canEdit = useLayerEditRight(() => village().id)
+  const currentLayer = computed(() => ({
     layer: name.value,
     village: village(),
     kinds: kinds.value,
@@ -31,14 +31,14 @@ export function useLayerPage(
   return {
     ...layer,
     rules,
-    listed: computed(() => items.value.filter(({ title }) => isListed(title, search()))),
+    listed: computed(() => items.value.filter(({ title }) => matchesSearch(title, search()))),
     /** Whether the rows of kinds are shown. */
     kindsShow: ref(true),
-    mayEdit: computed(() => !!rules.value.form && editRight.value),
-    add: () => openForm(shown.value),
+    mayEdit: computed(() => !!rules.value.form && canEdit.value),
+    add: () => openForm(currentLayer.value),
     act: {
-      view: (item: LayerItem) => openDetail(shown.value, item),
-      edit: (item: LayerItem) => openForm(shown.value, item),
+      view: (item: LayerItem) => openDetail(currentLayer.value, item),
+      edit: (item: LayerItem) => openForm(currentLayer.value, item),
       /** Returns false if the record wasn't deleted. */
       async remove({ id }: LayerItem) {
         const { remove } = rules.value

@@ -21,11 +21,13 @@ export interface LayerItem<Row = object> {
   row: Row
 }
 
-type Told = Partial<Record<'title' | 'kind' | 'shape' | 'picture' | 'summary', string | null>> &
+type LayerFields = Partial<
+  Record<'title' | 'kind' | 'shape' | 'picture' | 'summary', string | null>
+> &
   Pick<LayerItem, 'listing'>
 
 /** Default texts of a map about its records. */
-export const generalWords = {
+export const defaultLabels = {
   search: '搜索',
   empty: '暂无一张图信息',
   question: '确定删除此信息吗？',
@@ -44,7 +46,7 @@ interface LayerRules<Row> {
     village: Pick<VillageRecord, 'id' | 'dictCode'>,
     kind: string,
   ) => Promise<ApiReply<{ rows?: Row[] | null } | Row[] | null>>
-  read: (row: Row) => Told
+  read: (row: Row) => LayerFields
   /** Records without a shape are left out altogether. */
   drawnOnly?: boolean
   detail: Route
@@ -52,7 +54,7 @@ interface LayerRules<Row> {
   form?: Route
   remove?: (id: string) => Promise<ApiReply>
   /** Texts on the layer's own map. */
-  words?: Partial<typeof generalWords>
+  words?: Partial<typeof defaultLabels>
   /** Whether a link to the map of all layers may choose the kind that is shown first. */
   linkedByKind?: boolean
   /** Whether its records have their own position; others get that of the village. */
@@ -61,11 +63,14 @@ interface LayerRules<Row> {
   handsKindName?: boolean
   /** Whether its form saves records under the kind that is shown. */
   madeOfShownKind?: boolean
-  /** On the layer's own map, each load clears the search, and a search without results leaves the screen to the map. */
+  /**
+   * On the layer's own map: clears the search text after each load, and shows no "empty" message when a search finds
+   * nothing.
+   */
   searchPasses?: boolean
 }
 
-export function layer<Row extends { id: string }>({ ask, read, ...rest }: LayerRules<Row>) {
+export function defineLayer<Row extends { id: string }>({ ask, read, ...rest }: LayerRules<Row>) {
   const itemOf = (row: Row): LayerItem<Row> => {
     const { title, kind, shape, picture, summary, listing } = read(row)
     return {

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import { dialogs } from '@/app/messages'
-import { generalWords } from './layerItem'
+import { defaultLabels } from './layerItem'
 import { removeLayerRecord } from './removeLayerRecord'
 
 test.each([
   [200, true],
   [500, false],
 ])('the question is over when the server has answered %s', async (code, isGone) => {
-  const gone = removeLayerRecord(async () => ({ code, msg: '', data: null }), '1', generalWords)
+  const removal = removeLayerRecord(async () => ({ code, msg: '', data: null }), '1', defaultLabels)
   await dialogs[0]!.answer(true)
   expect(dialogs).toHaveLength(0)
-  expect(await gone).toBe(isGone)
+  expect(await removal).toBe(isGone)
 })

@@ -1,6 +1,6 @@
 import type { ApiReply } from '@/api/client/request'
 import { confirm, toast } from '@/app/messages'
-import type { generalWords } from './layerItem'
+import type { defaultLabels } from './layerItem'
 
 /**
  * Asks for confirmation, deletes a record of a map, and returns whether it is deleted. After a refusal the dialog
@@ -9,7 +9,7 @@ import type { generalWords } from './layerItem'
 export async function removeLayerRecord(
   remove: (id: string) => Promise<ApiReply>,
   id: string,
-  { question, deleted }: typeof generalWords,
+  { question, deleted }: typeof defaultLabels,
 ) {
   let code: number | undefined
   await confirm({

@@ -13,44 +13,44 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
   const items = shallowRef<LayerItem[]>([])
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
   /** Number of the latest request. Responses to older ones are ignored. */
-  let question = 0
+  let lastRequestId = 0
   const firstKind = () => kinds.value[0]?.value ?? ''
   /** Returns the kind that the layer shows first; kept for a retry. */
-  let chose = firstKind
+  let getInitialKind = firstKind
 
   const kinds = computed(() => kindsOf(name.value, entries.value))
 
-  function ask() {
+  function startRequest() {
     items.value = []
     state.value = 'loading'
-    return ++question
+    return ++lastRequestId
   }
 
-  async function fill(asked: number) {
-    const of = village()
-    if (!of) return
-    const reply = await layers[name.value].load(of, kind.value).catch(() => undefined)
-    if (asked !== question) return
+  async function loadItems(requestId: number) {
+    const currentVillage = village()
+    if (!currentVillage) return
+    const reply = await layers[name.value].load(currentVillage, kind.value).catch(() => undefined)
+    if (requestId !== lastRequestId) return
     if (reply?.code === 200) items.value = reply.data
     state.value = reply?.code === 200 || items.value.length ? 'loaded' : 'failed'
   }
 
-  function showKind(wanted: string) {
-    kind.value = wanted
-    return fill(ask())
+  function showKind(nextKind: string) {
+    kind.value = nextKind
+    return loadItems(startRequest())
   }
 
   /** `choose` returns the kind that is shown first. */
-  async function showLayer(shown: LayerName, choose = firstKind) {
-    const asked = ask()
-    chose = choose
-    name.value = shown
+  async function showLayer(nextLayer: LayerName, choose = firstKind) {
+    const ownRequestId = startRequest()
+    getInitialKind = choose
+    name.value = nextLayer
     entries.value = []
     kind.value = ''
-    const { dictionary } = layers[shown]
+    const { dictionary } = layers[nextLayer]
     if (dictionary) {
       const reply = await getDictionary(dictionary).catch(() => undefined)
-      if (asked !== question) return
+      if (ownRequestId !== lastRequestId) return
       // Without its kinds, the layer would show the records of all kinds together, and new ones could have no kind.
       if (reply?.code !== 200) {
         state.value = 'failed'
@@ -59,7 +59,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
       entries.value = reply.data
       kind.value = choose()
     }
-    await fill(asked)
+    await loadItems(ownRequestId)
   }
 
   return {
@@ -77,8 +77,9 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     reload: (saved?: string) =>
       saved !== kind.value && kinds.value.some(({ value }) => value === saved)
         ? showKind(saved!)
-        : fill(++question),
-    retry: () => (entries.value.length ? showKind(kind.value) : showLayer(name.value, chose)),
+        : loadItems(++lastRequestId),
+    retry: () =>
+      entries.value.length ? showKind(kind.value) : showLayer(name.value, getInitialKind),
     drawings: computed(() => drawingsOf(name.value, items.value, kinds.value)),
     landTypes: computed(() => landTypesOf(entries.value)),
   }

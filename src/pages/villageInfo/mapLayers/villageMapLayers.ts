@@ -5,7 +5,7 @@ import {
   getVillageHomestays,
   getVillageListings,
   getVillagePlans,
-  openListings,
+  publishedListingFilter,
   removeVillageAsset,
   removeVillageCulture,
   removeVillageHomestay,
@@ -17,7 +17,7 @@ import { boundaryRings } from '@/utils/boundaryRings'
 import { joinedAddresses } from '@/utils/storedAddresses'
 import { culturePicture } from '../culture/culturePictures'
 import { shapeText } from '../mapRecords/layerFormShape'
-import { layer, type LayerItem } from './layerItem'
+import { defineLayer, type LayerItem } from './layerItem'
 import {
   assetPicture,
   homestayPicture,
@@ -26,7 +26,7 @@ import {
   planPicture,
 } from './layerStandInPictures'
 
-const all = { pageNum: 1, pageSize: 999 }
+const singlePage = { pageNum: 1, pageSize: 999 }
 
 /** Converts a listing's border from the format of trading records to GeoJSON. */
 export function listingShape(border: string | null | undefined) {
@@ -43,12 +43,13 @@ export function listingShape(border: string | null | undefined) {
 
 /** The layers of a village's map in the order of its tabs, with everything that differs between them. */
 export const layers = {
-  sights: layer({
+  sights: defineLayer({
     name: '乡村文旅',
     dictionary: '乡村文旅类型',
     colour: layerColours.sights,
     kindCode: 'dictCode',
-    ask: ({ id: villageId }, type) => getVillageCultures({ villageId, type, isUp: 1, ...all }),
+    ask: ({ id: villageId }, type) =>
+      getVillageCultures({ villageId, type, isUp: 1, ...singlePage }),
     read: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       kind,
@@ -67,13 +68,13 @@ export const layers = {
     },
     handsKindName: true,
   }),
-  assets: layer({
+  assets: defineLayer({
     name: '资产资源',
     dictionary: '产权资源品种',
     colour: layerColours.assets,
     kindCode: 'dictCode',
     ask: ({ dictCode: xzqh }, jypz) =>
-      getVillageAssets({ xzqh, jypz, size: all.pageSize, shzt: 1 }),
+      getVillageAssets({ xzqh, jypz, size: singlePage.pageSize, shzt: 1 }),
     read: ({ resourseName: title, jypz: kind, gemo, picture, jyxxRemand: summary }) => ({
       title,
       kind,
@@ -93,7 +94,7 @@ export const layers = {
     linkedByKind: true,
     keepsPlace: true,
   }),
-  plans: layer({
+  plans: defineLayer({
     name: '本村规划',
     dictionary: '本村规划类型',
     colour: layerColours.plans,
@@ -119,13 +120,20 @@ export const layers = {
     madeOfShownKind: true,
     searchPasses: true,
   }),
-  listings: layer({
+  listings: defineLayer({
     name: '产权交易',
     dictionary: '品种',
     colour: layerColours.listings,
     kindCode: 'value',
     ask: ({ dictCode: xzqh }, jypz) =>
-      getVillageListings({ ...openListings, ...all, orderlx: 1, orderRole: 1, xzqh, jypz }),
+      getVillageListings({
+        ...publishedListingFilter,
+        ...singlePage,
+        orderlx: 1,
+        orderRole: 1,
+        xzqh,
+        jypz,
+      }),
     read: (listing) => ({
       title: listing.xmmc,
       kind: listing.jypz,
@@ -137,12 +145,12 @@ export const layers = {
     detail: '/pages/villageInfo/villageOnePic/landOnePic/detail',
     words: { search: '搜索产权信息', empty: '暂无产权信息' },
   }),
-  homestays: layer({
+  homestays: defineLayer({
     name: '乡村民宿',
     dictionary: '',
     colour: layerColours.homestays,
     kindCode: 'dictCode',
-    ask: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...all }),
+    ask: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...singlePage }),
     read: ({ title, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       shape,

@@ -23,10 +23,11 @@ interface VillageOfRecord {
   /** Name of a sight's kind. */
   typeText?: string | null
 }
-type Handed<Row> = Partial<Row> & VillageOfRecord
+type PassedRecord<Row> = Partial<Row> & VillageOfRecord
 
 /** Returns the record that a map has passed to this page; an empty one if the page was opened directly. */
-export const handedRecord = <Row>() => ({ ...useVillageStore().onePicDetail }) as Handed<Row>
+export const getPassedRecord = <Row>() =>
+  ({ ...useVillageStore().onePicDetail }) as PassedRecord<Row>
 
 /** Returns the village's place, for records that have none of their own. */
 export const placeOfVillage = ({ jd, wd, vallageName, address }: VillageOfRecord) => ({
@@ -44,7 +45,10 @@ interface LayerOnShow {
   kind: string
 }
 
-function handed({ layer, village, kinds }: LayerOnShow, item: LayerItem): Handed<object> {
+function buildRecord(
+  { layer, village, kinds }: LayerOnShow,
+  item: LayerItem,
+): PassedRecord<object> {
   const { keepsPlace, handsKindName } = layers[layer]
   const kind = kinds.find(({ value }) => value === item.kind)
   return {
@@ -57,36 +61,36 @@ function handed({ layer, village, kinds }: LayerOnShow, item: LayerItem): Handed
   }
 }
 
-function handOver(record: object) {
+function storeRecord(record: object) {
   const store = useVillageStore()
   store.setVillageOnePicDetail({ ...record })
   store.setVillageOnePicMapData(null)
 }
 
 /** Returns the query that identifies the page's record: a reload in the browser clears the store. */
-const nameOf = ({ village }: LayerOnShow, item?: LayerItem) => ({
+const recordQuery = ({ village }: LayerOnShow, item?: LayerItem) => ({
   id: item?.id,
   villageId: village.id,
 })
 
 export function openDetail(shown: LayerOnShow, item: LayerItem) {
-  handOver(handed(shown, item))
-  void navigateTo(layers[shown.layer].detail, nameOf(shown, item))
+  storeRecord(buildRecord(shown, item))
+  void navigateTo(layers[shown.layer].detail, recordQuery(shown, item))
 }
 
 /** Opens the form: for a new record, or to change one. */
 export function openForm(shown: LayerOnShow, item?: LayerItem) {
   const { form, madeOfShownKind } = layers[shown.layer]
   if (!form) return
-  handOver(item ? handed(shown, item) : {})
+  storeRecord(item ? buildRecord(shown, item) : {})
   void navigateTo(form, {
     ...(madeOfShownKind && { type: shown.kind }),
-    ...nameOf(shown, item),
+    ...recordQuery(shown, item),
   })
 }
 
 /** Finds a record among all records of its layer, and puts it into the store as the map did. */
-export async function handOverAgain(layer: LayerName, villageId: string, id: string) {
+export async function reloadRecord(layer: LayerName, villageId: string, id: string) {
   const { data: village, ...reply } = await getVillage(villageId)
   if (!village) return { ...reply, data: null }
   const { dictionary } = layers[layer]
@@ -96,6 +100,6 @@ export async function handOverAgain(layer: LayerName, villageId: string, id: str
   ])
   const item = items.find((found) => found.id === id)
   const kinds = kindsOf(layer, entries?.data ?? [])
-  if (item) handOver(handed({ layer, village, kinds, kind: '' }, item))
+  if (item) storeRecord(buildRecord({ layer, village, kinds, kind: '' }, item))
   return { code, data: item ?? null }
 }

@@ -6,21 +6,21 @@ import type { VillageRecord } from '@/store/useVillageStore'
 /** Loads the region that a village's records belong to. They can be saved without it, too. */
 export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) {
   const path = (codeList ?? []).map(String)
-  const [above, own] = path.slice(-2)
+  const [parentCode, regionCode] = path.slice(-2)
   const { record, state } = useRecord(async () => {
-    if (!own) return { code: 200, data: null }
-    const { code, data } = await getLowerRegions({ code: above })
-    return { code, data: data?.find((region) => region.code === own) ?? null }
+    if (!regionCode) return { code: 200, data: null }
+    const { code, data } = await getLowerRegions({ code: parentCode })
+    return { code, data: data?.find((region) => region.code === regionCode) ?? null }
   })
   return computed(() => {
     // The code is dropped only if the response doesn't contain it, because a record without a code is never found
     // again.
-    const holds = !!own && state.value !== 'missing'
+    const isCodeValid = !!regionCode && state.value !== 'missing'
     return {
-      code: holds ? own : undefined,
+      code: isCodeValid ? regionCode : undefined,
       name: record.value?.fullname ?? '',
       /** Codes of province, city and county. */
-      upper: holds ? path.slice(0, 3) : undefined,
+      upper: isCodeValid ? path.slice(0, 3) : undefined,
     }
   })
 }

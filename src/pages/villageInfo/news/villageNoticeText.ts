@@ -1,5 +1,5 @@
 /** Named HTML entities that the notices' editor writes. The non-breaking space is dropped. */
-const signs = new Map([
+const htmlEntities = new Map([
   ['quot', '"'],
   ['lt', '<'],
   ['gt', '>'],
@@ -13,4 +13,4 @@ const signs = new Map([
 
 /** Returns the HTML of a notice's summary, which arrives escaped. Entities are decoded only once. */
 export const noticeHtml = (text: string | null | undefined) =>
-  (text ?? '').replace(/&([^&;]+);/g, (whole, name: string) => signs.get(name) ?? whole)
+  (text ?? '').replace(/&([^&;]+);/g, (whole, name: string) => htmlEntities.get(name) ?? whole)

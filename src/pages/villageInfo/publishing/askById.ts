@@ -1,7 +1,7 @@
 import { toast } from '@/app/messages'
 
 /** Loads a page's record by its id. Without an id, it shows a toast and sends no request. */
-export async function byId<Reply>(
+export async function loadById<Reply>(
   id: string | undefined,
   ask: (id: string) => Promise<Reply>,
   missing: string,

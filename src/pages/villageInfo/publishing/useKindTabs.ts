@@ -14,13 +14,13 @@ export function useKindTabs<Offered extends Kind = DictItem>(
   const { words, state } = useDictionaries([dictionary])
   const ready = computed(() => state.value !== 'loading')
   const entries = computed(() => (ready.value ? offered(words.value[dictionary] ?? []) : []))
-  const chosen = ref<string>()
+  const chosenCode = ref<string>()
   return {
     entries,
     /** Code of the tab that is shown; empty if there is none. */
     kind: computed({
-      get: () => chosen.value ?? entries.value[0]?.dictCode ?? '',
-      set: (code) => (chosen.value = code),
+      get: () => chosenCode.value ?? entries.value[0]?.dictCode ?? '',
+      set: (code) => (chosenCode.value = code),
     }),
     /**
      * Lists wait for this, so that they send only one request. If the dictionary fails to load, they show all kinds.

@@ -6,7 +6,7 @@ import { useVillageUploads } from './useVillageUploads'
 
 vi.mock('@/api/client/upload', () => ({ storeSnapshotFile: () => new Promise(() => {}) }))
 
-const picked = (...names: string[]) => ({
+const pickedFiles = (...names: string[]) => ({
   file: names.map((name): PickedFile => ({
     name,
     url: name,
@@ -29,13 +29,13 @@ function uploadsOf(endings?: string[]) {
 
 test('files of other kinds are refused, with all that was chosen beside them', () => {
   const photos = uploadsOf()
-  photos.add(picked('a.JPG', 'b.png'))
+  photos.add(pickedFiles('a.JPG', 'b.png'))
   expect(photos.tiles).toHaveLength(2)
-  photos.add(picked('c.jpg', '合同.pdf'))
+  photos.add(pickedFiles('c.jpg', '合同.pdf'))
   expect(photos.tiles).toHaveLength(2)
   expect(currentToast.value?.text).toBe('仅支持上传[ jpg,jpeg,png ]文件格式')
 
   const film = uploadsOf(['mp4'])
-  film.add(picked('d.mov'))
+  film.add(pickedFiles('d.mov'))
   expect(currentToast.value?.text).toBe('仅支持上传[ mp4 ]文件格式')
 })

@@ -2,18 +2,19 @@ import { storeSnapshotFile } from '@/api/client/upload'
 import { toast } from '@/app/messages'
 import { useUploads } from '@/components/form/upload/useUploads'
 
-const endingOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
+const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 
 /**
  * Uploads for the photos or the video of a village form (`VillageUpload`). If one of the chosen files has a wrong type,
  * none is added.
  */
-export function useVillageUploads(endings = ['jpg', 'jpeg', 'png']) {
+export function useVillageUploads(extensions = ['jpg', 'jpeg', 'png']) {
   const uploads = useUploads(storeSnapshotFile)
   const add = uploads.add.bind(uploads)
   uploads.add = (picked) => {
-    if ([picked.file].flat().every(({ name }) => endings.includes(endingOf(name)))) add(picked)
-    else toast(`仅支持上传[ ${endings.join()} ]文件格式`)
+    if ([picked.file].flat().every(({ name }) => extensions.includes(extensionOf(name))))
+      add(picked)
+    else toast(`仅支持上传[ ${extensions.join()} ]文件格式`)
   }
   return uploads
 }

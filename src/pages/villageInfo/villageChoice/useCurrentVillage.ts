@@ -4,10 +4,10 @@ import { useRecord } from '@/components/page/useRecord'
 import { useVillageStore, type VillageRecord } from '@/store/useVillageStore'
 
 /** Returns the id of the village that a page was opened for, or else of the one opened last. */
-export function useVillageId(given?: string) {
+export function useVillageId(pageVillageId?: string) {
   const current = useVillageStore()
-  const atFirst = given || current.villageInfo.id
-  return computed(() => atFirst || current.villageInfo.id || '')
+  const initialId = pageVillageId || current.villageInfo.id
+  return computed(() => initialId || current.villageInfo.id || '')
 }
 
 /** Loads the full record of a village. `atHand`: the current village's record in the store is enough. */

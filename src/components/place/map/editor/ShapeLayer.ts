@@ -18,24 +18,24 @@ import {
   polyline,
 } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
-import { Room } from '../engine/labelRoom'
+import { CollisionGrid } from '../engine/labelRoom'
 import { toLatLng } from '../engine/mapDrawings'
 import { type Geometry, pointsOf } from '../engine/mapGeometry'
-import { pinSize, placePicture } from '../engine/pinPictures'
+import { defaultPinPicture, pinSize } from '../engine/pinPictures'
 
 // Geoman adds itself only to the global Leaflet.
 const { PM } = (window as unknown as { L: typeof import('leaflet') }).L
 // Otherwise Geoman would attach itself to every layer of every map that opens from now on.
 PM.setOptIn(true)
 
-const look = { color: '#E96725', fillColor: '#F3AC87', fillOpacity: 0.4, pmIgnore: false }
-const guide = { color: '#F3AC87', dashArray: '6 8', interactive: false }
+const shapeStyle = { color: '#E96725', fillColor: '#F3AC87', fillOpacity: 0.4, pmIgnore: false }
+const closingLineStyle = { color: '#F3AC87', dashArray: '6 8', interactive: false }
 
 /** Rounds to six decimals, which is about 10 cm. */
-const lonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
+const toLonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
 
 /** Minimum distance between two corners that a thumb can drag separately, in px. */
-const thumb = 26
+const minCornerGapPx = 26
 
 /** Parts of the shape that the user can drag. */
 type Handles = 'corners' | 'whole' | 'none'
@@ -59,7 +59,7 @@ export class ShapeLayer {
   ) {
     map.options.pmIgnore = false
     PM.reInitLayer(map as unknown as Layer)
-    map.on('click', ({ latlng }) => listeners.tapped(lonLat(latlng)))
+    map.on('click', ({ latlng }) => listeners.tapped(toLonLat(latlng)))
     map.on('zoomend', () => this.thinCorners())
     this.shape.addTo(map)
     this.path.addTo(map)
@@ -70,13 +70,14 @@ export class ShapeLayer {
     const corners = points.map(toLatLng)
     this.path.clearLayers()
     if (isArea) {
-      this.path.addLayer(polygon(corners, { ...look, stroke: false, interactive: false }))
-      if (corners.length > 2) this.path.addLayer(polyline([corners.at(-1)!, corners[0]!], guide))
+      this.path.addLayer(polygon(corners, { ...shapeStyle, stroke: false, interactive: false }))
+      if (corners.length > 2)
+        this.path.addLayer(polyline([corners.at(-1)!, corners[0]!], closingLineStyle))
     }
-    this.path.addLayer(polyline(corners, { ...look, interactive: false }))
+    this.path.addLayer(polyline(corners, { ...shapeStyle, interactive: false }))
     for (const corner of corners)
       this.path.addLayer(
-        circleMarker(corner, { ...look, radius: 7, fillColor: '#fff', fillOpacity: 1 }),
+        circleMarker(corner, { ...shapeStyle, radius: 7, fillColor: '#fff', fillOpacity: 1 }),
       )
   }
 
@@ -106,18 +107,22 @@ export class ShapeLayer {
   private showPoint(at: LonLat) {
     const [width, height] = pinSize
     const point = marker(toLatLng(at), {
-      icon: icon({ iconUrl: placePicture, iconSize: pinSize, iconAnchor: [width / 2, height] }),
+      icon: icon({
+        iconUrl: defaultPinPicture,
+        iconSize: pinSize,
+        iconAnchor: [width / 2, height],
+      }),
       draggable: true,
     })
     point.on('dragend', () => {
-      this.tell({ type: 'Point', coordinates: lonLat(point.getLatLng()) })
+      this.tell({ type: 'Point', coordinates: toLonLat(point.getLatLng()) })
     })
     this.shape.addLayer(point)
   }
 
   private showLines(geometry: Exclude<Geometry, { type: 'Point' }>, handles: Handles) {
     const isArea = geometry.type === 'Polygon'
-    const options = { ...look, interactive: handles === 'whole' }
+    const options = { ...shapeStyle, interactive: handles === 'whole' }
     const layer = isArea
       ? polygon(
           geometry.coordinates.map((ring) => ring.map(toLatLng)),
@@ -128,13 +133,13 @@ export class ShapeLayer {
           // As wide as a thumb while it can be dragged, and translucent, so that the ground below stays visible.
           ...(handles === 'whole' ? { weight: 32, opacity: 0.5 } : { weight: 5 }),
         })
-    const tell = () => {
+    const reportChange = () => {
       if (isArea) {
         const rings = layer.getLatLngs() as LatLng[][]
-        this.tell({ type: 'Polygon', coordinates: rings.map((ring) => ring.map(lonLat)) })
+        this.tell({ type: 'Polygon', coordinates: rings.map((ring) => ring.map(toLonLat)) })
       } else {
         const points = layer.getLatLngs() as LatLng[]
-        this.tell({ type: 'LineString', coordinates: points.map(lonLat) })
+        this.tell({ type: 'LineString', coordinates: points.map(toLonLat) })
       }
     }
     this.shape.addLayer(layer)
@@ -143,27 +148,27 @@ export class ShapeLayer {
       layer.pm.enable({
         allowSelfIntersection: !isArea,
         snappable: false,
-        // A long press, with which many drags start, would delete the corner.
+        // Many drags start with a long press, which would otherwise delete the vertex.
         preventMarkerRemoval: true,
       })
     this.thinCorners()
-    layer.on('pm:dragend', tell)
+    layer.on('pm:dragend', reportChange)
     layer.on('pm:markerdragend', ({ intersectionReset }) => {
       this.thinCorners()
       if (intersectionReset) this.listeners.refused()
-      else tell()
+      else reportChange()
     })
   }
 
   /** Hides corners that are too close to another one for a thumb. Zooming in shows them again. */
   private thinCorners() {
-    const room = new Room()
-    const found = (name: string) =>
+    const cornerGrid = new CollisionGrid()
+    const findMarkers = (name: string) =>
       this.map.getContainer().querySelectorAll<HTMLElement>(`.marker-icon${name}`)
-    const corners = found(':not(.marker-icon-middle)')
-    for (const corner of [...corners, ...found('.marker-icon-middle')]) {
+    const corners = findMarkers(':not(.marker-icon-middle)')
+    for (const corner of [...corners, ...findMarkers('.marker-icon-middle')]) {
       const { x, y } = DomUtil.getPosition(corner)
-      const isFree = room.take({ x, y, width: thumb, height: thumb })
+      const isFree = cornerGrid.take({ x, y, width: minCornerGapPx, height: minCornerGapPx })
       corner.style.display = isFree ? '' : 'none'
     }
   }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LonLat } from '@/utils/coordinates'
-import { mapDataOf, plotDataOf, shapeIn } from './drawnShape'
+import { readShape, toMapData, toPlotData } from './drawnShape'
 
 const hectare: LonLat[] = [
   [112.95, 28.2],
@@ -19,24 +19,24 @@ test.each([
   { type: 'LineString' as const, coordinates: hole },
   { type: 'Polygon' as const, coordinates: [hectare, hole] },
 ])('stores a $type as it was drawn, and takes it back to change it', (geometry) => {
-  const stored = mapDataOf(geometry)
+  const stored = toMapData(geometry)
   const feature = { type: 'Feature', geometry, properties: { cType: geometry.type } }
   expect(stored).toEqual({ type: 'FeatureCollection', features: [feature] })
-  expect(shapeIn(stored)).toEqual(geometry)
+  expect(readShape(stored)).toEqual(geometry)
 })
 
 test('opens a ring that was stored closed', () => {
   const geometry = { type: 'Polygon', coordinates: [[...hole, hole[0]!]] }
-  expect(shapeIn({ features: [{ geometry }] })?.coordinates).toEqual([hole])
+  expect(readShape({ features: [{ geometry }] })?.coordinates).toEqual([hole])
 })
 
 test('has nothing to edit where nothing usable is stored', () => {
   for (const stored of [null, {}, { features: [{ geometry: { type: 'Polygon' } }] }])
-    expect(shapeIn(stored)).toBeUndefined()
+    expect(readShape(stored)).toBeUndefined()
 })
 
 test('measures a plot in mu, whatever is cut out of it', () => {
-  const area = (coordinates: LonLat[][]) => plotDataOf({ type: 'Polygon', coordinates }).area
+  const area = (coordinates: LonLat[][]) => toPlotData({ type: 'Polygon', coordinates }).area
   expect(area([hectare])).toBe('15.00')
   expect(area([hectare.toReversed(), hole])).toBe('15.00')
 })

@@ -9,28 +9,28 @@ export interface MapData {
 }
 
 /** A ring that repeats its first point at its end would get two corners there. */
-function opened(ring: LonLat[]) {
+function openRing(ring: LonLat[]) {
   const isClosed = ring.length > 3 && String(ring[0]) === String(ring.at(-1))
   return isClosed ? ring.slice(0, -1) : ring
 }
 
 /** Returns the editable shape of a stored drawing. */
-export function shapeIn(stored: { features?: { geometry?: unknown }[] } | null) {
+export function readShape(stored: { features?: { geometry?: unknown }[] } | null) {
   const geometry = stored?.features?.[0]?.geometry
   if (!isGeometry(geometry)) return undefined
   return geometry.type === 'Polygon'
-    ? { ...geometry, coordinates: geometry.coordinates.map(opened) }
+    ? { ...geometry, coordinates: geometry.coordinates.map(openRing) }
     : geometry
 }
 
 /** Converts a shape to the format of village records. */
-export const mapDataOf = (geometry: Geometry): MapData => ({
+export const toMapData = (geometry: Geometry): MapData => ({
   type: 'FeatureCollection',
   features: [{ type: 'Feature', geometry, properties: { cType: geometry.type } }],
 })
 
 /** Converts a shape to the format of farm plots, with its area in mu. Holes aren't subtracted. */
-export const plotDataOf = (geometry: Geometry): MapData & { area: string } => ({
-  ...mapDataOf(geometry),
+export const toPlotData = (geometry: Geometry): MapData & { area: string } => ({
+  ...toMapData(geometry),
   area: muText(geometry.type === 'Polygon' ? geometry.coordinates[0]! : []),
 })

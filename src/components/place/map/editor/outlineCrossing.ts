@@ -4,19 +4,20 @@ import { isInside } from '../engine/mapGeometry'
 type Side = [LonLat, LonLat]
 
 /** Returns on which side of a line a point lies, as 1 or -1; 0 if it lies on the line. */
-const side = ([[ax, ay], [bx, by]]: Side, [x, y]: LonLat) =>
+const orientation = ([[ax, ay], [bx, by]]: Side, [x, y]: LonLat) =>
   Math.sign((bx - ax) * (y - ay) - (by - ay) * (x - ax))
 
 const cross = (one: Side, other: Side) =>
-  side(one, other[0]) * side(one, other[1]) < 0 && side(other, one[0]) * side(other, one[1]) < 0
+  orientation(one, other[0]) * orientation(one, other[1]) < 0 &&
+  orientation(other, one[0]) * orientation(other, one[1]) < 0
 
 const sidesOf = (path: LonLat[]) => path.slice(1).map((point, index): Side => [path[index]!, point])
 
-const closed = (ring: LonLat[]) => [...ring, ring[0]!]
+const closeRing = (ring: LonLat[]) => [...ring, ring[0]!]
 
 /** Whether a path crosses itself. A closed path includes its last side. */
 export function crossesItself(path: LonLat[], isClosed: boolean) {
-  const sides = sidesOf(isClosed && path.length ? closed(path) : path)
+  const sides = sidesOf(isClosed && path.length ? closeRing(path) : path)
   return sides.some((one, index) => sides.slice(index + 2).some((other) => cross(one, other)))
 }
 
@@ -26,10 +27,10 @@ export function crossesItself(path: LonLat[], isClosed: boolean) {
  */
 export function cutHole(rings: LonLat[][], hole: LonLat[]): LonLat[][] | undefined {
   const [outline = [], ...holes] = rings
-  const holeSides = sidesOf(closed(hole))
-  const meets = (ring: LonLat[]) =>
-    sidesOf(closed(ring)).some((one) => holeSides.some((other) => cross(one, other)))
-  if (crossesItself(hole, true) || rings.some(meets)) return undefined
+  const holeSides = sidesOf(closeRing(hole))
+  const crossesHole = (ring: LonLat[]) =>
+    sidesOf(closeRing(ring)).some((one) => holeSides.some((other) => cross(one, other)))
+  if (crossesItself(hole, true) || rings.some(crossesHole)) return undefined
   if (!hole.every((point) => isInside(point, outline))) return undefined
   if (holes.some((other) => isInside(hole[0]!, other))) return undefined
   return [outline, ...holes.filter((other) => !isInside(other[0]!, hole)), hole]

@@ -12,24 +12,24 @@ export type ShapeType = Geometry['type']
  */
 type DrawingStep = 'idle' | 'choose' | 'draw' | 'adjust' | 'move' | 'cut'
 
-const fewest = { Point: 1, LineString: 2, Polygon: 3 }
+const minPoints = { Point: 1, LineString: 2, Polygon: 3 }
 
 /** State of one shape, from the first tap until it is saved. */
-export function useShapeDraft(offered: () => ShapeType[]) {
+export function useShapeDraft(allowedTypes: () => ShapeType[]) {
   const step = shallowRef<DrawingStep>('idle')
   const type = shallowRef<ShapeType>('Polygon')
   /** The points tapped so far, of a new shape or of a hole. */
   const path = shallowRef<LonLat[]>([])
   const shape = shallowRef<Geometry>()
   /** Undo history: the state before each change of the shape, latest last. */
-  const past = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
+  const undoHistory = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
 
   /** Whether there is a drawing that leaving would lose. */
-  const isChanged = computed(() => path.value.length > 0 || past.value.length > 0)
+  const isChanged = computed(() => path.value.length > 0 || undoHistory.value.length > 0)
   /** While a hole is being drawn, only its points can be undone, not the shape around it. */
   const canUndo = computed(() => (step.value === 'cut' ? path.value.length > 0 : isChanged.value))
   const canFinish = computed(
-    () => path.value.length >= fewest[step.value === 'cut' ? 'Polygon' : type.value],
+    () => path.value.length >= minPoints[step.value === 'cut' ? 'Polygon' : type.value],
   )
 
   function goTo(next: DrawingStep) {
@@ -43,27 +43,30 @@ export function useShapeDraft(offered: () => ShapeType[]) {
   }
 
   function start() {
-    const [first, ...others] = offered()
+    const [first, ...others] = allowedTypes()
     if (first && !others.length) choose(first)
     else goTo('choose')
   }
 
   /** Leaves a drawing. The shape that it was to replace comes back. */
   function cancel() {
-    const before = past.value.findLast((state) => state.shape)?.shape
-    if (before) return load(before)
-    past.value = []
+    const previousShape = undoHistory.value.findLast((state) => state.shape)?.shape
+    if (previousShape) return load(previousShape)
+    undoHistory.value = []
     goTo('idle')
   }
 
   function change(next: Geometry | undefined) {
-    past.value = [...past.value, { type: type.value, shape: shape.value, path: path.value }]
+    undoHistory.value = [
+      ...undoHistory.value,
+      { type: type.value, shape: shape.value, path: path.value },
+    ]
     shape.value = next
   }
 
   function load(geometry: Geometry) {
     shape.value = geometry
-    past.value = []
+    undoHistory.value = []
     goTo('adjust')
   }
 
@@ -95,12 +98,12 @@ export function useShapeDraft(offered: () => ShapeType[]) {
       path.value = path.value.slice(0, -1)
       return
     }
-    const before = past.value.at(-1)!
-    past.value = past.value.slice(0, -1)
-    ;({ type: type.value, shape: shape.value } = before)
-    goTo(before.shape ? 'adjust' : 'draw')
+    const previousState = undoHistory.value.at(-1)!
+    undoHistory.value = undoHistory.value.slice(0, -1)
+    ;({ type: type.value, shape: shape.value } = previousState)
+    goTo(previousState.shape ? 'adjust' : 'draw')
     // An outline that was finished too early goes on where it stood.
-    if (!before.shape) path.value = before.path
+    if (!previousState.shape) path.value = previousState.path
   }
 
   function finish() {

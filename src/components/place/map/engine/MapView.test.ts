@@ -4,14 +4,14 @@ import { MapView } from './MapView'
 
 const [width, height] = [400, 800]
 let view: MapView
-let drawings: number
+let redrawCount: number
 
 beforeEach(() => {
-  drawings = 0
+  redrawCount = 0
   // Mock canvas context that accepts any call. The canvas is cleared before each redraw, so this counts the redraws.
-  const get = (_: object, name: string) => () => void (name === 'clearRect' && drawings++)
-  const paper = new Proxy({}, { get, set: () => true })
-  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(paper as never)
+  const get = (_: object, name: string) => () => void (name === 'clearRect' && redrawCount++)
+  const contextMock = new Proxy({}, { get, set: () => true })
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(contextMock as never)
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(width)
   vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(height)
   const element = document.createElement('div')
@@ -44,14 +44,14 @@ const pan = (x: number) => view.leaflet.panBy([x, 0], { animate: false })
 
 test('draws plots anew only where the map leaves what it has drawn', () => {
   view.showShapes([plot(0, '')])
-  const before = drawings
+  const before = redrawCount
   pan(150)
   pan(-300)
-  expect(drawings).toBe(before)
+  expect(redrawCount).toBe(before)
   pan(-100)
-  expect(drawings).toBe(before + 1)
+  expect(redrawCount).toBe(before + 1)
   view.leaflet.setZoom(16, { animate: false })
-  expect(drawings).toBeGreaterThan(before + 1)
+  expect(redrawCount).toBeGreaterThan(before + 1)
 })
 
 test('names plots where there is room, and all of them once it is near', () => {
@@ -76,11 +76,11 @@ test('a tap answers as the plot was told last', () => {
 test('tells nobody of a move that runs out after its end', () => {
   const element = document.body.appendChild(document.createElement('div'))
   const map = new MapView(element, { centre: [0, 0], zoom: 15, base: 'vec_w' })
-  const told = vi.fn()
-  map.onMove(told)
+  const moveListener = vi.fn()
+  map.onMove(moveListener)
   map.end()
   map.leaflet.panBy([50, 0], { animate: false })
-  expect(told).not.toHaveBeenCalled()
+  expect(moveListener).not.toHaveBeenCalled()
 })
 
 test('keeps the chosen pin above the cards and beside the buttons without telling of a move', async () => {

@@ -21,9 +21,9 @@ export interface MapStart {
 }
 
 /** Two taps within this many ms are one double tap. */
-const doubleTap = 200
+const doubleTapMs = 200
 /** Margin around the points to fit into the view, in px. */
-const room = 32
+const fitPaddingPx = 32
 const animate = !matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /**
@@ -104,7 +104,10 @@ export class MapView {
     for (const ring of rings) this.outlines.addLayer(drawOutline(ring))
   }
 
-  /** Replaces the plots and lines of a group; thousands still move smoothly. Unchanged geometries aren't redrawn. */
+  /**
+   * Replaces the shapes of a group. Unchanged geometries aren't redrawn, so the map stays smooth with thousands of
+   * shapes.
+   */
   showShapes(shapes: Shape[], name = 'shapes') {
     const group = this.shapes.get(name) ?? new ShapeGroup(this.canvas).addTo(this.leaflet)
     this.shapes.set(name, group)
@@ -140,8 +143,11 @@ export class MapView {
     // On a low map, the margins must leave some room for the points.
     const [side, foot, head] = [x / 4, y / 4, y / 2]
     const options: FitBoundsOptions = {
-      paddingTopLeft: [Math.min(room, side), Math.min(room + this.pins.height, head)],
-      paddingBottomRight: [Math.min(room, side), Math.min(room, foot)],
+      paddingTopLeft: [
+        Math.min(fitPaddingPx, side),
+        Math.min(fitPaddingPx + this.pins.height, head),
+      ],
+      paddingBottomRight: [Math.min(fitPaddingPx, side), Math.min(fitPaddingPx, foot)],
     }
     this.quietly(() => this.leaflet.fitBounds(bounds, { ...options, animate: false, maxZoom }))
     this.findMiddle()
@@ -169,20 +175,20 @@ export class MapView {
   /** Calls `listener` with the coordinates of each single tap; a double tap zooms. */
   onTap(listener: (at: LonLat) => void) {
     let timer: ReturnType<typeof setTimeout> | undefined
-    const forget = () => clearTimeout(timer)
+    const cancelTap = () => clearTimeout(timer)
     this.leaflet
       .on('click', ({ latlng }) => {
-        forget()
+        cancelTap()
         const { lng, lat } = latlng.wrap()
-        timer = setTimeout(() => listener([lng, lat]), doubleTap)
+        timer = setTimeout(() => listener([lng, lat]), doubleTapMs)
       })
-      .on('dblclick movestart unload', forget)
+      .on('dblclick movestart unload', cancelTap)
   }
 
   /** Turns zooming back on with a delay, because the last tap of a drawing may be the first of a double tap. */
   zoomByDoubleTap(on: boolean) {
     clearTimeout(this.zoomTimer)
-    if (on) this.zoomTimer = setTimeout(() => this.leaflet.doubleClickZoom.enable(), doubleTap)
+    if (on) this.zoomTimer = setTimeout(() => this.leaflet.doubleClickZoom.enable(), doubleTapMs)
     else this.leaflet.doubleClickZoom.disable()
   }
 
@@ -221,14 +227,14 @@ export class MapView {
 
   /** Moves the chosen pin into view without calling the listeners: the cards still match the last reported area. */
   private keepChosenInSight() {
-    const way = this.coveredFoot && this.pins.wayToChosen(this.coveredFoot)
-    if (!way) return
+    const panOffset = this.coveredFoot && this.pins.wayToChosen(this.coveredFoot)
+    if (!panOffset) return
     this.ownMoves++
     this.leaflet.once('moveend', () => {
       this.ownMoves--
       this.findMiddle()
     })
-    this.leaflet.panBy(way, { animate })
+    this.leaflet.panBy(panOffset, { animate })
   }
 
   private quietly(move: () => unknown) {

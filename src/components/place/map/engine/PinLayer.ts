@@ -1,14 +1,14 @@
 import { type LayerGroup, layerGroup, type Map as LeafletMap, type Marker } from 'leaflet'
-import { Room } from './labelRoom'
+import { CollisionGrid } from './labelRoom'
 import { drawPin, type Pin, toLatLng } from './mapDrawings'
 
 /** Height of the space for the label under a pin, in px. */
-const labelRoom = 32
+const labelHeightPx = 32
 
 /** Width of the space for the buttons at the right edge, in px. */
-const buttonRoom = 76
+const buttonWidthPx = 76
 
-const beyond = (at: number, first: number, last: number) =>
+const distanceOutside = (at: number, first: number, last: number) =>
   Math.min(at - first, 0) || Math.max(at - last, 0)
 
 /** The pins of a map. If labels would overlap, only the first one is shown; those of raised pins come first. */
@@ -41,8 +41,8 @@ export class PinLayer {
     const [width, height] = chosen.size
     const view = this.map.getSize()
     const { x, y } = this.map.latLngToContainerPoint(toLatLng(chosen.at))
-    const across = beyond(x, width, view.x - buttonRoom - width / 2)
-    const down = beyond(y, 2 * height, view.y - coveredFoot - labelRoom)
+    const across = distanceOutside(x, width, view.x - buttonWidthPx - width / 2)
+    const down = distanceOutside(y, 2 * height, view.y - coveredFoot - labelHeightPx)
     // A pin this far off belongs to a different place than the one shown.
     const isNear = Math.abs(across) < view.x && Math.abs(down) < view.y
     return isNear && (across || down) ? [across, down] : undefined
@@ -65,17 +65,17 @@ export class PinLayer {
         }
       }),
     )
-    const room = new Room()
-    for (const { picture } of pins) room.add(picture)
+    const occupiedGrid = new CollisionGrid()
+    for (const { picture } of pins) occupiedGrid.add(picture)
     // Points all look the same, and would hide each other in a crowd, so they shrink. Pins with their own pictures keep
     // their size.
     for (const { element, look, picture } of pins)
-      element?.classList.toggle('crowded', look === 'point' && room.holds(picture, 2))
+      element?.classList.toggle('crowded', look === 'point' && occupiedGrid.holds(picture, 2))
     for (const { raised, label, box } of pins.sort(
       (one, other) => Number(!!other.raised) - Number(!!one.raised),
     )) {
       if (!label) continue
-      const isShown = room.take(box) || !!raised
+      const isShown = occupiedGrid.take(box) || !!raised
       label.style.visibility = isShown ? '' : 'hidden'
     }
   }

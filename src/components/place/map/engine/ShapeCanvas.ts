@@ -21,11 +21,11 @@ export class ShapeCanvas extends Canvas {
     const draw = (event: LeafletEvent) => {
       if (!this.drawn?.contains(this.view)) events.moveend!.call(this, event)
     }
-    const outdate = () => void (this.drawn = undefined)
+    const invalidate = () => void (this.drawn = undefined)
     return {
       ...events,
-      zoomstart: outdate,
-      resize: outdate,
+      zoomstart: invalidate,
+      resize: invalidate,
       moveend: draw,
       // During a zoom nothing is redrawn, because the drawn area scales with the map.
       move: (event: LeafletEvent) => this.drawn && draw(event),

@@ -6,10 +6,10 @@ import {
   type PathOptions,
   Polygon,
 } from 'leaflet'
+import { findTappedShape } from './findTappedShape'
 import { drawShape, type Shape } from './mapDrawings'
 import type { ShapeCanvas } from './ShapeCanvas'
 import { ShapeLabels } from './ShapeLabels'
-import { shapeUnder } from './shapeUnder'
 
 const sameStyle = (one: PathOptions, other: PathOptions) =>
   (Object.keys({ ...one, ...other }) as (keyof PathOptions)[]).every(
@@ -20,7 +20,7 @@ const sameShape = (one: Shape, other: Shape | undefined) =>
   one.geometry === other?.geometry && one.label === other.label && !one.tapped === !other.tapped
 
 /** From this many px on, a plot has its full outline. Thousands of smaller ones would be nothing but lines. */
-const fullSize = 48
+const fullOutlinePx = 48
 
 /**
  * Shapes with their labels. If only colours change, for example when the user chooses a plot, nothing else is redrawn.
@@ -46,15 +46,15 @@ export class ShapeGroup extends LayerGroup {
   }
 
   show(shapes: Shape[]) {
-    const before = this.shapes
+    const previousShapes = this.shapes
     this.shapes = shapes
     if (
-      shapes.length === before.length &&
-      shapes.every((shape, at) => sameShape(shape, before[at]))
+      shapes.length === previousShapes.length &&
+      shapes.every((shape, at) => sameShape(shape, previousShapes[at]))
     )
       shapes.forEach(({ style }, at) => {
         const path = this.paths[at]!
-        if (!sameStyle(style, before[at]!.style))
+        if (!sameStyle(style, previousShapes[at]!.style))
           path.setStyle({ ...style, weight: this.weight(path, style) })
       })
     else this.draw()
@@ -73,9 +73,9 @@ export class ShapeGroup extends LayerGroup {
 
   private readonly tap = ({ latlng, originalEvent }: LeafletMouseEvent) => {
     const pxPerDegree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
-    const named = this.shapes[this.labels?.indexOf(originalEvent.target) ?? -1]
+    const labelledShape = this.shapes[this.labels?.indexOf(originalEvent.target) ?? -1]
     const shapes = this.shapes.filter(({ tapped }) => tapped)
-    shapeUnder(shapes, [latlng.lng, latlng.lat], pxPerDegree, named)?.tapped?.()
+    findTappedShape(shapes, [latlng.lng, latlng.lat], pxPerDegree, labelledShape)?.tapped?.()
   }
 
   private readonly thinOut = () =>
@@ -91,6 +91,6 @@ export class ShapeGroup extends LayerGroup {
     const [one, other] = [bounds.getNorthWest(), bounds.getSouthEast()].map((corner) =>
       map.latLngToLayerPoint(corner),
     )
-    return weight * Math.min(1, one!.distanceTo(other!) / fullSize)
+    return weight * Math.min(1, one!.distanceTo(other!) / fullOutlinePx)
   }
 }

@@ -1,8 +1,8 @@
 import { Layer, type Map as LeafletMap } from 'leaflet'
 import type { LonLat } from '@/utils/coordinates'
-import { Room } from './labelRoom'
+import { CollisionGrid } from './labelRoom'
 import { type Shape, toLatLng } from './mapDrawings'
-import { areaCentre } from './mapGeometry'
+import { ringCentroid } from './mapGeometry'
 import type { ShapeCanvas } from './ShapeCanvas'
 
 interface PlacedLabel {
@@ -25,14 +25,14 @@ const height = 18
 /**
  * Estimates a label's width in px, which is enough to keep labels apart. A Chinese character is as wide as two digits.
  */
-const widthOf = (text: string) => 7 * text.length + 6 * (text.match(/[^ -~]/g)?.length ?? 0)
+const estimateWidth = (text: string) => 7 * text.length + 6 * (text.match(/[^ -~]/g)?.length ?? 0)
 
-function labelOf({ geometry, label }: Shape, index: number): Label[] {
+function createLabels({ geometry, label }: Shape, index: number): Label[] {
   if (!label || geometry.type !== 'Polygon') return []
   const ring = geometry.coordinates[0]!
   const longitudes = ring.map(([longitude]) => longitude)
   const breadth = Math.max(...longitudes) - Math.min(...longitudes)
-  return [{ at: areaCentre(ring), breadth, text: label, index }]
+  return [{ at: ringCentroid(ring), breadth, text: label, index }]
 }
 
 /** Labels of plots, shown where there is room. Zooming in shows the others. */
@@ -49,7 +49,7 @@ export class ShapeLabels extends Layer {
     private readonly canvas: ShapeCanvas,
   ) {
     super()
-    this.labels = shapes.flatMap(labelOf)
+    this.labels = shapes.flatMap(createLabels)
     this.element.className = 'shape-labels'
   }
 
@@ -91,19 +91,19 @@ export class ShapeLabels extends Layer {
 
   /** Considers all labels, in view or not, so that the same ones stay visible while the map moves. */
   private findRoom(): PlacedLabel[] {
-    const degree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
-    const centres = new Room()
+    const pxPerDegree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
+    const centres = new CollisionGrid()
     const places = this.labels.map((label) => {
       const { x, y } = this._map.project(toLatLng(label.at))
       centres.add({ x, y, width: 1, height: 1 })
-      const width = widthOf(label.text)
+      const width = estimateWidth(label.text)
       return { x, y, label, box: { x: x - width / 2, y: y - height / 2, width, height } }
     })
-    const room = new Room()
+    const labelGrid = new CollisionGrid()
     return places.filter(({ label, box }) => {
       // A label that covers several neighbouring plots wouldn't identify any of them.
-      const isClear = label.breadth * degree > box.width / 2 || !centres.holds(box, 2)
-      return isClear && room.take(box)
+      const isClear = label.breadth * pxPerDegree > box.width / 2 || !centres.holds(box, 2)
+      return isClear && labelGrid.take(box)
     })
   }
 

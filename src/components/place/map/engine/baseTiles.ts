@@ -4,13 +4,13 @@ import { settings } from '@/settings'
 /** Street map or satellite imagery, each with names over it. */
 export type BaseMap = 'vec_w' | 'img_w'
 
-const labelsOver = { vec_w: 'cva_w', img_w: 'cia_w' }
-const [firstPause, longestPause] = [1000, 30_000]
+const labelLayers = { vec_w: 'cva_w', img_w: 'cia_w' }
+const [firstDelayMs, maxDelayMs] = [1000, 30_000]
 
 /** Returns the tile layers of the base map and of the names over it. */
-export const baseTiles = (base: BaseMap) => [base, labelsOver[base]].map(tiles)
+export const baseTiles = (base: BaseMap) => [base, labelLayers[base]].map(createTileLayer)
 
-function tiles(set: string) {
+function createTileLayer(set: string) {
   const query = new URLSearchParams({
     SERVICE: 'WMTS',
     REQUEST: 'GetTile',
@@ -21,24 +21,24 @@ function tiles(set: string) {
     FORMAT: 'tiles',
     tk: settings.tiandituKey,
   })
-  const place = 'TILEMATRIX={z}&TILEROW={y}&TILECOL={x}'
-  const layer = tileLayer(`${settings.tiandituTiles}/${set}/wmts?${query}&${place}`, {
+  const tileQuery = 'TILEMATRIX={z}&TILEROW={y}&TILECOL={x}'
+  const layer = tileLayer(`${settings.tiandituTiles}/${set}/wmts?${query}&${tileQuery}`, {
     maxNativeZoom: 18,
     maxZoom: 22,
   })
-  return layer.on('tileerror', askAgain())
+  return layer.on('tileerror', retryLostTiles())
 }
 
 /** Requests tiles again that were lost on a weak network, with increasing pauses. */
-function askAgain() {
-  const pauses = new WeakMap<HTMLElement, number>()
+function retryLostTiles() {
+  const delays = new WeakMap<HTMLElement, number>()
   return ({ tile }: TileErrorEvent) => {
-    const pause = pauses.get(tile) ?? firstPause
-    if (pause > longestPause) return
-    pauses.set(tile, pause * 2)
+    const delayMs = delays.get(tile) ?? firstDelayMs
+    if (delayMs > maxDelayMs) return
+    delays.set(tile, delayMs * 2)
     const { src } = tile as HTMLImageElement
     setTimeout(() => {
       if (tile.isConnected) (tile as HTMLImageElement).src = src
-    }, pause)
+    }, delayMs)
   }
 }

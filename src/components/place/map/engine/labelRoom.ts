@@ -6,9 +6,9 @@ interface Box {
   height: number
 }
 
-const cell = 64
+const cellSize = 64
 /** More rows than the world has at the closest zoom. */
-const rows = 2 ** 24
+const rowsPerColumn = 2 ** 24
 
 const overlap = (one: Box, other: Box) =>
   one.x < other.x + other.width &&
@@ -17,7 +17,7 @@ const overlap = (one: Box, other: Box) =>
   other.y < one.y + one.height
 
 /** Finds overlapping rectangles, fast enough for thousands of them. */
-export class Room {
+export class CollisionGrid {
   private readonly cells = new Map<number, Set<Box>>()
 
   add(box: Box) {
@@ -44,8 +44,8 @@ export class Room {
   }
 
   private *keysOf({ x, y, width, height }: Box) {
-    for (let column = Math.floor(x / cell); column * cell <= x + width; column++)
-      for (let row = Math.floor(y / cell); row * cell <= y + height; row++)
-        yield column * rows + row
+    for (let column = Math.floor(x / cellSize); column * cellSize <= x + width; column++)
+      for (let row = Math.floor(y / cellSize); row * cellSize <= y + height; row++)
+        yield column * rowsPerColumn + row
   }
 }

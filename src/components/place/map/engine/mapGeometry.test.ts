@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LonLat } from '@/utils/coordinates'
-import { areaCentre, isInside, readMapData } from './mapGeometry'
+import { isInside, readMapData, ringCentroid } from './mapGeometry'
 
 const square: LonLat[] = [
   [0, 0],
@@ -10,13 +10,13 @@ const square: LonLat[] = [
 ]
 
 test('finds the middle of an area, whichever way its ring runs and closed or not', () => {
-  expect(areaCentre(square)).toEqual([1, 1])
-  expect(areaCentre([...square.toReversed(), square[3]!])).toEqual([1, 1])
-  const [x, y] = areaCentre(square.map(([x, y]) => [112.95 + x / 1e5, 28.2 + y / 1e5]))
+  expect(ringCentroid(square)).toEqual([1, 1])
+  expect(ringCentroid([...square.toReversed(), square[3]!])).toEqual([1, 1])
+  const [x, y] = ringCentroid(square.map(([x, y]) => [112.95 + x / 1e5, 28.2 + y / 1e5]))
   expect(x).toBeCloseTo(112.95001, 9)
   expect(y).toBeCloseTo(28.20001, 9)
   expect(
-    areaCentre([
+    ringCentroid([
       [0, 0],
       [1, 1],
       [2, 2],

@@ -35,17 +35,17 @@ export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
 }
 
 /** Returns the centroid of a ring, where its label is placed; for a ring without area, the mean of its points. */
-export function areaCentre(ring: LonLat[]): LonLat {
+export function ringCentroid(ring: LonLat[]): LonLat {
   // Relative to the first point: far from zero, rounding errors would exceed a small area.
   const [originX, originY] = ring[0]!
   let [area, x, y] = [0, 0, 0]
   for (let next = 2; next < ring.length; next++) {
     const [ax, ay] = [ring[next - 1]![0] - originX, ring[next - 1]![1] - originY]
     const [bx, by] = [ring[next]![0] - originX, ring[next]![1] - originY]
-    const twice = ax * by - bx * ay
-    area += twice
-    x += (ax + bx) * twice
-    y += (ay + by) * twice
+    const crossProduct = ax * by - bx * ay
+    area += crossProduct
+    x += (ax + bx) * crossProduct
+    y += (ay + by) * crossProduct
   }
   if (area) return [originX + x / area / 3, originY + y / area / 3]
   const mean = (axis: 0 | 1) => ring.reduce((sum, point) => sum + point[axis], 0) / ring.length
@@ -58,8 +58,8 @@ export function isInside([x, y]: LonLat, ring: LonLat[]): boolean {
   let inside = false
   ring.forEach(([x1, y1], index) => {
     const [x2, y2] = ring[(index + 1) % ring.length]!
-    const level = y1 <= y !== y2 <= y
-    if (level && x1 - ((x1 - x2) * (y1 - y)) / (y1 - y2) < x) inside = !inside
+    const spansLatitude = y1 <= y !== y2 <= y
+    if (spansLatitude && x1 - ((x1 - x2) * (y1 - y)) / (y1 - y2) < x) inside = !inside
   })
   return inside
 }

@@ -31,4 +31,4 @@ export function pinPicture(kind: string) {
 }
 
 /** Pin for a place without a type. */
-export const placePicture = imageAddress('project-plenta/imgs/location_icon_v3.png')
+export const defaultPinPicture = imageAddress('project-plenta/imgs/location_icon_v3.png')

@@ -35,7 +35,7 @@ beforeEach(() => {
   vi.mocked(getRegionAt).mockResolvedValue(undefined)
 })
 
-async function show(props: Record<string, unknown>) {
+async function mountMap(props: Record<string, unknown>) {
   const container = mount(FeatureMap, { props })
   await vi.dynamicImportSettled()
   await flushPromises()
@@ -45,7 +45,7 @@ const plots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0
 const placePins = () => map.showPins.mock.calls.findLast(([, group]) => group === 'place')![0]
 
 test('a choice is told, and shown without moving the map', async () => {
-  const container = await show({ drawings: [item(1), item(2)] })
+  const container = await mountMap({ drawings: [item(1), item(2)] })
   plots()[1]!.tapped!()
   expect(container.emitted('choose')).toEqual([[2, 'Polygon']])
   await container.setProps({ drawings: [item(1), { ...item(2), chosen: true }] })
@@ -54,7 +54,7 @@ test('a choice is told, and shown without moving the map', async () => {
 })
 
 test('shows the place while there is nothing else to show, and moves no map that the user has touched', async () => {
-  const container = await show({ place })
+  const container = await mountMap({ place })
   expect(map.moveTo).toHaveBeenLastCalledWith([112.9, 28.2], 15)
   await container.trigger('pointerdown')
   await container.setProps({ place: { ...place, latitude: 28.3 } })
@@ -88,14 +88,14 @@ test('asks for a border only where the page wants one and has none', async () =>
     ],
   }
   const border = () => map.showShapes.mock.calls.findLast(([, group]) => group === 'region')![0]
-  await show({ place })
-  await show({ place, border: { geometry } })
+  await mountMap({ place })
+  await mountMap({ place, border: { geometry } })
   expect(getRegionAt).not.toHaveBeenCalled()
   expect(border()).toHaveLength(1)
-  await show({ place: { ...place, latitude: 0 }, border: {} })
+  await mountMap({ place: { ...place, latitude: 0 }, border: {} })
   expect(getRegionAt).not.toHaveBeenCalled()
   vi.mocked(getRegionAt).mockResolvedValue({ geometry })
-  await show({ place, border: {} })
+  await mountMap({ place, border: {} })
   expect(getRegionAt).toHaveBeenCalledExactlyOnceWith(112.9, 28.2)
   expect(border()[0]!.geometry.coordinates).toEqual(geometry.coordinates[0]![0])
 })

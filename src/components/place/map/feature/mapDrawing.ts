@@ -3,7 +3,7 @@ import type { RegionFeature } from '@/api/place/regionOutline'
 import type { LonLat } from '@/utils/coordinates'
 import type { Pin, Shape } from '../engine/mapDrawings'
 import { type Geometry, isGeometry, readMapData } from '../engine/mapGeometry'
-import { pinSize, placePicture } from '../engine/pinPictures'
+import { defaultPinPicture, pinSize } from '../engine/pinPictures'
 
 /** A plot, line or point that a page gives to a map. */
 export interface MapDrawing<Item = unknown> {
@@ -35,15 +35,15 @@ export interface MapLook {
  * Returns a function that reads the shapes of drawings. For an unchanged text it returns the same objects, so that the
  * map redraws only what has changed.
  */
-export function shapeReader() {
-  let known = new Map<string, Geometry[]>()
+export function createShapeReader() {
+  let shapeCache = new Map<string, Geometry[]>()
   return (drawings: MapDrawing[]) => {
-    const before = known
-    known = new Map()
+    const previousCache = shapeCache
+    shapeCache = new Map()
     return drawings.map(({ shape }) => {
       const text = shape ?? ''
-      const geometries = before.get(text) ?? readMapData(text)
-      known.set(text, geometries)
+      const geometries = previousCache.get(text) ?? readMapData(text)
+      shapeCache.set(text, geometries)
       return geometries
     })
   }
@@ -58,7 +58,7 @@ const plotStyle = ({ colour, edge, chosen }: MapDrawing, look: MapLook): PathOpt
 })
 
 /** Returns the shapes and pins that the map shows for a drawing. */
-export function draw(
+export function renderDrawing(
   drawing: MapDrawing,
   geometries: Geometry[],
   look: MapLook,
@@ -72,7 +72,7 @@ export function draw(
       pins.push({
         ...common,
         at: geometry.coordinates,
-        picture: placePicture,
+        picture: defaultPinPicture,
         size: pinSize,
         look: 'point',
       })

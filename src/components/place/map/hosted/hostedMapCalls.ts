@@ -1,5 +1,5 @@
 import { settings } from '@/settings'
-import { isBesideApp } from '../../../page/webAddress'
+import { isSameOrigin } from '../../../page/webAddress'
 
 /** Call of one function of the hosted page's `map`. The arguments are sent as data, so they need no escaping. */
 export interface MapCommand {
@@ -34,7 +34,7 @@ export const regionNumber = (code: Value) => (/^\d+$/.test(String(code)) ? Numbe
 
 /** Origin of a hosted page. `WebFrame` sandboxes pages from the app's own origin, so theirs is "null". */
 export const originOf = (address: string) =>
-  isBesideApp(address) ? 'null' : new URL(address).origin
+  isSameOrigin(address) ? 'null' : new URL(address).origin
 
 /**
  * Returns the message that a page in a frame has sent. Other windows can post messages too, so only this frame counts,

@@ -1,6 +1,9 @@
 import type { Degrees } from '../mapRecords'
 
-/** Formats a coordinate for display. It is cut after six decimals, as rounding would name another place. */
+/**
+ * Formats a coordinate for display. Truncated to six decimals, not rounded, so that it never shows a different
+ * location.
+ */
 export function coordinateText(value: Degrees | null | undefined) {
   if (!Number(value)) return '-'
   const [whole = '', decimals] = String(value).split('.')

@@ -11,5 +11,5 @@ export const filledOutlines = (outlines: MapRegion[]): Shape[] =>
   }))
 
 /** Makes pins small, so that the outlines stay visible. The highlighted pin is twice as large. */
-export const smallPin = (pin: Pin): Pin =>
+export const shrinkPin = (pin: Pin): Pin =>
   pin.look === 'chosen' ? { ...pin, size: [40, 60], look: 'red' } : { ...pin, size: [20, 30] }

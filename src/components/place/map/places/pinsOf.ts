@@ -1,7 +1,7 @@
 import type { MapPoi } from '@/api/place/mapMarkCalls'
 import type { Pin } from '../engine/mapDrawings'
 import { pinPicture, pinSize } from '../engine/pinPictures'
-import { ontoMap, poiPoint } from '../mapRecords'
+import { poiPoint, toWgs84 } from '../mapRecords'
 
 interface PinRules {
   wgs84: boolean
@@ -24,7 +24,7 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
     const raised = String(point.id) === shownId
     const { tapped } = rules
     return {
-      at: ontoMap(at, rules.wgs84),
+      at: toWgs84(at, rules.wgs84),
       picture,
       size: pinSize,
       label: point.sight,

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import * as geocoding from '@/api/place/geocoding'
-import { markWords, searchPlaces, wholeAddress } from './placeSearch'
+import { joinAddress, searchPlaces, splitAtMatches } from './placeSearch'
 
 const here = { lat: 28, lng: 112 }
-const inChina = vi.mocked(geocoding.searchByCN)
+const inChina = vi.mocked(geocoding.searchNationwide)
 const inCity = vi.mocked(geocoding.searchByCity)
 vi.mock('@/api/place/geocoding')
 const answer = (data: geocoding.PlaceSearch) => ({ statusCode: 200, data })
@@ -52,15 +52,15 @@ test('tells an area, nothing and a failure apart', async () => {
 
 test('writes an address of Hong Kong without its city', () => {
   const place = { ...school, province: '香港', city: '中西区' }
-  expect(wholeAddress(place, true)).toBe('香港长桥乡小学')
-  expect(wholeAddress({ ...place, address: undefined }, true)).toBe('香港小学')
+  expect(joinAddress(place, true)).toBe('香港长桥乡小学')
+  expect(joinAddress({ ...place, address: undefined }, true)).toBe('香港小学')
 })
 
 test('marks the words in a name, also those with a meaning in patterns', () => {
-  expect(markWords('茶(a)B茶', '(A)b')).toEqual([
+  expect(splitAtMatches('茶(a)B茶', '(A)b')).toEqual([
     { text: '茶', found: false },
     { text: '(a)B', found: true },
     { text: '茶', found: false },
   ])
-  expect(markWords('茶', '')).toEqual([{ text: '茶', found: false }])
+  expect(splitAtMatches('茶', '')).toEqual([{ text: '茶', found: false }])
 })

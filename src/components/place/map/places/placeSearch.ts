@@ -1,8 +1,13 @@
-import { type FoundPlace, type PlaceSearch, searchByCity, searchByCN } from '@/api/place/geocoding'
-import { textPoint } from '../mapRecords'
+import {
+  type FoundPlace,
+  type PlaceSearch,
+  searchByCity,
+  searchNationwide,
+} from '@/api/place/geocoding'
+import { parsePoint } from '../mapRecords'
 
 /** Search result with its full address. */
-export interface PlaceFound {
+export interface PlaceResult {
   name: string
   address: string
   /** "longitude,latitude", WGS-84. */
@@ -13,7 +18,7 @@ export interface PlaceFound {
 type Area = NonNullable<PlaceSearch['area']>
 type Admin = NonNullable<NonNullable<PlaceSearch['statistics']>['allAdmins']>[number]
 
-type SearchOutcome = { places: PlaceFound[] } | { area: Area } | { trouble: string }
+type SearchOutcome = { places: PlaceResult[] } | { area: Area } | { trouble: string }
 
 interface Reference {
   lat: number
@@ -30,15 +35,15 @@ const shortNames: Partial<Record<string, string>> = {
 export const areaName = (name: string) => shortNames[name] ?? name
 
 /** Joins the parts of an address. A place's own address often repeats its regions. */
-export function wholeAddress(
+export function joinAddress(
   { name, address, province = '', city = '', county = '' }: FoundPlace,
   withinArea: boolean,
 ) {
   const regions = [province, city, county].filter(Boolean)
-  const own = [address, name].join('')
-  const rest = regions.reduce((text, region) => text.replaceAll(region, ''), own)
-  const short = withinArea && ['澳门', '香港'].includes(province)
-  return (short ? province : regions.join('')) + rest
+  const placeAddress = [address, name].join('')
+  const localPart = regions.reduce((text, region) => text.replaceAll(region, ''), placeAddress)
+  const isSpecialRegion = withinArea && ['澳门', '香港'].includes(province)
+  return (isSpecialRegion ? province : regions.join('')) + localPart
 }
 
 /** Approximate distance in metres, precise enough to compare two places. */
@@ -63,23 +68,23 @@ export async function searchPlaces(
   from: Reference,
 ): Promise<SearchOutcome> {
   const inArea = scope !== nationwide
-  const reply = await (inArea ? searchByCity(words, areaName(scope)) : searchByCN(words))
+  const reply = await (inArea ? searchByCity(words, areaName(scope)) : searchNationwide(words))
   if (reply.statusCode !== 200) return { trouble: '搜索异常，请联系管理员' }
   const { pois, statistics, area } = reply.data ?? {}
   if (pois?.length) {
     return {
-      places: pois.map((place) => ({ ...place, address: wholeAddress(place, inArea) })),
+      places: pois.map((place) => ({ ...place, address: joinAddress(place, inArea) })),
     }
   }
   const admins = statistics?.allAdmins ?? []
   // The search text is the name of several regions: searches for a place with that name in the nearest one.
   if (admins.length && !/^\d+$/.test(scope))
     return searchPlaces(words, String(nearest(admins, from).adminCode), from)
-  return area && textPoint(area.lonlat) ? { area } : { trouble: nothingFound }
+  return area && parsePoint(area.lonlat) ? { area } : { trouble: nothingFound }
 }
 
 /** Splits a name at each match of the search text, ignoring case. */
-export function markWords(name: string, words: string): { text: string; found: boolean }[] {
+export function splitAtMatches(name: string, words: string): { text: string; found: boolean }[] {
   const parts = []
   const [lowerName, lowerWords] = [name.toLowerCase(), words.toLowerCase()]
   let end = 0

@@ -1,8 +1,8 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { type Address, type AddressComponent, getAddressByLocation } from '@/api/place/geocoding'
 import type { LonLat } from '@/utils/coordinates'
-import { inTime } from '@/utils/inTime'
-import { type Degrees, type MapPlace, offMap } from '../mapRecords'
+import { withTimeout } from '@/utils/withTimeout'
+import { type Degrees, type MapPlace, toGcj02 } from '../mapRecords'
 
 export interface PickedSpot {
   /** Coordinates on the map, WGS-84. */
@@ -18,7 +18,7 @@ export interface PickedSpot {
 }
 
 /** Longest time that a confirmed place waits for its address, in ms. After that it is sent without one. */
-const patience = 8000
+const addressTimeoutMs = 8000
 
 /** Joins the parts of an address. Abroad, the country replaces the province. */
 function addressText({ addressComponent }: Partial<Address>) {
@@ -35,12 +35,14 @@ export function usePlacePick(textOf = addressText) {
   let lookup = Promise.resolve()
 
   // The spot that requested an address gets it, so a late response doesn't change the current spot.
-  async function findAddress(asking: PickedSpot, at: LonLat) {
-    asking.lookup = 'running'
-    const found = await getAddressByLocation(...offMap(at)).catch(() => ({}) as Partial<Address>)
-    asking.address = textOf(found)
-    asking.city = found.addressComponent?.city
-    asking.lookup = asking.address ? undefined : 'failed'
+  async function findAddress(targetSpot: PickedSpot, at: LonLat) {
+    targetSpot.lookup = 'running'
+    const addressReply = await getAddressByLocation(...toGcj02(at)).catch(
+      () => ({}) as Partial<Address>,
+    )
+    targetSpot.address = textOf(addressReply)
+    targetSpot.city = addressReply.addressComponent?.city
+    targetSpot.lookup = targetSpot.address ? undefined : 'failed'
   }
 
   function choose(next: PickedSpot) {
@@ -64,18 +66,18 @@ export function usePlacePick(textOf = addressText) {
 
   const returnToStart = () => choose(start.value)
 
-  async function lastLookup() {
-    const awaited = lookup
-    await awaited
+  async function waitForLookup() {
+    const currentLookup = lookup
+    await currentLookup
     // The user may have picked another place meanwhile.
-    if (awaited !== lookup) await lastLookup()
+    if (currentLookup !== lookup) await waitForLookup()
   }
 
   /** Returns the spot with its address. A failed lookup is retried once. */
   async function settled() {
     const { at, lookup: outcome } = spot.value
     if (at && outcome === 'failed') lookup = findAddress(spot.value, at)
-    await inTime(lastLookup(), patience)
+    await withTimeout(waitForLookup(), addressTimeoutMs)
     return spot.value
   }
 

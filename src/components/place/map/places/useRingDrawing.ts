@@ -4,9 +4,9 @@ import { toast } from '@/app/messages'
 import type { LonLat } from '@/utils/coordinates'
 import type { Shape } from '../engine/mapDrawings'
 import type { MapView } from '../engine/MapView'
-import { rounded } from '../mapRecords'
+import { roundPoint } from '../mapRecords'
 
-const closed = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
+const closeRing = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
 
 /**
  * Lets the user draw rings: a tap adds a corner, a long press ends the ring. `rings` holds the finished rings, each
@@ -26,9 +26,9 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
     rings.value = []
   }
 
-  function tapped({ latlng }: LeafletMouseEvent) {
+  function addCorner({ latlng }: LeafletMouseEvent) {
     const { lng, lat } = latlng.wrap()
-    if (corners.value) corners.value = [...corners.value, rounded([lng, lat])]
+    if (corners.value) corners.value = [...corners.value, roundPoint([lng, lat])]
   }
 
   const undo = () => void (corners.value = corners.value?.slice(0, -1))
@@ -37,16 +37,16 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
     if (!corners.value) return
     const count = corners.value.length
     if (count && count < 3) return toast('请至少点选三个位置')
-    if (count) rings.value = [...rings.value, closed(corners.value)]
+    if (count) rings.value = [...rings.value, closeRing(corners.value)]
     corners.value = undefined
   }
 
-  watch(view, (map) => map?.leaflet.on('click', tapped).on('contextmenu', finish))
+  watch(view, (map) => map?.leaflet.on('click', addCorner).on('contextmenu', finish))
   // While drawing, a double tap adds two corners.
   watchEffect(() => view.value?.zoomByDoubleTap(!drawing.value))
   watchEffect(() => {
     const dots = corners.value ?? []
-    const drawn = dots.length ? [...rings.value, closed(dots)] : rings.value
+    const drawn = dots.length ? [...rings.value, closeRing(dots)] : rings.value
     const shapes: Shape[] = [
       ...drawn.map((ring) => ({
         geometry: { type: 'Polygon' as const, coordinates: [ring] },

@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test'
+
+/**
+ * Waits inside the page until it has been idle for two checks in a row, because new requests may follow. On timeout,
+ * returns what it was still waiting for.
+ */
+async function waitUntilQuiet(maxWaitMs: number) {
+  const end = performance.now() + maxWaitMs
+  let pendingWork: string | undefined
+  for (let quiet = 0; quiet < 2;) {
+    await new Promise((resolve) => setTimeout(resolve, 80))
+    pendingWork = findPendingWork()
+    quiet = pendingWork ? 0 : quiet + 1
+    if (performance.now() > end) break
+  }
+  return pendingWork
+
+  function findPendingWork() {
+    // A card hidden from screen readers is a placeholder. Pictures are checked below, because those further down load
+    // only when the user scrolls near them.
+    const loadingSelector =
+      ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
+    const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true })
+    // The app's tab bar appears before the page above it. A page that can't open shows an alert.
+    const readyPageSelector =
+      '.page:not(.covered) > :is(:not(.waiting, .tab-bar), .waiting:has([role=alert]))'
+    if (!document.querySelector(readyPageSelector)) return 'the page itself'
+    if (window.serverCalls.open) return 'an answer'
+    const loadingElement = [
+      ...document.querySelectorAll(`${loadingSelector}:not(.picture *)`),
+    ].find(isVisible)
+    if (loadingElement)
+      return `${loadingElement.className} ${loadingElement.textContent.slice(0, 20)}`
+    const isOnScreen = ({ top, bottom, left, right }: DOMRect) =>
+      top < innerHeight && bottom > 0 && left < innerWidth && right > 0
+    const loadingImage = [...document.images].find(
+      (image) => !image.complete && isVisible(image) && isOnScreen(image.getBoundingClientRect()),
+    )
+    return loadingImage && `the picture ${loadingImage.src}`
+  }
+}
+
+/** Waits until the page is idle. On timeout, returns what it was still waiting for. */
+export async function waitUntilIdle(page: Page, timeoutMs: number) {
+  const end = Date.now() + timeoutMs
+  let remainingWork: string | undefined = 'a reload'
+  // The development server reloads a page whose files change.
+  while (remainingWork === 'a reload' && Date.now() < end)
+    remainingWork = await page.evaluate(waitUntilQuiet, end - Date.now()).catch(() => 'a reload')
+  return remainingWork
+}

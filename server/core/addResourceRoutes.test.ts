@@ -1,0 +1,144 @@
+import { beforeEach, expect, test } from 'vitest'
+import { addResourceRoutes } from './addResourceRoutes'
+import { rejectedWord } from './createReviewer'
+import { passTime } from './now'
+import { cancelAccount, createAccount, newToken, personByPhone } from './people'
+import { createPlatform, type Platform } from './platform'
+
+interface Machine {
+  id: string
+  jyztId: string
+  name: string
+  kind: string
+  checked?: string
+  state?: string
+  reason?: string
+}
+
+const cooperative = '1760000000000000003'
+const farmer = '1760000000000000002'
+let platform: Platform
+
+beforeEach(async () => {
+  const rows: Machine[] = Array.from({ length: 12 }, (_, index) => ({
+    id: String(index),
+    jyztId: index % 4 ? cooperative : farmer,
+    name: `${index}号插秧机`,
+    kind: index < 6 ? '1' : '12',
+  }))
+  platform = await createPlatform([
+    (served) =>
+      addResourceRoutes<Machine>(served, {
+        rows,
+        owner: { entity: 'jyztId' },
+        given: () => ({ checked: '0' }),
+        review: {
+          waiting: { state: 'waiting' },
+          passed: { state: 'passed' },
+          refused: { state: 'refused' },
+          reason: 'reason',
+        },
+        list: [
+          {
+            path: '/machines',
+            equals: ['kind'],
+            contains: ['name'],
+            where: { above: (row, value) => Number(row.id) > Number(value) },
+          },
+          { path: '/machines/of/:jyztId', contains: ['name'], reply: 'records' },
+          { path: 'POST /machines/mine', seenBy: 'owner', reply: 'recordCount' },
+        ],
+        detail: '/machines/:id',
+        add: '/machines',
+        update: '/machines',
+        remove: '/machines',
+      }),
+  ])
+})
+
+async function call(method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, as = '', payload = {}) {
+  const person = personByPhone(as)
+  const headers = person ? { authorization: `Bearer ${newToken(person)}` } : {}
+  const reply = await platform.inject({ method, url, headers, payload })
+  return reply.json<{ code: number; data: Machine & { rows: Machine[] } }>()
+}
+
+test.each([
+  ['?pageNum=2&pageSize=5', ['5', '6', '7', '8', '9'], 12],
+  ['?page=2&kind=', ['10', '11'], 12],
+  ['?kind=1&name=3', ['3'], 1],
+  ['?above=9', ['10', '11'], 2],
+  ['?kind=1,12&name=9&above=全部', ['9'], 1],
+])('the list %s shows %j of %i', async (query, ids, total) => {
+  const { data } = await call('GET', `/machines${query}`)
+  expect(data.rows.map((row) => row.id)).toEqual(ids)
+  expect(data).toMatchObject({ total })
+})
+
+test('owners see and change their own rows alone, whatever the request says', async () => {
+  const [farmerPhone, cooperativePhone] = ['13800000002', '13800000003']
+  expect(await call('POST', '/machines/mine')).toMatchObject({ code: 401 })
+  expect(await call('POST', '/machines/mine', farmerPhone, { jyztId: cooperative })).toMatchObject({
+    data: { records: 3 },
+  })
+
+  const forged = { id: '1', jyztId: cooperative, checked: '1', name: '收割机' }
+  const { data: added } = await call('POST', '/machines', farmerPhone, forged)
+  expect(added).toMatchObject({ jyztId: farmer, checked: '0', name: '收割机' })
+  expect(added.id).toMatch(/^\d{19}$/)
+
+  expect(await call('PUT', '/machines', farmerPhone, forged)).toMatchObject({ code: 500 })
+  expect(await call('PUT', '/machines', cooperativePhone, forged)).toMatchObject({ code: 200 })
+  const { data: changed } = await call('GET', '/machines/1')
+  expect(changed).toMatchObject({ jyztId: cooperative, kind: '1', name: '收割机' })
+  expect(changed.checked).toBeUndefined()
+
+  expect(await call('DELETE', '/machines', farmerPhone, ['0', '1'])).toMatchObject({ code: 500 })
+  expect(await call('GET', '/machines/0')).toMatchObject({ code: 200 })
+  expect(await call('DELETE', '/machines', farmerPhone, ['0', '4'])).toMatchObject({ code: 200 })
+  expect(await call('DELETE', '/machines?id=8', farmerPhone)).toMatchObject({ code: 200 })
+  expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
+})
+
+test('a record is stored in the types of the others, or not at all', async () => {
+  const send = (payload: object) => call('POST', '/machines', '13800000002', payload)
+  expect(await send({ kind: 5 })).toMatchObject({ data: { name: '', kind: '5' } })
+  expect(await send({ name: { first: '插秧机' } })).toMatchObject({ code: 500 })
+
+  let endless: object = {}
+  for (let level = 0; level < 10_000; level++) endless = { endless }
+  expect(await send(endless)).toMatchObject({ code: 500, msg: '请求内容无法识别' })
+})
+
+test('a path can hold a filter', async () => {
+  expect(await call('GET', `/machines/of/${farmer}?name=4`)).toMatchObject({
+    data: { records: [{ id: '4' }], total: 1 },
+  })
+})
+
+test('somebody passes a record, or refuses it until it is mended', async () => {
+  const phone = '13800000002'
+  const { data: added } = await call('POST', '/machines', phone, {
+    name: rejectedWord,
+    state: 'passed',
+  })
+  const { id } = added
+  const state = async () => (await call('GET', `/machines/${id}`)).data
+  expect(added).toMatchObject({ state: 'waiting', reason: '' })
+  passTime(10)
+  expect(await state()).toMatchObject({ state: 'refused', reason: '资料不完整，请补充后重新提交' })
+
+  await call('PUT', '/machines', phone, { id, name: '收割机' })
+  expect(await state()).toMatchObject({ state: 'waiting', reason: '' })
+  passTime(10)
+  expect(await state()).toMatchObject({ state: 'passed', reason: '' })
+})
+
+test('an account takes its records along, and those alone', async () => {
+  const leaver = createAccount('13900000002', 'password')
+  leaver.entities.push({ id: 'farm', name: '', shzt: '1' })
+  const { data: added } = await call('POST', '/machines', leaver.phone)
+  cancelAccount(leaver)
+  expect(await call('GET', `/machines/${added.id}`)).toMatchObject({ code: 500 })
+  expect(await call('GET', '/machines')).toMatchObject({ data: { total: 12 } })
+})

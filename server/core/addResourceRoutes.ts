@@ -1,0 +1,245 @@
+import type { FastifyRequest } from 'fastify'
+import { createReviewer, type Review } from './createReviewer'
+import { createRowConverter } from './createRowConverter'
+import { answerList, type Listing, type RequestParams } from './listing'
+import { formatTime } from './now'
+import { onAccountCancelled, type Person } from './people'
+import { findUser, type Platform, readParams, requireUser } from './platform'
+import { newId, ok, RequestError } from './reply'
+
+type Field<Row> = Extract<keyof Row, string>
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
+/** "/portal/api/...", with the method in front if it isn't the default one. */
+type Path = `/${string}` | `${Method} /${string}`
+type OneOrMore<Item> = Item | Item[]
+/** `owner`: users see only their own rows. */
+type Viewers = 'everyone' | 'members' | 'owner'
+
+interface List<Row> extends Listing<Row> {
+  /** May contain a filter as a path parameter: "/portal/api/product/of/:jyztId". */
+  path: Path
+  seenBy?: Viewers
+  /** Converts a row for this list, instead of the resource's `show`. */
+  show?: (row: Row, person?: Person) => unknown
+}
+
+interface Detail<Row> {
+  path: Path
+  seenBy?: Viewers
+  /** Name of the id in the query or the body, if it isn't `id`. */
+  key?: string
+  /** Converts the record for this request, instead of the resource's `show`. */
+  show?: (row: Row, person?: Person) => unknown
+}
+
+export interface Resource<Row> {
+  /** Newest first. Your own routes may change them too. */
+  rows: Row[]
+  /** Field with the id of the owner: a person, or one of the person's business entities. */
+  owner?: { user: Field<Row> } | { entity: Field<Row> }
+  /** Whether a person who isn't the owner may change a row. Without an `owner`, only such a person may add one. */
+  editor?: (person: Person, row: Row) => boolean
+  /** Whether a person who isn't the owner may open a single row. Without it, everyone may. */
+  reader?: (person: Person | undefined, row: Row) => boolean
+  /** Field for the creation time. */
+  time?: Field<Row>
+  /** Returns other fields that only the server sets in a new row. Requests can't change them. */
+  given?: (person: Person) => Partial<Row>
+  /** Converts the sent data before it is stored. May throw a `Refusal`. */
+  take?: (sent: Partial<Row>, person: Person) => Partial<Row>
+  /** Simulates a reviewer who accepts or rejects each new or changed row a little later. */
+  review?: Review<Row>
+  /** Side effects, such as a changed count or a message to a user. */
+  added?: (row: Row, person: Person) => void
+  removed?: (row: Row) => void
+  /** Converts a row for the reply, with data from other resources. */
+  show?: (row: Row, person?: Person) => unknown
+
+  list?: OneOrMore<Path | List<Row>>
+  detail?: OneOrMore<Path | Detail<Row>>
+  add?: OneOrMore<Path>
+  update?: OneOrMore<Path>
+  /** One id in the path or the query, or a list of ids as the body. */
+  remove?: OneOrMore<Path>
+}
+
+/**
+ * Adds the routes for one kind of record, for example the machines of a business entity:
+ *
+ *   const machines = addResourceRoutes<Machine>(platform, {
+ *     rows: sampleMachines,
+ *     owner: { entity: 'jyztId' },
+ *     time: 'createTime',
+ *     take: stringifyObjects,
+ *     review: {
+ *       waiting: { shzt: '0' },
+ *       passed: { shzt: '1' },
+ *       refused: { shzt: '2' },
+ *       reason: 'shyj',
+ *     },
+ *     show: (row) => ({ ...row, plotName: plots.find(({ id }) => id === row.plotId)?.name }),
+ *     list: [
+ *       { path: '/portal/api/mh/machine/list', seenBy: 'owner', contains: ['name'] },
+ *       { path: 'POST /portal/api/machineMarket', only: isPassed, reply: 'records' },
+ *     ],
+ *     detail: '/portal/api/mh/machine/:id',
+ *     add: '/portal/api/mh/machine/create',
+ *     update: '/portal/api/mh/machine',
+ *     remove: '/portal/api/mh/machine/:id',
+ *   })
+ *
+ * A route with a rule of its own gets its record from `own`, which throws if the user may not change it:
+ *
+ *   platform.put('/portal/api/mh/machine/sell', (request) => {
+ *     machines.own(request).sold = 1
+ *     return ok()
+ *   })
+ */
+export function addResourceRoutes<Row extends { id: string }>(
+  platform: Platform,
+  table: Resource<Row>,
+) {
+  const { rows, owner, editor, reader, time, given } = table
+  const ownerField = owner && ('user' in owner ? owner.user : owner.entity)
+  const review = table.review && createReviewer(table.review)
+  const show = table.show ?? ((row: Row) => row)
+
+  const isOwner = (person: Person | undefined, row: Row) =>
+    ownerField !== undefined && ownerIds(person).includes(row[ownerField] as string)
+
+  const visibleRows = (asker: Person | undefined, access: Viewers = 'everyone') =>
+    access === 'owner' ? rows.filter((row) => isOwner(asker, row)) : rows
+
+  function findEditableRow(person: Person, id = '') {
+    const row = rows.find((row) => row.id === id)
+    if (!row) throw new RequestError('记录不存在或已被删除')
+    if (!isOwner(person, row) && !editor?.(person, row))
+      throw new RequestError('您没有权限修改该记录')
+    return row
+  }
+
+  const rowConverter = createRowConverter(rows)
+
+  function readSentRow(request: FastifyRequest, person: Person) {
+    const sent = (request.body ?? {}) as Partial<Row>
+    return table.take?.(sent, person) ?? sent
+  }
+
+  function createRow(person: Person, sent: Partial<Row>) {
+    const row = { ...rowConverter.whole(sent), ...given?.(person), id: newId() } as Row
+    const setField = (field: Field<Row>, value: string) => Object.assign(row, { [field]: value })
+    if (time) setField(time, formatTime())
+    if (owner && 'user' in owner) setField(owner.user, person.userId)
+    if (owner && 'entity' in owner) {
+      const entity = person.entities.find(({ id }) => id === sent[owner.entity])
+      const ownerEntity = entity ?? person.entities[0]
+      if (!ownerEntity) throw new RequestError('请先完成经营主体认证')
+      setField(owner.entity, ownerEntity.id)
+    }
+    if (!owner && editor && !editor(person, row)) throw new RequestError('您没有权限添加记录')
+    return row
+  }
+
+  function remove(row: Row) {
+    rows.splice(rows.indexOf(row), 1)
+    table.removed?.(row)
+  }
+  onAccountCancelled((person) => rows.filter((row) => isOwner(person, row)).forEach(remove))
+
+  function addRoutes(
+    paths: OneOrMore<Path> | undefined,
+    usual: Method,
+    answer: (request: FastifyRequest) => unknown,
+  ) {
+    for (const path of toArray(paths)) {
+      const [url = '', method = usual] = path.split(' ').reverse()
+      platform.route({ method, url, handler: async (request) => ok(answer(request)) })
+    }
+  }
+
+  for (const call of toArray(table.list)) {
+    const list: List<Row> = typeof call === 'string' ? { path: call } : call
+    addRoutes(list.path, 'GET', (request) => {
+      const asker = requireViewer(request, list.seenBy)
+      const requestParams = { ...readParams(request), ...(request.params as RequestParams) }
+      return answerList(
+        visibleRows(asker, list.seenBy),
+        list,
+        requestParams,
+        asker,
+        list.show ?? show,
+      )
+    })
+  }
+  for (const call of toArray(table.detail)) {
+    const detail: Detail<Row> = typeof call === 'string' ? { path: call } : call
+    addRoutes(detail.path, 'GET', (request) => {
+      const asker = requireViewer(request, detail.seenBy)
+      const [wantedId] = readIds(request, detail.key)
+      const row = visibleRows(asker, detail.seenBy).find(({ id }) => id === wantedId)
+      if (!row) throw new RequestError('记录不存在或已被删除')
+      if (reader && !isOwner(asker, row) && !reader(asker, row))
+        throw new RequestError('您没有权限查看该记录')
+      return (detail.show ?? show)(row, asker)
+    })
+  }
+  addRoutes(table.add, 'POST', (request) => {
+    const person = requireUser(request)
+    const row = createRow(person, readSentRow(request, person))
+    rows.unshift(row)
+    review?.(row)
+    table.added?.(row, person)
+    return show(row, person)
+  })
+  addRoutes(table.update, 'PUT', (request) => {
+    const person = requireUser(request)
+    const row = findEditableRow(person, readIds(request)[0])
+    const readonlyFields = ['id', ownerField, time, ...Object.keys(given?.(person) ?? {})]
+    for (const [field, value] of Object.entries<unknown>(
+      rowConverter.changes(readSentRow(request, person)),
+    ))
+      if (!readonlyFields.includes(field)) Object.assign(row, { [field]: value })
+    review?.(row)
+    return show(row, person)
+  })
+  addRoutes(table.remove, 'DELETE', (request) => {
+    const person = requireUser(request)
+    const removedRows = readIds(request).map((id) => findEditableRow(person, id))
+    if (!removedRows.length) throw new RequestError('请选择要删除的记录')
+    removedRows.forEach(remove)
+    return null
+  })
+
+  return {
+    /** Returns the record that a request names. Throws if the user may not change it. */
+    own: (request: FastifyRequest, key?: string) =>
+      findEditableRow(requireUser(request), readIds(request, key)[0]),
+  }
+}
+
+/** For `take`: stores lists and objects as JSON text, which lists and details return as it is. */
+export const stringifyObjects = <Row extends object>(sent: Row): Row =>
+  Object.fromEntries(
+    Object.entries(sent).map(([field, value]: [string, unknown]) => [
+      field,
+      typeof value === 'object' && value ? JSON.stringify(value) : value,
+    ]),
+  ) as Row
+
+const toArray = <Item>(items: OneOrMore<Item> | undefined) =>
+  items === undefined ? [] : ([items].flat() as Item[])
+
+const ownerIds = (person?: Person) =>
+  person ? [person.userId, ...person.entities.map(({ id }) => id)] : []
+
+const requireViewer = (request: FastifyRequest, access: Viewers = 'everyone') =>
+  access === 'everyone' ? findUser(request) : requireUser(request)
+
+/** Returns the ids in a request. A parameter in the path comes first, whatever its name. */
+function readIds(request: FastifyRequest, key = 'id'): string[] {
+  const params = request.params as RequestParams
+  const pathIds = params[key] ?? Object.values(params)[0]
+  if (pathIds) return pathIds.split(',')
+  if (Array.isArray(request.body)) return request.body.map(String)
+  return readParams(request)[key]?.split(',') ?? []
+}

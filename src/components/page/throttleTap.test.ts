@@ -1,0 +1,17 @@
+import { expect, test, vi } from 'vitest'
+import { throttleTap } from './throttleTap'
+
+test('a second tap counts after the pause, or after another page', () => {
+  vi.useFakeTimers()
+  const act = vi.fn()
+  const tap = throttleTap(act)
+  tap()
+  tap()
+  expect(act).toHaveBeenCalledTimes(1)
+  history.pushState({}, '')
+  tap()
+  vi.advanceTimersByTime(1000)
+  tap()
+  expect(act).toHaveBeenCalledTimes(3)
+  vi.useRealTimers()
+})

@@ -1,0 +1,24 @@
+import type { Certification } from '@/api/people/currentEntity'
+import type { Tone } from '../cards/stateLook'
+
+/** Text for each state of the user's certification. */
+export const certificationLabels: Record<Certification, string> = {
+  none: '未认证',
+  waiting: '认证审核中',
+  passed: '认证通过',
+  refused: '审核未通过,请核实资料重新提交',
+}
+
+export const certificationTones: Record<Certification, Tone> = {
+  none: 'over',
+  waiting: 'waiting',
+  passed: 'good',
+  refused: 'bad',
+}
+
+/** Message for a function that is locked while the certification is under review. */
+export const underReviewText = '账号正在审核中，审核通过后开放功能权限'
+
+/** Returns what a user without an approved certification must do first; during the review, only wait. */
+export const certificationHint = (certification: Certification) =>
+  certification === 'waiting' ? underReviewText : '请先完成经营主体认证'

@@ -1,0 +1,61 @@
+import type { Page } from '@/api/client/recordTypes'
+import type { ApiReply, Rows } from '@/api/client/request'
+import { ownUserId } from '@/api/client/whoAsks'
+import {
+  type AnyEntry,
+  type ClassroomArticle,
+  type Expert,
+  type ForumPost,
+  getCollectedEntries,
+  getLikedEntries,
+  type ServiceType,
+} from '@/api/farm/classroomCalls'
+import { delayedToast } from '@/app/messages'
+import { usePagedList } from '@/components/list/usePagedList'
+import { useUserStore } from '@/store/useUserStore'
+import { classroomKinds, type Reaction } from '../records/classroomKinds'
+import { getSharedList } from '../records/sharedLists'
+import { sendReaction } from '../records/useReactions'
+import { useListRefill } from './useListRefill'
+
+const undoneTexts = { like: '取消点赞成功!', collect: '取消收藏成功!' }
+
+/** Lists of what the user has liked or collected, one list per kind. */
+export function useOwnReactions(reaction: Reaction) {
+  const user = useUserStore()
+
+  const getEntries = (serviceType: ServiceType, page: Page) =>
+    reaction === 'like'
+      ? getLikedEntries({ ...page, serviceType, likeUserId: ownUserId() })
+      : getCollectedEntries({ ...page, type: serviceType })
+
+  function createReactionList<Row extends AnyEntry>(kind: ServiceType) {
+    const rows = getSharedList<Row>(classroomKinds[kind].own![reaction])
+    rows.value = []
+    const list = usePagedList((page) => getEntries(kind, page) as Promise<ApiReply<Rows<Row>>>, {
+      rows,
+      enabled: () => user.hasLogin,
+    })
+    useListRefill(list)
+    const pendingIds = new Set<string>()
+    return {
+      list,
+      async undo({ id }: Row) {
+        if (pendingIds.has(id)) return
+        pendingIds.add(id)
+        const isDone = await sendReaction(reaction, 'undo', { serviceId: id, serviceType: kind })
+        pendingIds.delete(id)
+        if (!isDone) return
+        delayedToast.toast(undoneTexts[reaction])
+        rows.value = rows.value.filter((row) => row.id !== id)
+      },
+    }
+  }
+
+  return {
+    learn: createReactionList<ClassroomArticle>('learn'),
+    forum: createReactionList<ForumPost>('forum'),
+    expert: createReactionList<Expert>('expert'),
+    news: createReactionList<ClassroomArticle>('news'),
+  }
+}

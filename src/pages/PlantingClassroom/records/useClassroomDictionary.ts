@@ -1,0 +1,21 @@
+import { computed, watch } from 'vue'
+import { type DictItem, findDictItem } from '@/api/platform/dictionary'
+import { useDictionaries } from '@/components/form/useDictionaries'
+import { storage } from '@/device/storage'
+
+const storageKeys = { 作品类型: 'zuopinleixing', 专家所属领域: 'zhuanjialeixing' }
+
+/** Loads a dictionary of the classroom. Until the response arrives, the one from the last visit is used. */
+export function useClassroomDictionary(name: keyof typeof storageKeys) {
+  const cachedEntries = storage.get<DictItem[]>(storageKeys[name]) ?? []
+  const { words } = useDictionaries([name])
+  const entries = computed(() => (words.value[name].length ? words.value[name] : cachedEntries))
+  watch(entries, (news) => storage.set(storageKeys[name], news))
+
+  return {
+    entries,
+    /** Returns a code's label; an unknown code itself, once the dictionary has loaded. */
+    labelOf: (code: string) =>
+      findDictItem(entries.value, code)?.label ?? (entries.value.length ? code : ''),
+  }
+}

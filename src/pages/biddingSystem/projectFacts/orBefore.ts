@@ -1,8 +1,0 @@
-/** Returns the data of an optional request, or the previous data if it fails. */
-export async function orBefore<Data>(
-  call: Promise<{ code: number; data: Data }>,
-  before: NoInfer<Data>,
-): Promise<Data> {
-  const reply = await call.catch(() => undefined)
-  return reply?.code === 200 ? reply.data : before
-}

@@ -1,6 +1,0 @@
-import type { Choice } from '@/components/form/choice'
-
-export const kilometres: Choice[] = ['1', '2', '5', '10'].map((value) => ({
-  text: `${value}公里`,
-  value,
-}))

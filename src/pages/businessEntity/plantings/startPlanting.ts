@@ -1,5 +1,0 @@
-import { openRecordForm } from '@/components/page/newOrEdit'
-
-/** Opens the form for a new planting. */
-export const startPlanting = () =>
-  openRecordForm('/pages/businessEntity/farmManage/farmManageMenu/startPlantForm')

@@ -1,9 +1,0 @@
-import { expect, test } from 'vitest'
-import { showsSumsAlone } from './showsSumsAlone'
-
-test('no flag, however it is written, shows all', () => {
-  const shown = [undefined, null, '', 0, '0', 'false', false, 1, '2', true].map((checkPermission) =>
-    showsSumsAlone({ checkPermission }),
-  )
-  expect(shown).toEqual([...Array<boolean>(7).fill(false), true, true, true])
-})

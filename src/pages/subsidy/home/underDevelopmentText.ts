@@ -1,0 +1,1 @@
+export const underDevelopmentText = '正在开发中，请勿点击！'

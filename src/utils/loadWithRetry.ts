@@ -1,0 +1,12 @@
+/**
+ * Loads one of the app's own files, with retries. A page consists of about a dozen files; if a weak connection loses
+ * one, the next try mostly works.
+ */
+export async function loadWithRetry<File>(load: () => Promise<File>, tries = 3): Promise<File> {
+  try {
+    return await load()
+  } catch (error) {
+    if (tries < 2) throw error
+    return loadWithRetry(load, tries - 1)
+  }
+}
