@@ -7,8 +7,8 @@ import vueParser from 'vue-eslint-parser'
 import { houseRules } from './scripts/houseRules.js'
 
 /**
- * Passes TypeScript only the script of a component, as the linter does later. Otherwise each component would seem to
- * change, and TypeScript would check the whole project again for every one.
+ * Passes only a component's script to TypeScript, as the linter does later. Otherwise every component would seem
+ * changed, and TypeScript would recheck the whole project for each one.
  */
 const { readFile } = typescript.sys
 typescript.sys.readFile = (path, encoding) => {
@@ -17,7 +17,7 @@ typescript.sys.readFile = (path, encoding) => {
   return /<script[^>]*>([^]*?)<\/script>/.exec(text ?? '')?.[1] ?? ''
 }
 
-/** Folders may import from the ones named here and from themselves: imports point down. */
+/** Folders from which each folder may import, besides itself. Imports only point down. */
 const layers = {
   utils: [],
   device: ['utils'],
@@ -134,7 +134,7 @@ export default ts.config(
   },
   {
     files: ['src/**/*.{ts,vue}'],
-    // Routes set the colours of windows, as agreed. Maps draw where CSS variables don't work.
+    // Routes contain the agreed window colours, and maps can't use CSS variables.
     ignores: [
       '**/*.test.ts',
       '**/routes.ts',

@@ -15,7 +15,7 @@ export default defineConfig({
   workers: '75%',
   forbidOnly: !!process.env.CI,
   retries: process.env.CI ? 2 : 0,
-  // Long timeouts, because a slow machine is not the app's fault.
+  // Long timeouts, so that tests don't fail on a slow machine.
   timeout: 120_000,
   expect: { timeout: 30_000 },
   reporter: 'list',

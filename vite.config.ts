@@ -53,8 +53,8 @@ export default defineConfig({
         // Without this, chunks that depend on each other could run before their imports.
         strictExecutionOrder: true,
         codeSplitting: {
-          // Small chunks are copied into each chunk that needs them: another file would cost more than these bytes.
-          // Their code still runs only once.
+          // Small chunks are copied into each chunk that needs them: an extra request costs more than the bytes. Their
+          // code still runs only once.
           inlineChunks: { maxSize: 5000 },
           groups: [
             // Everything for the first screen is in one chunk, because requests are slow on a village's network.
@@ -75,7 +75,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        // A VM context for each test file costs a quarter of what a process for each would.
+        // A VM context per test file costs a quarter of a process per test file.
         test: {
           name: 'app',
           include: ['src/**/*.test.ts'],

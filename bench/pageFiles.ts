@@ -4,7 +4,7 @@ import type { Manifest } from 'vite'
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN
 
-/** Returns how many files, and how many compressed kB, a page loads beyond start-up, from the build's manifest. */
+/** Returns how many files and compressed kB a page loads after start-up, according to the build's manifest. */
 export async function pageFiles(folder: string) {
   const manifest = JSON.parse(await readFile(`${folder}/.vite/manifest.json`, 'utf8')) as Manifest
 

@@ -22,7 +22,7 @@ const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.ur
 
 const builds = {
   app: { mode: 'production', root: resolvePath('..') },
-  // Long lists and large maps are pages of the gallery, which the production build leaves out.
+  // Build with the gallery pages (long lists, large maps), which the production build omits.
   gallery: { mode: 'bench', root: resolvePath('..') },
   // Plain Vant, for comparison.
   bare: { mode: 'kit', root: resolvePath('bare') },
@@ -108,7 +108,7 @@ async function measureStartSize(browser: Browser, address: string, ready: string
   return loaded.reduce((sum, size) => sum + size, 0)
 }
 
-/** Counts the app's own files that the browser of a returning user requests again. */
+/** Counts the app's own files that the browser requests again after a reload. */
 async function countRefetchedFiles(page: Page) {
   await page.waitForSelector(frame)
   await page.waitForTimeout(1500)
@@ -118,7 +118,7 @@ async function countRefetchedFiles(page: Page) {
   return requestedUrls.filter((url) => url.startsWith('/app/')).length
 }
 
-/** Opens all region pickers in turn, twice. Returns how often the same list of regions was requested at most. */
+/** Opens all region pickers twice. Returns the highest number of requests for the same list of regions. */
 async function countRegionRequests(page: Page) {
   await page.waitForSelector(frame)
   requestedUrls.length = 0

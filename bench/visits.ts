@@ -19,10 +19,7 @@ export async function openPageOnTop(page: Page, address: string) {
   )
 }
 
-/**
- * Goes back to a list of 300 rows. Counts the requests, and how often the user waits: requests within 25 ms are one
- * wait.
- */
+/** Goes back to a list of 300 rows. Counts the requests and the waits: requests up to 25 ms apart are one wait. */
 export async function measureBackToList(page: Page) {
   const rows = page.locator('.van-cell')
   await rows.first().waitFor()
@@ -41,7 +38,7 @@ export async function measureBackToList(page: Page) {
   return { calls: times.length, waits }
 }
 
-/** Returns the longest task while a page opens over itself, with all its files cached, in ms. */
+/** Returns the longest task, in ms, while a page with all its files cached opens over itself. */
 export async function measureLongestTask(
   browser: Browser,
   address: string,

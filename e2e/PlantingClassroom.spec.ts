@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const homePath = '/#/pages/PlantingClassroom/home/home'
 
-test('a farmer reads a course, asks in the forum, and finds the answer among the notices', async ({
+test('a farmer likes a course, posts in the forum and finds the reply in the notifications', async ({
   page,
   world,
 }) => {

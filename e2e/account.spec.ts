@@ -7,7 +7,7 @@ const password = 'harvest88'
 
 const welcome = (page: Page) => top(page).getByRole('heading', { name: '欢迎登录' })
 
-test('a new user registers, logs in, and is led back to the page that asked', async ({ page }) => {
+test('a new user registers, and logging in returns to the previous page', async ({ page }) => {
   const phone = '13955667788'
   await page.goto('/#/pages/homePage/index/index')
   await page.evaluate(() => (location.hash = '#/pages/villageInfo/home/villageMain'))
@@ -39,7 +39,7 @@ test('a new user registers, logs in, and is led back to the page that asked', as
   await expect(page).toHaveURL(/villageMain/)
 })
 
-test('a user sets a new password, changes it, and cancels the account', async ({ page }) => {
+test('a user resets a forgotten password, changes it and deletes the account', async ({ page }) => {
   const phone = '13955667788'
   const oneTap = { openid: 'journey', access_token: phone, type: '1', app: 'fenvale' }
   await page.request.post('/base/api/phone/login', { data: oneTap })

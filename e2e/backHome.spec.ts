@@ -18,7 +18,7 @@ async function fillTextField(page: Page, label: string, prompt: string, text: st
   await tap(page, '保存')
 }
 
-test('a returning worker registers a project with papers, place, land and helpers', async ({
+test('a returning worker submits a project with ID photos, a location and resources', async ({
   page,
 }) => {
   await logIn(page, '13800000002')

@@ -58,7 +58,7 @@ const price = (page: Page) => top(page).locator('section').filter({ hasText: '�
 /** The status that a screen reader announces for the price. */
 const priceStatus = (page: Page) => top(page).getByRole('status').filter({ hasText: '当前价' })
 
-/** Taps again if no dialog opens: the first tap may only end the input. */
+/** Taps again if no dialog opens: the first may only blur the input. */
 async function bid(page: Page, amount: string) {
   const confirmDialog = page.getByRole('dialog')
   await expect(async () => {
@@ -73,7 +73,7 @@ async function confirmBiddingEnd(page: Page) {
   await tapInDialog(page, '确定')
 }
 
-test('two bidders meet in the hall: one wins and signs, the other reads of his loss', async ({
+test('two users bid online: the winner signs the confirmation, and the loser sees the result', async ({
   world,
   page: farmer,
 }) => {
@@ -89,7 +89,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await Promise.all([register(farmer, round), register(rival, round)])
   await world.passTime(10)
   await Promise.all([pay(farmer), pay(rival)])
-  // Reviewers admit them, and soon after that the bidding begins.
+  // Waits until both are admitted and the bidding has started.
   await world.passTime(30)
   await Promise.all([enterHall(farmer), enterHall(rival)])
 
@@ -114,7 +114,7 @@ test('two bidders meet in the hall: one wins and signs, the other reads of his l
   await expectText(farmer, '价格需为加价幅度的倍数！')
   await bid(farmer, '620.00')
   await expect(price(rival)).toContainText('620')
-  // The free period is followed by an extension, here without bids.
+  // An extension without bids follows the free bidding period.
   await world.passTime(60)
   await expectText(farmer, '当前为：竞价延时期')
   await world.passTime(20)

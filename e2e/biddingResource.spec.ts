@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const resourcesPath = '/#/pages/biddingResource/home/index'
 
-test('a resource is drawn on the map, refused by its reviewer, changed and sent again', async ({
+test('a user draws a resource on the map and resubmits it after a rejected review', async ({
   page,
   world,
 }) => {

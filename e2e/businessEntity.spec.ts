@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { card, expectText, fill, tap, tapInDialog } from './screen'
 import { expect, test } from './world'
 
-test('an owner changes to another entity, and edits its homepage and a register', async ({
+test('an owner switches to another entity, and edits its homepage and technical services', async ({
   page,
 }) => {
   await logIn(page, '13800000003')

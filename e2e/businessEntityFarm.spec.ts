@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const farm = '/#/pages/businessEntity/farmManage'
 
-test('a farmer draws a field, names it, and finds it in the list, on the map and in the picker', async ({
+test('a farmer draws a plot, and it appears in the list, on the map and in the plot picker', async ({
   page,
 }) => {
   const name = `新田7`
@@ -14,7 +14,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await tap(page, '新增地块')
   await tap(page, '绘制地块')
   await tap(page, '开始绘制')
-  // The last corner is wrong and gets undone.
+  // The last vertex is wrong and is undone.
   await tapCorners(page, [120, 260], [270, 270], [250, 420], [60, 600])
   await tap(page, '撤销')
   await tap(page, '完成')
@@ -27,7 +27,7 @@ test('a farmer draws a field, names it, and finds it in the list, on the map and
   await choose(page, '地块类型', '水田')
   await choose(page, '资源性质', '承包地')
   await choose(page, '资源来源', '自有')
-  // Collapsed until the field gets the focus.
+  // The field is collapsed until focused.
   const notes = page.getByRole('textbox', { name: '备注' })
   await notes.fill('靠近水渠')
   await expect(page.getByRole('button', { name: '收起' })).toBeVisible()

@@ -14,7 +14,7 @@ import {
 } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Opens a page as from a link: there is no page below it. */
+/** Opens a page by its URL, without a page below it. */
 async function openFarmPage(page: Page, path: string) {
   await page.goto(`/#/pages/businessEntity/farmManage/${path}`)
   await page.reload()
@@ -26,7 +26,7 @@ async function choosePlot(page: Page, label: string, plot: string) {
   await tap(page, '确认')
 }
 
-test('a farmer plants two plots, works on them, harvests, and ends the planting', async ({
+test('a farmer plants two plots, records field work and a harvest, and ends the planting', async ({
   page,
 }) => {
   const name = `柑7`

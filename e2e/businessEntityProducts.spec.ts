@@ -35,7 +35,7 @@ async function readQrCode(page: Page, path: string) {
   return jsQR(Uint8ClampedArray.from(pixels), side, side)?.data
 }
 
-test('a harvest is sold, certified and traced by a stranger with its poster', async ({
+test("a harvest is sold and certified, and its poster's QR code opens its traceability page", async ({
   page,
   world,
 }) => {

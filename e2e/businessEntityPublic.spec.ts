@@ -2,7 +2,9 @@ import { loginEntries, requestLogin } from './login'
 import { card, choose, expectText, fill, tap, tapInDialog, top } from './screen'
 import { expect, test } from './world'
 
-test('a visitor finds a farm by its type and on the map, and the way to it', async ({ page }) => {
+test("a visitor finds farms by type and on the map, and opens a farm's location", async ({
+  page,
+}) => {
   await page.goto('/#/pages/businessEntity/home/index')
   await page.getByRole('list').getByRole('button', { name: '家庭农场' }).first().click()
   await expect(card(page).first()).toContainText('家庭农场')
@@ -22,7 +24,7 @@ test('a visitor finds a farm by its type and on the map, and the way to it', asy
   await expectText(page, /^附近共/)
 })
 
-test('a buyer finds a product, keeps it and says what it was like', async ({ page }) => {
+test('a buyer finds a product, adds it to the favourites and comments on it', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/goodProduct')
   await fill(page, '请输入产品名称搜索', '绿茶')
   await page.keyboard.press('Enter')
@@ -57,7 +59,7 @@ test('a buyer finds a product, keeps it and says what it was like', async ({ pag
   await expect(page.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
 })
 
-test('needs are told apart by side, and lead to who has them', async ({ page }) => {
+test('a visitor filters production needs by type and opens their entity', async ({ page }) => {
   await page.goto('/#/pages/businessEntity/home/productionDemand')
   await choose(page, '需求类型', '物资提供')
   const firstNeed = card(page).first()

@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const pagesPath = '/#/pages/businessEntity/my/'
 
-test('an owner keeps a register: adds with a unit of his own, corrects, finds and deletes', async ({
+test('an owner adds a production material with a custom unit, then edits, finds and deletes it', async ({
   page,
 }) => {
   await logIn(page, '13800000003')
@@ -61,7 +61,9 @@ const registers = [
 ] as const
 
 for (const [register, unshown] of registers)
-  test(`${register} hands its record to the form and gets it back whole`, async ({ page }) => {
+  test(`saving a record of ${register} keeps a field that the form doesn't show`, async ({
+    page,
+  }) => {
     await logIn(page, '13800000003')
     // The home tab below also requests lists, but with the records of all entities.
     const listResponse = page.waitForResponse((reply) =>

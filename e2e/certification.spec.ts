@@ -3,7 +3,7 @@ import { logIn, logInWithPassword } from './login'
 import { attach, choose, expectText, openField, tap, tapInDialog } from './screen'
 import { expect, type Page, test } from './world'
 
-/** Uploads a photo of a document. The OCR of the mock server goes by the file name. */
+/** Uploads a photo of a document. The mock server's OCR uses the file name. */
 async function uploadPhoto(page: Page, documentName: string, name: string) {
   await openField(page, `${documentName}照片`)
   const buffer = await readFile('docs/home.png')
@@ -14,7 +14,7 @@ async function uploadPhoto(page: Page, documentName: string, name: string) {
   await expect(page.getByText('上传中...')).toBeHidden()
 }
 
-test('a user photographs the papers of a business and hands in its certification', async ({
+test('a user uploads the documents of a business and submits its certification', async ({
   page,
 }) => {
   await logIn(page, '13855667788')
@@ -87,7 +87,9 @@ test('a user photographs the papers of a business and hands in its certification
   await expectText(page, '认证审核中')
 })
 
-test('a login that ends while a paper is read leads back to the photos', async ({ page }) => {
+test('after a login that expires during OCR, the uploaded photos are still there', async ({
+  page,
+}) => {
   await logIn(page, '13800000001')
   await page.goto('/#/pages/biddingSystem/home/authentication/renzhenStep1?type=2')
   await uploadPhoto(page, '营业执照', 'licence.png')

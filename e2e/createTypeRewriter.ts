@@ -7,14 +7,14 @@ export function createTypeRewriter() {
   const isRecord = (value: unknown): value is Record<string, unknown> =>
     typeof value === 'object' && value !== null && !Array.isArray(value)
 
-  /** The field's name decides the format, because a server always writes a field in the same way. */
+  /** The field name determines the format, because a server always formats a field the same way. */
   const rewriteTime = (name: string, text: string) => {
     const moment = Date.parse(`${text.slice(0, 10)}T${text.slice(11) || '00:00:00'}+08:00`)
     return name.length % 2 ? moment : new Date(moment).toISOString().replace('Z', '+0000')
   }
   const timePattern = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
 
-  /** Whether a string may become a number. Ids are too long for that. */
+  /** Whether a string may be converted to a number. Ids are too long. */
   const isNumericText = (text: string) => text.length < 16 && String(Number(text)) === text
 
   const fileListPattern = /^\["[^"]+\.\w{3,4};?"/
@@ -33,7 +33,7 @@ export function createTypeRewriter() {
     if (Array.isArray(value)) {
       if (!value.length) return null
       if (value.every(isFile)) return JSON.stringify(value)
-      // Lists of plain values stay as they are: there a null has a meaning, as in chart data.
+      // Keeps lists of plain values, where null has a meaning, as in chart data.
       if (!value.every(isRecord)) return value
       const nullFields = Object.fromEntries(value.flatMap(Object.keys).map((name) => [name, null]))
       const rows = value.map((row) => rewriteValue({ ...nullFields, ...row }, gaps))
@@ -48,15 +48,14 @@ export function createTypeRewriter() {
 
   return {
     /** Rewrites a reply except for its `code`, which all servers send alike. Replies with regions have no `code`. */
-    reply: (body: unknown, path: string) => {
+    rewriteReply: (body: unknown, path: string) => {
       if (isRecord(body) && 'code' in body)
         return { ...(rewriteValue(body, true) as object), code: body.code }
       return path.includes('/sysRegion/') ? rewriteField('', body, true) : body
     },
     /**
-     * Rewrites a record that one page passes to another. It has no null rows: the code that read the reply has removed
-     * them.
+     * Rewrites a record that one page passes to another. Adds no null rows, because the app has already removed them.
      */
-    handed: (record: unknown) => rewriteValue(record, false),
+    rewriteRecord: (record: unknown) => rewriteValue(record, false),
   }
 }

@@ -19,7 +19,7 @@ const village = '枫坪村'
 const hostedMap = (page: Page) => page.frameLocator('iframe')
 
 /**
- * Saves a form once its photos are uploaded, which returns to the map. Without a location, the app asks for
+ * Waits for the uploads and saves the form, which returns to the map. Without a location, the app asks for
  * confirmation.
  */
 async function save(page: Page, { placed = true } = {}) {
@@ -53,7 +53,7 @@ async function submitVillage(page: Page) {
   await expect(page.getByRole('button', { name: '已提交审核' })).toBeDisabled()
 }
 
-test('a village is checked in the field, submitted, sent back and submitted again', async ({
+test('a village is checked in the field, submitted, rejected and submitted again', async ({
   page,
   context,
   world,
@@ -68,7 +68,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await tap(page, '确定')
   await expect(hostedMap(page).getByText('1组2号', { exact: true })).toBeVisible()
 
-  // Checks three plots at once, while the network fails in between.
+  // Checks three plots at once, with a network failure in between.
   for (const plot of ['1组2号', '1组4号', '2组12号']) await tapPlot(page, plot)
   await tap(page, '核查已选的3块地')
   await choose(page, '审核种植类型', '早稻')
@@ -81,7 +81,7 @@ test('a village is checked in the field, submitted, sent back and submitted agai
   await context.setOffline(false)
   await save(page)
 
-  // Corrects one of them.
+  // Corrects one plot.
   await tapPlot(page, '1组4号')
   await tap(page, '核查已选的1块地')
   await choose(page, '审核种植类型', '玉米')

@@ -16,8 +16,7 @@ const replyModes: ReplyMode[] = [
 ]
 
 /**
- * Replies with which the test really goes back. This loads another page, so with the others it only looks for the
- * button.
+ * Reply modes in which the test goes back. In the others it only looks for the button, because going back loads a page.
  */
 const backTestModes: ReplyMode[] = ['full', 'failed']
 
@@ -26,7 +25,7 @@ test('every built page has a row in e2e/pages', () => {
 })
 
 for (const built of pages)
-  test(`${built.route} bears whatever the server says`, async ({ visitor }) => {
+  test(`${built.route} handles incomplete, failed and missing responses`, async ({ visitor }) => {
     const allProblems: string[] = []
     const lines: string[] = []
     for (const replies of replyModes) {
@@ -62,7 +61,7 @@ function readPage() {
     const { target } = effect as KeyframeEffect
     return effect!.getComputedTiming().iterations === Infinity && isBelow(target)
   })
-  return { text, buttons, asked: window.serverCalls.asked, turns: !!hiddenAnimation }
+  return { text, buttons, asked: window.serverCalls.requestCount, turns: !!hiddenAnimation }
 }
 
 /** Returns the problems that a user would have with the page. */
@@ -78,8 +77,8 @@ async function findProblems(
 
   let pageContent = await page.evaluate(readPage)
   const missingLines = () => lines.filter((line) => !pageContent.text.includes(line))
-  // Both may change late: a map requests its markers when it stops moving, and a spinner stops when the browser reports
-  // that it is off-screen.
+  // Text and spinners may change late: a map requests its markers after it stops moving, and a spinner stops once
+  // reported off-screen.
   const mayStillChange = () => pageContent.turns || (replies === 'foreign' && missingLines().length)
   for (let tries = 0; mayStillChange() && tries < 50; tries++) {
     await page.waitForTimeout(100)
@@ -101,7 +100,7 @@ async function findProblems(
   if (
     unanswered &&
     asked &&
-    !row?.servesWithoutServer &&
+    !row?.worksWithoutServer &&
     !buttons.some((name) => retryPattern.test(name))
   )
     pageProblems.push('offers no other try')
@@ -109,12 +108,12 @@ async function findProblems(
   if (!mayFail && /重试|加载失败/.test(text))
     pageProblems.push('tells of a failure where there was none')
 
-  if (tab || row?.standsAlone) return pageProblems
+  if (tab || row?.isStandalone) return pageProblems
   if (!backTestModes.includes(replies)) {
     if (!buttons.some((name) => backPattern.test(name))) pageProblems.push('shows no way back')
     return pageProblems
   }
-  // Closes the dialog that the page may show first, which may already navigate on.
+  // Closes a dialog that the page may show first. Closing it may already navigate.
   const noticeButton = page.getByRole('dialog').getByRole('button', { name: '确定' })
   if (await noticeButton.isVisible()) await noticeButton.click()
   const backButton = page.getByRole('button', { name: backPattern }).first()

@@ -26,7 +26,7 @@ async function saveNewPerson(page: Page, lastName: string, firstName: string) {
   await expect(person(page, lastName + firstName)).toBeVisible()
 }
 
-test('a family writes down its generations, and a collaborator helps', async ({ page }) => {
+test('a user creates a family tree, and a collaborator adds a person to it', async ({ page }) => {
   const pedigree = '闻人家谱'
   await logIn(page, '13800000001')
   await page.goto(home)

@@ -2,7 +2,7 @@ import { logIn, logInWithCode, requestLogin } from './login'
 import { button, card, choose, expectText, fill, openField, tap } from './screen'
 import { expect, test } from './world'
 
-test('a buyer says what he looks for, and finds the products that match', async ({ page }) => {
+test('a buyer posts a purchase request and finds the matching products', async ({ page }) => {
   const productName = `红心柚7`
   await logIn(page, '13800000003')
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
@@ -29,7 +29,7 @@ test('a buyer says what he looks for, and finds the products that match', async 
   await expect(button(page, '立即咨询')).toBeVisible()
 })
 
-test('a visitor narrows the hall, keeps a lead after his login, and goes on to another', async ({
+test('a visitor filters the lists, logs in to add a favourite, and opens another request', async ({
   page,
 }) => {
   await page.goto('/#/pages/farmProductSupplyAndSales/home/index')
@@ -54,7 +54,7 @@ test('a visitor narrows the hall, keeps a lead after his login, and goes on to a
   await tap(page, '收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 
-  // The next lead replaces this page: it isn't a favourite yet, and "back" returns to the list.
+  // Opens the next lead, no favourite yet, in place of this page: "back" returns to the list.
   await card(page).first().getByRole('button').first().click()
   await expect(button(page, '收藏')).toBeVisible()
   await page.goBack()

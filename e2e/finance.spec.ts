@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const code = '123456'
 
-test('a visitor applies for a loan, gets an account with it, and follows the application', async ({
+test('a visitor applies for a loan, which creates an account, and finds the application there', async ({
   page,
 }) => {
   const phone = '13955667788'
@@ -35,7 +35,7 @@ test('a visitor applies for a loan, gets an account with it, and follows the app
   await apply.click()
   await expectText(page, '该手机号暂未注册')
   await tap(page, '确定')
-  // The toast disappears quickly, so this checks its consequence: the form is reset for the next application.
+  // The toast disappears quickly, so this checks instead that the form is reset for the next application.
   await expect(consent).not.toBeChecked()
 
   await tap(page, '返回')

@@ -12,7 +12,7 @@ async function openArticle(page: Page, text: string) {
 
 const hostileScript = 'document.title = `ran`'
 
-test('what others wrote stays in its place', async ({ page }) => {
+test('removes scripts, forms and styles from untrusted HTML', async ({ page }) => {
   const hostileHtml = {
     'a script': `<script>${hostileScript}</script>`,
     'a handler': `<img src="/none.png" onerror="${hostileScript}">`,
@@ -32,7 +32,7 @@ test('what others wrote stays in its place', async ({ page }) => {
   await expect(page.getByText('正文')).toBeHidden()
 })
 
-test('links open as the app opens links, and a hosted page reads nothing of the app', async ({
+test("article links open in a tab, in the app or in an iframe that can't read the app's storage", async ({
   page,
   context,
 }) => {
@@ -47,7 +47,7 @@ test('links open as the app opens links, and a hosted page reads nothing of the 
   await page.getByText('外面').click()
   expect((await openedTab).url()).toContain('elsewhere.example')
 
-  // Links as the app writes them, and as users copy them from the browser.
+  // A link in the app's own format, and one copied from the browser.
   for (const link of ['列表', '转发']) {
     await page.getByText(link).click()
     await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()

@@ -22,7 +22,7 @@ async function logInAnew(page: Page, phone: string) {
   await logInWithPassword(page, phone)
 }
 
-test('a login that expires during a save leads back to the form and its input', async ({
+test('if the login expires during a save, logging in again returns to the filled form', async ({
   page,
 }) => {
   await fillIn(page, '13800000001')
@@ -33,7 +33,7 @@ test('a login that expires during a save leads back to the form and its input', 
   await expectText(page, '反馈成功')
 })
 
-test('somebody else who logs in over a form starts at home, and never sees it', async ({
+test('if another user logs in over a form, the home page opens and the form is gone', async ({
   page,
 }) => {
   await fillIn(page, '13800000001')
@@ -47,7 +47,7 @@ test('somebody else who logs in over a form starts at home, and never sees it', 
   await expect(page.getByPlaceholder('请详细描述')).toHaveCount(0)
 })
 
-test('a save without an answer holds nobody, and its late success closes no other page', async ({
+test('the user can leave during a pending save, and its late response closes no other page', async ({
   page,
 }) => {
   await fillIn(page)
@@ -71,7 +71,7 @@ test('a save without an answer holds nobody, and its late success closes no othe
   await expect(page).toHaveURL(/updatePassword$/)
 })
 
-test('a lost answer is not called a failure, and what was typed can be sent again', async ({
+test('a lost response is reported as a possible success, and the input can be sent again', async ({
   page,
 }) => {
   await fillIn(page)
@@ -84,7 +84,7 @@ test('a lost answer is not called a failure, and what was typed can be sent agai
   await expectText(page, '反馈成功')
 })
 
-test('back asks before what was typed is lost', async ({ page }) => {
+test('back asks before it discards the input', async ({ page }) => {
   await fillIn(page)
   await page.goBack()
   await tap(page, '继续填写')
@@ -94,7 +94,7 @@ test('back asks before what was typed is lost', async ({ page }) => {
   await expect(page).toHaveURL(/setting$/)
 })
 
-test('a page that breaks while it is drawn leaves a way back', async ({ page }) => {
+test('a page that fails to render still has a working back button', async ({ page }) => {
   // Makes the page's own script throw while its template renders.
   await page.route('**/assets/*.js', async (route) => {
     const response = await route.fetch()

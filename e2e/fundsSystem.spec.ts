@@ -33,7 +33,7 @@ async function openApprovedEntry(page: Page, words: string) {
   await top(page).getByRole('button', { name: words }).first().click()
 }
 
-test('one publishes a fund, another declares a project, and both find their match', async ({
+test('one user publishes a fund, another applies for funding, and both see the match', async ({
   page,
   world,
 }) => {

@@ -2,7 +2,9 @@ import { logIn, logInWithPassword } from './login'
 import { expectText, tap } from './screen'
 import { expect, test } from './world'
 
-test('the home tab leads on; hosted pages and the mine tab know the login', async ({ page }) => {
+test('the home tab opens its pages, and hosted pages and the mine tab use the login', async ({
+  page,
+}) => {
   await page.goto('/')
   await expectText(page, /^\S+市$/)
 
@@ -60,10 +62,10 @@ test('the home tab leads on; hosted pages and the mine tab know the login', asyn
   await expectText(page, '立即登录')
 })
 
-test.describe('with the motion that most phones show', () => {
+test.describe('with animations', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-  test('a first tap opens pages of packages that never opened, and the arrow leads back', async ({
+  test('a tap opens a page whose files are still loading, and the back button returns home', async ({
     page,
   }) => {
     // An account that may survey soil.

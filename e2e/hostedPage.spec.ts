@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-/** A hosted map like the platform's own: it doesn't know that an app embeds it. */
+/** A hosted map that, like the platform's own, isn't written for iframes. */
 const hostedMap = `<script>
   const map = { locationPoi: (...given) => postMessage([{ type: 'selectPoi', data: given }, { type: 'later' }], '*') }
 </script>`

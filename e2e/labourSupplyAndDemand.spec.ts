@@ -15,7 +15,7 @@ import { expect, type Page, test } from './world'
 
 async function openOwnPosts(page: Page) {
   await logIn(page, '13800000003')
-  // Waits until the home tab has located the device: new posts start at this position.
+  // Waits for the device's location on the home tab, which new posts use by default.
   await expect(page.getByText('岚浦市').first()).toBeVisible()
   await page.goto('/#/pages/labourSupplyAndDemand/home/index')
   // Waits for the new page, because the home tab has a "我的" as well.
@@ -24,7 +24,7 @@ async function openOwnPosts(page: Page) {
   await tap(page, /^发布找工人/)
 }
 
-test('an entity posts a job, a worker finds it nearby and applies, and is called', async ({
+test('an entity posts a job, a worker finds it nearby, and the entity reads the application', async ({
   page,
 }) => {
   const job = `摘柚子要人7`

@@ -8,18 +8,18 @@ import { waitUntilIdle } from './waitUntilIdle'
 
 declare global {
   interface Window {
-    /** Returns the data of a reply, a record or a list, with the flaws of old records (`ageRecord`). */
+    /** Returns a reply's data (a record or a list) with the flaws of old records; see `ageRecord`. */
     ageData: (data: unknown) => Promise<unknown>
     /** Returns the part of the URL that identifies the request for the record. */
     recordPath: () => Promise<string>
     tellSaved: (record: StoredRecord) => Promise<void>
-    /** Whether the next request that isn't a GET is the save. */
+    /** Whether the next non-GET request saves the form. */
     saves?: boolean
   }
 }
 
 /**
- * Replaces `fetch` in the page: ages the records that it loads, and passes the save to the test instead of the server.
+ * Replaces `fetch` in the page: ages the loaded records, and passes the save request to the test, not to the server.
  */
 function interceptFetch() {
   const originalFetch = window.fetch.bind(window)
@@ -45,16 +45,16 @@ const keyOf = ({ id, dkbm, dkbms }: StoredRecord) =>
 
 /** State shared by the test and its page. */
 class SharedState {
-  came: StoredRecord[] = []
+  loadedRecords: StoredRecord[] = []
   form: StoredForm = {}
   recordPath = ''
   saved = (_: StoredRecord) => {}
 
   age = (record: StoredRecord) => {
-    const agedCopy = ageRecord({ ...record, ...this.form.filled }, this.form.valid)
+    const agedCopy = ageRecord({ ...record, ...this.form.extraValues }, this.form.valid)
     for (const [name, member] of Object.entries(agedCopy))
       if (isRecord(member)) agedCopy[name] = this.age(member)
-    this.came.push(agedCopy)
+    this.loadedRecords.push(agedCopy)
     return agedCopy
   }
 
@@ -66,12 +66,13 @@ class SharedState {
   }
 
   changesIn(sent: StoredRecord) {
-    const { came, form } = this
-    const loadedRecord = came.find((row) => keyOf(row) === keyOf(sent)) ?? came.at(-1) ?? {}
+    const { loadedRecords, form } = this
+    const loadedRecord =
+      loadedRecords.find((row) => keyOf(row) === keyOf(sent)) ?? loadedRecords.at(-1) ?? {}
     if (!Object.keys(sent).some((name) => name !== 'id' && loadedRecord[name]))
       return [`tells nothing of the record: ${Object.keys(sent).join()}`]
     return findChanges(loadedRecord, sent)
-      .filter(({ name }) => !(name in (form.changes ?? {})))
+      .filter(({ name }) => !(name in (form.expectedChanges ?? {})))
       .map(({ change }) => change)
   }
 }
@@ -92,13 +93,13 @@ const test = visitorTest.extend<object, { desk: SharedState }>({
 })
 
 for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][])
-  test(`${route} saves what it was opened with`, async ({ visitor, desk }) => {
-    Object.assign(desk, { form, came: [], recordPath: form.record ?? '' })
-    const builtPage = withOverrides(pages.get(form.from?.page ?? route)!, form, desk)
+  test(`${route} changes nothing in a record saved without edits`, async ({ visitor, desk }) => {
+    Object.assign(desk, { form, loadedRecords: [], recordPath: form.recordUrlPart ?? '' })
+    const builtPage = withOverrides(pages.get(form.openedFrom?.page ?? route)!, form, desk)
     const script = await visitor.page.addInitScript(interceptFetch)
     const problems = await visitor.visit(builtPage, 'full', async (page) => {
-      if (form.byStep) await builtPage.row?.step?.(page)
-      if (form.from) await page.getByText(form.from.tap, { exact: true }).click()
+      if (form.openedByPrepare) await builtPage.row?.prepare?.(page)
+      if (form.openedFrom) await page.getByText(form.openedFrom.tap, { exact: true }).click()
       const savedRecord = new Promise<StoredRecord>((resolve) => (desk.saved = resolve))
       const saveResult = await Promise.race([saveUntouched(page), savedRecord])
       return typeof saveResult === 'string' ? [saveResult] : desk.changesIn(saveResult)
@@ -107,12 +108,9 @@ for (const [route, form] of Object.entries(storedForms) as [string, StoredForm][
     expect(problems).toEqual([])
   })
 
-/**
- * Returns the page with the form's overrides. Remembers the list that its record comes from: the app loads the record
- * from there.
- */
+/** Returns the page with the form's overrides. Stores the path of the list from which the app loads the record. */
 function withOverrides(built: BuiltPage, form: StoredForm, desk: SharedState): BuiltPage {
-  const row = { ...built.row, ...form.page }
+  const row = { ...built.row, ...form.rowOverrides }
   const { query } = row
   if (typeof query !== 'function') return { ...built, row }
   const rememberPath =

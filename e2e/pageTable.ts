@@ -22,16 +22,16 @@ export type FetchFirstRow = <Row = Record<string, string>>(path: string) => Prom
 /** How a page is opened so that it shows a full record. */
 export interface PageRow {
   /** Account that opens the page; `enterprise` by default. */
-  as?: keyof typeof accounts | 'nobody'
+  loginAs?: keyof typeof accounts | 'nobody'
   query?: QueryInput | ((first: FetchFirstRow) => Promise<QueryInput>)
   /** Steps before the screenshot, such as a tap on a tab or scrolling. */
-  step?: (page: Page) => Promise<unknown>
+  prepare?: (page: Page) => Promise<unknown>
   /** The page is useful without the data that it requests, so it needs no retry button. */
-  servesWithoutServer?: true
+  worksWithoutServer?: true
   /** The page treats an empty list as an error, because the user couldn't continue. */
   needsRows?: true
   /** The page is opened by its URL from outside the app: there is no page below it and no back button. */
-  standsAlone?: true
+  isStandalone?: true
 }
 
 export type PageRows = Partial<Record<RouteName, PageRow>>

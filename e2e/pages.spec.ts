@@ -2,7 +2,9 @@ import { logIn } from './login'
 import { card, expectText, tap } from './screen'
 import { expect, test } from './world'
 
-test('pages open, survive a reload with their query, and lead back', async ({ page }) => {
+test('pages keep their query after a reload, and back returns to the last page', async ({
+  page,
+}) => {
   await page.goto('/#/pages/homePage/ArticleList/index?id=1')
   await expect(page.getByRole('heading', { name: '媒体聚焦' })).toBeVisible()
   await expect(page).toHaveURL(/ArticleList\/index$/)
@@ -19,7 +21,7 @@ test('pages open, survive a reload with their query, and lead back', async ({ pa
   await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
 })
 
-test('back closes one thing at a time, and the list stands where it was left', async ({
+test('back closes an image preview first, and the list keeps its scroll position', async ({
   browser,
 }) => {
   // With animations: a quick second tap hits the back button of the page that appears.
@@ -45,7 +47,7 @@ test('back closes one thing at a time, and the list stands where it was left', a
   await page.close()
 })
 
-test('after a logout in another tab, back opens no page of the last user, and leaves', async ({
+test('after a logout in another tab, back leaves the app and opens no page of the last user', async ({
   page,
 }) => {
   await logIn(page, '13800000002')
@@ -62,7 +64,7 @@ test('after a logout in another tab, back opens no page of the last user, and le
   await expect(page).toHaveURL(/tooOld/)
 })
 
-test('a route that does not exist says so', async ({ page }) => {
+test('an unknown route shows an error message', async ({ page }) => {
   await page.goto('/#/pages/nowhere')
   await expectText(page, '没有找到这个页面')
 })

@@ -4,7 +4,7 @@ import { expect, test } from './world'
 
 const trading = '/#/pages/biddingSystem'
 
-test('a letter to the platform goes out with a file, and its answer comes back', async ({
+test('a user sends the platform a question with an attachment and reads the reply', async ({
   page,
   world,
 }) => {
@@ -41,7 +41,7 @@ test('a letter to the platform goes out with a file, and its answer comes back',
   await expectText(page, '您好，来信已收到')
 })
 
-test('whoever reads of a deal finds its files, its project’s notice and its certificate', async ({
+test("a visitor finds a deal's attachments and project link, and looks up its certificate", async ({
   page,
 }) => {
   await page.goto(`${trading}/home/news/notice?type=2`)

@@ -4,7 +4,7 @@ import { expect, test } from '@playwright/test'
 /** Strings that the mock server, its sample accounts or the gallery always contain. */
 const developmentStrings = ['请驳回', '13800000003', './sampleList.vue', 'FENVALE_']
 
-test('the built app carries nothing that only development needs', () => {
+test('the built app contains no development code or sample data', () => {
   const files = readdirSync('dist', { recursive: true, encoding: 'utf8' })
   const scripts = files.filter((file) => file.endsWith('.js'))
   expect(scripts.length).toBeGreaterThan(0)

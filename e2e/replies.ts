@@ -31,7 +31,7 @@ function replaceFetch() {
   if (requestedMode === 'full') sessionStorage.removeItem('heard')
   const replies = (sessionStorage.getItem('replies') ?? 'full') as ReplyMode
   const recordedReplies = JSON.parse(sessionStorage.getItem('heard') ?? '{}') as RecordedReplies
-  window.serverCalls = { asked: 0, open: 0, heard: {} }
+  window.serverCalls = { requestCount: 0, open: 0, heard: {} }
   if (replies === 'silent') shortenTimeouts()
 
   const isRecord = (value: unknown): value is Record<string, unknown> =>
@@ -110,7 +110,7 @@ function replaceFetch() {
     full: fetchWithoutTimeout,
     empty: changeReplies(emptyLists),
     sparse: changeRepliesInApp(removeDetails),
-    foreign: changeRepliesInApp(window.foreignTypes().reply),
+    foreign: changeRepliesInApp(window.foreignTypes().rewriteReply),
     wordy: changeRepliesInApp(lengthenNames),
     nothing: async () =>
       Response.json({ code: 200, msg: '操作成功', data: null, rows: null, total: 0 }),
@@ -127,7 +127,7 @@ function replaceFetch() {
   }
 
   window.fetch = async (input, init) => {
-    window.serverCalls.asked++
+    window.serverCalls.requestCount++
     window.serverCalls.open++
     try {
       return await fetchByMode[replies](input, init)
@@ -136,7 +136,7 @@ function replaceFetch() {
     }
   }
 
-  /** Shortens the app's timeouts to a fortieth. Only used where nothing is answered, so that no reply is lost. */
+  /** Divides the app's timeouts by 40. Only used if the server never replies, so that no reply is lost. */
   function shortenTimeouts() {
     const originalSetTimeout = window.setTimeout.bind(window)
     const setShortTimeout = (run: TimerHandler, delayMs = 0, ...given: unknown[]) =>
@@ -153,7 +153,7 @@ function replaceFetch() {
 declare global {
   interface Window {
     /** Number of requests since the page opened, number of pending ones, and the replies. */
-    serverCalls: { asked: number; open: number; heard: RecordedReplies }
+    serverCalls: { requestCount: number; open: number; heard: RecordedReplies }
     foreignTypes: typeof createTypeRewriter
   }
 }
@@ -166,8 +166,6 @@ export async function selectRepliesByUrl(page: Page) {
   await page.addInitScript(replaceFetch)
 }
 
-/**
- * Keeps the open page's replies, which the next visits change. Without them, these visits send their requests again.
- */
+/** Stores the open page's replies, which the next visits modify. Without them, these visits repeat the requests. */
 export const saveReplies = (page: Page) =>
   page.evaluate(() => sessionStorage.setItem('heard', JSON.stringify(window.serverCalls.heard)))

@@ -1,21 +1,21 @@
 import { expect, type FileChooser, type Locator, type Page } from '@playwright/test'
 
-/** Covered pages stay in the document, and for a moment a page and its replacement are shown side by side. */
+/** Covered pages stay in the document, and during a transition a page and its replacement are both shown. */
 const topPageSelector = '.page:not(.covered):not([data-moves])'
 
-/** The page that the user sees, after its transition, including the sheets that it has opened. */
+/** The visible page after its transition, including the sheets that it has opened. */
 export const top = (page: Page) => page.locator(topPageSelector)
 
 /** The top page, and the toasts and dialogs over all pages. */
 const screen = (page: Page) => page.locator(`${topPageSelector}, .pages ~ *`)
 
-/** The last button with this name: what covers other elements comes after them in the document. */
+/** The last button with this name, because elements on top come later in the document. */
 export const button = (page: Page, name: string | RegExp) =>
   screen(page).getByRole('button', { name, exact: true }).last()
 
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
 
-/** Taps a button in a dialog or sheet, where the page below has one with the same name. */
+/** Taps a button in a dialog or sheet, even if the page below has one with this name. */
 export const tapInDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
@@ -37,10 +37,7 @@ export const row = (page: Page, label: string) =>
     .locator('.van-field')
     .filter({ has: page.getByText(label, { exact: true }) })
 
-/**
- * Opens a form's row with choices, or a menu over a list, by a part of its name. Ignores cards, which may contain the
- * same name.
- */
+/** Opens a form's picker or a list's menu by a part of its name. Ignores cards, which may contain the same name. */
 export const openField = (page: Page, name: string) =>
   top(page).getByRole('button', { name }).and(page.locator(':not(article *)')).last().click()
 
@@ -97,7 +94,7 @@ export async function tapMark(mark: Locator) {
   await mark.page().touchscreen.tap(x + width / 2, y + height / 2)
 }
 
-/** Taps the corners of a shape on a map. Two quick taps would be one double tap. */
+/** Taps the vertices of a shape on a map, slowly enough to avoid double taps. */
 export async function tapCorners(page: Page, ...corners: [x: number, y: number][]) {
   for (const [x, y] of corners) {
     await page.touchscreen.tap(x, y)

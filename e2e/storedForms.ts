@@ -1,22 +1,22 @@
 import type { RouteName } from '../src/app/featurePackage'
 import type { PageRow } from './pageTable'
 
-/** A page that edits a stored record. It's opened as its row in `e2e/pages` says. */
+/** Page that edits a stored record, opened as defined by its row in `e2e/pages`. */
 export interface StoredForm {
-  /** Part of the URL that returns the record, unless it's the list from which the page's row takes it. */
-  record?: string
-  /** The page is opened by the `step` of its row, from the page that passes the record. */
-  byStep?: true
+  /** Part of the URL that returns the record. Default: path of the list that the page's row requests. */
+  recordUrlPart?: string
+  /** The row's `prepare` opens the page from the page that passes the record. */
+  openedByPrepare?: true
   /** The page that passes the record, and the text to tap there. */
-  from?: { page: RouteName; tap: string }
+  openedFrom?: { page: RouteName; tap: string }
   /** Overrides for the page's own row. */
-  page?: PageRow
+  rowOverrides?: PageRow
   /** Values for members that the sample records leave empty. */
-  filled?: Record<string, string>
+  extraValues?: Record<string, string>
   /** Members that must be valid before the form can be saved, with the rule that checks them. */
   valid?: Record<string, string>
   /** Members that the form changes before it sends them, with the reason. */
-  changes?: Record<string, string>
+  expectedChanges?: Record<string, string>
 }
 
 const my = 'pages/businessEntity/my'
@@ -35,22 +35,22 @@ export const storedForms = {
   [`${my}/grantInfoForm`]: {},
   [`${my}/insuranceInfoForm`]: {},
   [`${my}/memberInfoForm`]: { valid: { cgbl: '请输入0-100数字' } },
-  [`${my}/materialNeedsForm`]: { changes: { materialType: 'It names `supplyOrDemand`.' } },
-  [`${my}/laborNeedForm`]: { record: 'tJyztLwxq/', valid: { jg: '价格必须正确填写!' } },
+  [`${my}/materialNeedsForm`]: { expectedChanges: { materialType: 'It names `supplyOrDemand`.' } },
+  [`${my}/laborNeedForm`]: { recordUrlPart: 'tJyztLwxq/', valid: { jg: '价格必须正确填写!' } },
   [`${my}/procurementNeedForm`]: {},
   [`${my}/landInfoForm`]: {},
   [`${my}/servicesForm`]: {},
-  [`${my}/externalServicesForm`]: { changes: { fileType: 'It tells what the files are.' } },
-  [`${my}/homeForm`]: { record: 'omepage' },
-  [`${my}/productInfoForm`]: { record: 'tJyztCp/' },
-  [`${my}/salesForm`]: { record: 'tJyztCpSales/' },
-  [`${menu}/salesForm`]: { record: 'tJyztCpSales/' },
-  [`${menu}/farmProductInfoForm`]: { record: 'tJyztCp/' },
+  [`${my}/externalServicesForm`]: { expectedChanges: { fileType: 'It tells what the files are.' } },
+  [`${my}/homeForm`]: { recordUrlPart: 'omepage' },
+  [`${my}/productInfoForm`]: { recordUrlPart: 'tJyztCp/' },
+  [`${my}/salesForm`]: { recordUrlPart: 'tJyztCpSales/' },
+  [`${menu}/salesForm`]: { recordUrlPart: 'tJyztCpSales/' },
+  [`${menu}/farmProductInfoForm`]: { recordUrlPart: 'tJyztCp/' },
   [`${menu}/startPlantForm`]: {},
-  [`${menu}/farmingDetail`]: { record: 'tJyztFarming/' },
-  [`${menu}/seeCheckForm`]: { record: 'tJyztSee/' },
+  [`${menu}/farmingDetail`]: { recordUrlPart: 'tJyztFarming/' },
+  [`${menu}/seeCheckForm`]: { recordUrlPart: 'tJyztSee/' },
   [`${menu}/inputRegisterForm`]: {
-    page: {
+    rowOverrides: {
       query: async (first) => ({
         formData: await first(
           '/portal/api/app/tJyztMyProduct/list?jyztId=1760000000000000003&pageNum=2&pageSize=1',
@@ -58,53 +58,56 @@ export const storedForms = {
       }),
     },
   },
-  [`${menu}/tSPlantInfoForm`]: { record: 'tJyztTraceSource/' },
+  [`${menu}/tSPlantInfoForm`]: { recordUrlPart: 'tJyztTraceSource/' },
   [`${menu}/testingReportForm`]: {},
-  [`${village}/villageIntroduction/form`]: { record: 'villageInvestment/' },
-  [`${village}/villageSupplyDemand/form`]: { record: 'villageSupplies/' },
-  [`${village}/villageOnePic/travelOnePic/form`]: { byStep: true, record: 'villageCulture/list' },
+  [`${village}/villageIntroduction/form`]: { recordUrlPart: 'villageInvestment/' },
+  [`${village}/villageSupplyDemand/form`]: { recordUrlPart: 'villageSupplies/' },
+  [`${village}/villageOnePic/travelOnePic/form`]: {
+    openedByPrepare: true,
+    recordUrlPart: 'villageCulture/list',
+  },
   [`${village}/villageOnePic/propertyOnePic/form`]: {
-    byStep: true,
-    record: 'portals/tVillageResource/list',
-    changes: { fbzt: 'A reviewer passes it anew.' },
+    openedByPrepare: true,
+    recordUrlPart: 'portals/tVillageResource/list',
+    expectedChanges: { fbzt: 'A reviewer passes it anew.' },
   },
   [`${village}/villageOnePic/planOnePic/form`]: {
-    byStep: true,
-    record: 'villagePlan/getAllByVillageId',
+    openedByPrepare: true,
+    recordUrlPart: 'villagePlan/getAllByVillageId',
   },
   [`${village}/villageOnePic/homestayOnePic/form`]: {
-    byStep: true,
-    record: 'villageHomestay/noLogin/list',
+    openedByPrepare: true,
+    recordUrlPart: 'villageHomestay/noLogin/list',
   },
-  [`${village}/detailPage/editPeopleMessage`]: { record: 'villageResident/' },
-  [`${village}/detailPage/editVillage`]: { record: 'getVillageInfoById/' },
-  'pages/biddingResource/home/AddInput': { record: 'tVillageResourse/' },
+  [`${village}/detailPage/editPeopleMessage`]: { recordUrlPart: 'villageResident/' },
+  [`${village}/detailPage/editVillage`]: { recordUrlPart: 'getVillageInfoById/' },
+  'pages/biddingResource/home/AddInput': { recordUrlPart: 'tVillageResourse/' },
   'pages/biddingSystem/home/person/contact': {
-    record: 'ASystemUser/',
+    recordUrlPart: 'ASystemUser/',
     valid: { shzt: 'Who is not certified has no contact to change.' },
-    from: { page: 'pages/biddingSystem/home/person/accountInfo', tap: '联系信息' },
+    openedFrom: { page: 'pages/biddingSystem/home/person/accountInfo', tap: '联系信息' },
   },
   'pages/familyPedigree/home/familyPedigreeForm': {
-    record: 'ftFamily/',
-    changes: { pictures: separatorReason },
+    recordUrlPart: 'ftFamily/',
+    expectedChanges: { pictures: separatorReason },
   },
   'pages/familyPedigree/home/clanMemberForm': {
-    record: 'ftChildren/',
-    changes: { deathPicture: separatorReason, relatePicture: separatorReason },
-    from: { page: 'pages/familyPedigree/home/clanMemberView', tap: '编辑' },
+    recordUrlPart: 'ftChildren/',
+    expectedChanges: { deathPicture: separatorReason, relatePicture: separatorReason },
+    openedFrom: { page: 'pages/familyPedigree/home/clanMemberView', tap: '编辑' },
   },
-  'pages/PlantingClassroom/discussList/announce': { record: 'breedingForum/' },
-  'pages/thirdCensus/landFormInfo': { record: 'sanpuCheck/' },
+  'pages/PlantingClassroom/discussList/announce': { recordUrlPart: 'breedingForum/' },
+  'pages/thirdCensus/landFormInfo': { recordUrlPart: 'sanpuCheck/' },
   'pages/cropsCheck/home/editPopup': {
-    byStep: true,
-    record: './plots',
+    openedByPrepare: true,
+    recordUrlPart: './plots',
     valid: {
       dkmc: 'The map shows it, and a tap on it chooses the plot.',
       degree: 'Each photo has one.',
       orientation: 'Each photo has one.',
     },
-    changes: { images: separatorReason, ...positionReasons },
-    filled: {
+    expectedChanges: { images: separatorReason, ...positionReasons },
+    extraValues: {
       type2: '油菜',
       comments: '沟边',
       zzdh: '周禾生',
@@ -114,14 +117,14 @@ export const storedForms = {
     },
   },
   'pages/cropsCheck/manage/plotDetail': {
-    record: 'dk/getDk',
-    filled: { zzdh: '周禾生' },
-    changes: positionReasons,
+    recordUrlPart: 'dk/getDk',
+    extraValues: { zzdh: '周禾生' },
+    expectedChanges: positionReasons,
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {
-    record: 'getClapDetail',
+    recordUrlPart: 'getClapDetail',
     valid: { clapType: 'Kinds decide what is asked for.', clapLowLevel: 'As above.' },
-    changes: {
+    expectedChanges: {
       experienceFeelings: 'What only other kinds tell is emptied.',
       feelingPictures: 'As above.',
     },

@@ -35,7 +35,7 @@ const normalizeValue = (value: unknown) =>
     .replace(/^(\[\]|"")$/, '')
     .replace(/ 00:00:00$/, '')
 
-/** Whether a value is sent as it was loaded. Members that aren't sent keep their stored value. */
+/** Whether a value is sent unchanged. Members that aren't sent keep their stored value. */
 function isUnchanged(loadedValue: unknown, sentValue: unknown): boolean {
   if (isRecord(sentValue) && isRecord(loadedValue))
     return Object.entries(sentValue).every(([name, member]) =>
@@ -49,7 +49,7 @@ function isUnchanged(loadedValue: unknown, sentValue: unknown): boolean {
   return normalizeValue(loadedValue) === normalizeValue(sentValue)
 }
 
-/** Returns the members that are sent with another value than they were loaded with, with both values. */
+/** Returns the members whose sent value differs from the loaded one, with both values. */
 export const findChanges = (loadedRecord: StoredRecord, sentRecord: StoredRecord) =>
   Object.entries(sentRecord)
     .filter(([name, member]) => name in loadedRecord && !isUnchanged(loadedRecord[name], member))

@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { attach, button, card, expectText, fill, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
-test('a photographed place is found on the list, commented on and kept by somebody else', async ({
+test('a user posts a place, and another one finds it, comments on it and adds it to the favourites', async ({
   page,
   world,
 }) => {
@@ -29,7 +29,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '我的')
   const place = card(page, name)
   await expect(place).toContainText('待审核')
-  // Other users find it after the review. Each change of the tab reloads the list.
+  // Others see the place only after its review. Switching tabs reloads the list.
   await world.passTime(10)
   await top(page).getByRole('tab', { name: '收藏夹' }).click()
   await top(page).getByRole('tab', { name: '我的随手拍' }).click()
@@ -48,7 +48,7 @@ test('a photographed place is found on the list, commented on and kept by somebo
   await tap(page, '未收藏')
   await expect(button(page, '已收藏')).toBeVisible()
 
-  // The list below shows the new count.
+  // The list page shows the new count.
   await page.goBack()
   await expect(place.locator('.counts span').first()).toHaveText('1')
 })

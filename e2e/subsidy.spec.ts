@@ -2,7 +2,7 @@ import { logIn } from './login'
 import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
 import { expect, test } from './world'
 
-test('a certified farmer declares two plots, and follows the review to its payment', async ({
+test('a certified farmer applies for a subsidy for two plots and tracks it until the payment', async ({
   page,
   world,
 }) => {

@@ -4,12 +4,12 @@ import { accounts } from './pageTable'
 import { attach, card, expectText, fill, openField, sign, tap, top, waitForUploads } from './screen'
 import { expect, type Page, test } from './world'
 
-// Position among the sample points of this test, so that the map shows them at once.
+// Location near this test's sample points, so that the map shows them immediately.
 test.use({ geolocation: { longitude: 112.95, latitude: 28.2 } })
 
 async function takePhoto(page: Page) {
   await tap(page, /^添加照片/)
-  // A real picture, all black, because the app prints the facts on it in white.
+  // A real image, all black, because the app prints the details on it in white.
   const buffer = await page.screenshot({
     type: 'jpeg',
     mask: [page.locator('html')],
@@ -45,7 +45,7 @@ async function openReview(page: Page, point: string) {
   await tap(page, '审核')
 }
 
-test('a sample point is surveyed from the map, sent back, corrected and signed off', async ({
+test('a soil sample point is surveyed from the map, rejected, corrected and approved', async ({
   page,
   world,
 }) => {

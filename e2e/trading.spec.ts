@@ -4,7 +4,9 @@ import { expect, test } from './world'
 
 const portal = '/#/pages/biddingSystem/home/index'
 
-test('a user finds a project in the hall, follows it and registers for it', async ({ page }) => {
+test('a user filters projects, follows one, registers for it and uploads a document', async ({
+  page,
+}) => {
   await logIn(page, '13955667788')
   await page.goto(portal)
   await page.getByRole('tab', { name: '竞价中' }).click()
@@ -55,7 +57,7 @@ test('a user finds a project in the hall, follows it and registers for it', asyn
   expect(records).toHaveLength(1)
 })
 
-test('an answer that comes late never mixes into another list', async ({ page }) => {
+test("a late response doesn't add its rows to another list", async ({ page }) => {
   let releaseRequest = () => {}
   const requestReleased = new Promise<void>((resolve) => (releaseRequest = resolve))
   await page.route('**/tJyglJyxxTdjyq/list?*', async (route) => {
@@ -71,7 +73,7 @@ test('an answer that comes late never mixes into another list', async ({ page })
   await expect(card(page)).toHaveCount(await card(page).filter({ hasText: '围观' }).count())
 })
 
-test('a phone whose clock is wrong counts down on the server’s', async ({ page }) => {
+test("the countdown uses the server's time if the phone's clock is wrong", async ({ page }) => {
   await page.clock.setSystemTime(Date.now() - 10 * 60 * 1000)
   const reply = page.waitForResponse('**/mhList?*jpzt=3*')
   await page.goto(portal)

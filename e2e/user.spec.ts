@@ -61,7 +61,7 @@ test('a user changes nickname and tags, sends feedback and logs out', async ({ p
   expect(remainingStorage).not.toHaveProperty(['app.COMPANY_AUTH_INFO'])
 })
 
-test('an answer that comes late does not close the page after its own', async ({ page }) => {
+test('a late response to a save closes only its own page', async ({ page }) => {
   await logIn(page, '13900000001')
   await openPage(page, 'setting/setting')
   await openPage(page, 'updateNick/updateNick')

@@ -25,7 +25,7 @@ async function fillOffer(page: Page) {
   return title
 }
 
-test('a resident joins a village, writes to a cadre, and reads his answer', async ({
+test('a resident joins a village, writes to an official and reads the reply', async ({
   page,
   world,
 }) => {
@@ -89,7 +89,7 @@ test('a resident joins a village, writes to a cadre, and reads his answer', asyn
   await expectText(page, '明天上午带人来看。')
 })
 
-test('a refused offer keeps what was typed, and is changed in the list of one’s own', async ({
+test('the offer form keeps its input after an error, and a saved offer can be edited', async ({
   page,
 }) => {
   await logIn(page, '13800000001')
@@ -120,7 +120,7 @@ test('a refused offer keeps what was typed, and is changed in the list of one’
   await expect(page.getByRole('button', { name: '立即提交' })).toHaveCount(0)
 })
 
-test('an offer goes to the village whose list was open, and is found when its answer is lost', async ({
+test('an offer is saved in the village whose list was open, and found after a lost response', async ({
   page,
 }) => {
   const otherVillageId = '1876153078000000001'
@@ -128,7 +128,7 @@ test('an offer goes to the village whose list was open, and is found when its an
   await openVillage(page)
   await page.goto(`/#/pages/villageInfo/villageSupplyDemand/index?villageId=${otherVillageId}`)
   await tap(page, '发布')
-  // An expired login leaves the storage like this.
+  // Simulates the storage after an expired login.
   await page.evaluate(() => localStorage.removeItem('app.villageInfo'))
   await page.reload()
   const title = await fillOffer(page)

@@ -5,7 +5,7 @@ import { expect, type Page, test } from './world'
 const block = (page: Page, title: string) =>
   top(page).locator('section.block', { has: page.getByRole('heading', { name: title }) })
 
-test('a village is found by its region, and its home leads on and back', async ({ page }) => {
+test('a visitor finds a village by region and name, and back returns to it', async ({ page }) => {
   await page.goto('/#/pages/villageInfo/home/index')
   await choose(page, '请选择区域', '云禾省', '岚浦市', '漪邑县', '楸渡乡')
   await tapInDialog(page, '确定')
@@ -42,7 +42,9 @@ test('a village is found by its region, and its home leads on and back', async (
   await expectText(page, '群众邮箱')
 })
 
-test('a block that fails leaves the others standing, and can be asked again', async ({ page }) => {
+test('a block that fails to load can be retried, and the other blocks still appear', async ({
+  page,
+}) => {
   const productsUrl = '**/getCpListByBusinessIdAndType*'
   await page.route(productsUrl, (route) => route.abort())
   await page.goto('/#/pages/villageInfo/home/index')
@@ -55,7 +57,9 @@ test('a block that fails leaves the others standing, and can be asked again', as
   await expect(failedBlock.locator('.row')).toHaveCount(2)
 })
 
-test('the back key keeps what is typed about a village until it is saved', async ({ page }) => {
+test("back doesn't discard unsaved changes to a village, even over several pages", async ({
+  page,
+}) => {
   await logIn(page, '13800000006')
   await page.goto('/#/pages/villageInfo/home/index')
   await card(page).first().click()

@@ -75,7 +75,7 @@ test('an official draws a plan, saves it, and finds it in the list and on the ma
   await expect(row).toHaveCount(0)
 })
 
-test('a record of the map is found again after a reload', async ({ page }) => {
+test('the details of a map record reopen after a reload', async ({ page }) => {
   await openMap(page, '本村规划')
   await card(page).first().getByRole('button', { name: '查看' }).click()
   const name = top(page).getByRole('heading', { level: 2 })

@@ -13,13 +13,13 @@ import { type Login, loginEntries, requestLogin } from './login'
 import { accounts, type BuiltPage, type FetchFirstRow, type PageRow } from './pageTable'
 import { type ReplyMode, saveReplies, selectRepliesByUrl } from './replies'
 
-const { handed } = createTypeRewriter()
+const { rewriteRecord } = createTypeRewriter()
 
 export type Visitor = Awaited<ReturnType<typeof openVisitor>>
 
 /**
- * Opens pages one after another in one tab, each in a newly started app. The replies of the `full` visit to a page are
- * kept for the other visits to it.
+ * Opens pages one after another in one tab, restarting the app for each. Other visits to a page reuse the replies of
+ * its `full` visit.
  */
 export async function openVisitor(
   browser: Browser,
@@ -34,7 +34,7 @@ export async function openVisitor(
   let activeLogin: { user?: Login; script: Disposable } | undefined
   await selectRepliesByUrl(page)
 
-  function getLogin(account: PageRow['as'] = 'enterprise') {
+  function getLogin(account: PageRow['loginAs'] = 'enterprise') {
     if (account === 'nobody') return undefined
     const loginPromise = logins.get(account) ?? requestLogin(server, accounts[account])
     logins.set(account, loginPromise)
@@ -56,15 +56,15 @@ export async function openVisitor(
     replies: ReplyMode,
     look: (page: Page, opened: string) => Promise<string[]>,
   ) {
-    const user = await getLogin(row?.as)
+    const user = await getLogin(row?.loginAs)
     const fetchFirstRow: FetchFirstRow = async <Row>(path: string) => {
       const headers = user && { Authorization: `Bearer ${user.token}` }
       const body = (await (await server.get(path, { headers })).json()) as unknown
       const firstRecord = findRows(body)?.[0]
       if (!firstRecord)
         throw new Error(`${path} gives no row: ${JSON.stringify(body).slice(0, 200)}`)
-      // A record passed by the previous page has the types of the same server.
-      return (replies === 'foreign' ? handed(firstRecord) : firstRecord) as Row
+      // The previous page passes records with the same server's types.
+      return (replies === 'foreign' ? rewriteRecord(firstRecord) : firstRecord) as Row
     }
     await setStartLogin(user)
     const { errors, stop } = collectScriptErrors(page)

@@ -2,7 +2,7 @@ import { test } from '@playwright/test'
 import { openVisitor, type Visitor } from './visitor'
 import { startServer } from './world'
 
-/** Test with one visitor for many pages, which keeps the app's files in the browser's cache, and its logins. */
+/** Test whose pages share one visitor, to keep its logins and the app's files in the browser's cache. */
 export const visitorTest = test.extend<object, { visitor: Visitor }>({
   visitor: [
     async ({ browser }, use) => {

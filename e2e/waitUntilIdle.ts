@@ -16,12 +16,12 @@ async function waitUntilQuiet(maxWaitMs: number) {
   return pendingWork
 
   function findPendingWork() {
-    // A card hidden from screen readers is a placeholder. Pictures are checked below, because those further down load
-    // only when the user scrolls near them.
+    // A card hidden from screen readers is a placeholder. Images are checked separately, because they load only when
+    // scrolled near.
     const loadingSelector =
       ':is(.van-skeleton, .van-loading, .card[aria-hidden=true], [aria-busy=true])'
     const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true })
-    // The app's tab bar appears before the page above it. A page that can't open shows an alert.
+    // The tab bar appears before its page. A page that fails to open shows an alert.
     const readyPageSelector =
       '.page:not(.covered) > :is(:not(.waiting, .tab-bar), .waiting:has([role=alert]))'
     if (!document.querySelector(readyPageSelector)) return 'the page itself'

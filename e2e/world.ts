@@ -4,7 +4,7 @@ import { type Page, test as base } from '@playwright/test'
 
 interface World {
   /** URL of the app and of the mock server. */
-  address: string
+  baseUrl: string
   /** Moves the clocks of the server and of all phones forward, so that tests don't wait for reviews or countdowns. */
   passTime: (seconds: number) => Promise<void>
   /** Opens a page on another user's phone. */
@@ -30,7 +30,7 @@ export const test = base.extend<{ world: World }>({
   world: async ({ browser }, use) => {
     const { server, address } = await startServer()
     await use({
-      address,
+      baseUrl: address,
       async passTime(seconds) {
         server.send(seconds)
         await waitForMessage(server)
@@ -45,7 +45,7 @@ export const test = base.extend<{ world: World }>({
     })
     server.kill()
   },
-  baseURL: ({ world }, use) => use(world.address),
+  baseURL: ({ world }, use) => use(world.baseUrl),
   context: async ({ context }, use) => {
     await context.clock.install()
     await use(context)

@@ -9,7 +9,7 @@
   addEventListener('message', (event) => {
     const { source, data } = event
     if (source === parent && event.origin === app && typeof data?.call === 'string') {
-      // `map` may be declared with `let` or `const`, which `window` doesn't show.
+      // `map` may be declared by `let` or `const`, which don't set `window.map`.
       const functions = typeof map === 'undefined' ? undefined : map
       if (typeof functions?.[data.call] !== 'function') return
       // A page with its own listener would run the call twice.

@@ -37,7 +37,7 @@ build_then_journeys() {
 
 printf '\nThe journeys take some minutes. What each check says: %s\n' "$logs"
 started=$SECONDS
-# These two hold the whole project in memory. With more room for new objects, garbage collection runs less often.
+# Both load the whole project into memory. With more room for new objects, garbage collection runs less often.
 NODE_OPTIONS='--max-semi-space-size=128' check types &
 NODE_OPTIONS='--max-semi-space-size=128' check lint &
 check format:check &

@@ -4,7 +4,7 @@ import { basename } from 'node:path'
 /** The project's own ESLint rules, used in `eslint.config.js`. */
 
 const folders = ['src', 'server', 'e2e', 'scripts', 'bench']
-/** File names that each package has; the folder tells them apart. */
+/** File names that each package has, distinguished by folder. */
 const sharedNames = new Set(['routes.ts', 'index.html'])
 
 const namesTwice = () => {
@@ -21,7 +21,7 @@ const namesTwice = () => {
 }
 let twice
 
-/** CSS that the oldest supported web views don't know, and that the build doesn't convert. */
+/** CSS that the oldest supported web views lack and the build doesn't convert. */
 const tooNew = /(?<=^\s*)(?:rotate|scale|translate):(?= [^,]*;$)|\bsafe (?:center|end)\b/gm
 const colour = /(?<![&\w/])#(?:[\da-f]{8}|[\da-f]{6}|[\da-f]{3,4})(?![\w-])/gi
 
@@ -38,7 +38,7 @@ export const houseRules = {
         },
       }),
     },
-    /** Colours are named in one place, where they can be compared and given enough contrast. */
+    /** Reports colour codes: colours are defined in one place to compare their contrast. */
     'named-colours': {
       create: ({ sourceCode, report }) => ({
         Program() {

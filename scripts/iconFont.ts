@@ -8,7 +8,7 @@ const iconStylesPlugin: Plugin = {
     filter: { id: /\/vant\/es\/icon\/index\.css/ },
     handler: (styles) =>
       styles
-        // Removes the second source of the font, on an external server, from which the page may not load anything.
+        // Removes the font's second URL, on an external server from which the page may not load anything.
         .replace(/,\s*url\(["']?\/\/[^)]*\)\s*format\([^)]*\)/g, '')
         // Adds an empty alternative text, because screen readers would read the glyphs aloud. Old web views don't know
         // this syntax and use the first declaration.

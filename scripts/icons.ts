@@ -6,7 +6,7 @@ interface Picture {
   file: string
   /** In px. */
   size: number
-  /** Visible part of the drawing: all of it, or the middle, which no launcher cuts off. */
+  /** Part of the drawing to show: all, or only the middle, which no launcher crops. */
   part?: 'whole' | 'middle'
   /** Shape of the background. Without it, only the symbol is drawn. */
   ground?: 'square' | 'rounded' | 'round'

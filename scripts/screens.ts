@@ -71,7 +71,7 @@ async function takeScreenshots(browser: Browser, address: string, remainingPages
       const picture = screenshotPath(built, way)
       const pageProblems = await visitor.visit(built, way, async (page) => {
         const pendingWork = await waitUntilIdle(page, 15_000)
-        if (way === replyModes[0]) await built.row?.step?.(page)
+        if (way === replyModes[0]) await built.row?.prepare?.(page)
         await page.screenshot({ path: picture })
         violationsByScreenshot.set(picture, await findViolations(page))
         return pendingWork ? [`still waits for ${pendingWork}`] : []

@@ -22,7 +22,7 @@ const homeRoute = 'pages/homePage/index/index'
 
 // Shows a toast if a tap's request got no response and the page has no message for that.
 addEventListener('unhandledrejection', ({ reason }) => {
-  if (reason instanceof NoResponseError && !reason.isUnheard) toast(networkErrorText)
+  if (reason instanceof NoResponseError && !reason.isSilent) toast(networkErrorText)
 })
 
 addEventListener('mousedown', dropStrayFocus, true)
@@ -33,10 +33,10 @@ async function start() {
   const gallery =
     import.meta.env.MODE === 'production' ? undefined : await import('@/gallery/galleryRoutes')
   setPages({
-    known: { ...mainRoutes, ...gallery?.galleryRoutes },
-    packages,
-    missing: NoSuchPage,
-    first: [homeRoute, HomePage],
+    startupRoutes: { ...mainRoutes, ...gallery?.galleryRoutes },
+    packageLoaders: packages,
+    notFoundPage: NoSuchPage,
+    preloadedPage: [homeRoute, HomePage],
   })
 
   const app = createApp(App).use(createPinia())
@@ -50,7 +50,7 @@ async function start() {
   })
 }
 
-/** Other tabs share the login, and browsers restore a page as it was left: it may show another user's data. */
+/** Syncs the login with other tabs and in restored pages, which may otherwise show another user's data. */
 function syncLogin() {
   if (!takeStoredLogin()) location.reload()
 }

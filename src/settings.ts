@@ -25,7 +25,7 @@ export const settings = {
   platformZone: numberOf(env.VITE_PLATFORM_ZONE, 8),
   /** URL for WebSocket connections, if not that of the server. Phones, like all HTTPS pages, only open "wss://…". */
   socketAddress: env.VITE_SOCKET_ADDRESS ?? baseAddress,
-  /** Hosts, joined by ",", whose hosted pages receive the login. Empty: only the platform's own. */
+  /** Comma-separated hosts whose pages receive the login. Empty: only the platform's own. */
   trustedHosts: (env.VITE_TRUSTED_HOSTS || undefined)?.split(','),
   /** URL under which the platform serves pictures by their path. */
   imageHost: env.VITE_IMAGE_HOST ?? `${baseAddress}/images/`,
@@ -54,7 +54,7 @@ export const settings = {
     home: parsePlace(env.VITE_SNAPSHOT_HOME_PLACE, [112.896053, 28.180996]),
     list: parsePlace(env.VITE_SNAPSHOT_LIST_PLACE, [112.878533, 28.230873]),
   },
-  /** Where the soil census's map starts while the device's position is unknown, WGS-84. */
+  /** Centre of the soil census map while the device's position is unknown, WGS-84. */
   censusPlace: parsePlace(env.VITE_CENSUS_PLACE, [112.88408, 28.227468]),
   /** The province that region pickers start from. */
   startRegion: {

@@ -2,7 +2,7 @@ import type { FetchFirstRow, PageRows } from '../pageTable'
 
 const api = '/brenu/api'
 
-/** A record by its id: the first row of the list at this path. */
+/** Query with the id of the first row in the list at a path. */
 const firstOf = (path: string) => async (first: FetchFirstRow) => ({
   id: (await first(`${api}/${path}`)).id,
 })
@@ -11,7 +11,7 @@ const expert = firstOf('breedingExpert/getPageExpertList')
 export default {
   'pages/PlantingClassroom/home/home': {},
   'pages/PlantingClassroom/home/index': {},
-  'pages/PlantingClassroom/home/recognition': { servesWithoutServer: true },
+  'pages/PlantingClassroom/home/recognition': { worksWithoutServer: true },
   'pages/PlantingClassroom/plantClass/detail': {
     query: firstOf('breedingClass/getPageClassList'),
   },

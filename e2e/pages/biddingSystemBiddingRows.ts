@@ -55,6 +55,6 @@ export default {
   },
   'pages/resultPage/index': {
     query: { isCorrect: 'true', pageUrl: '/pages/biddingSystem/biddingList/index' },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

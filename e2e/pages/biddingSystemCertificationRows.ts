@@ -40,40 +40,40 @@ const fetchOwnEntity = async (first: FetchFirstRow) => {
 const fetchProfile = async (first: FetchFirstRow) => ({ jyztDto: await fetchOwnEntity(first) })
 
 export default {
-  'pages/biddingSystem/home/authentication/subject': { as: 'plain', servesWithoutServer: true },
+  'pages/biddingSystem/home/authentication/subject': { loginAs: 'plain', worksWithoutServer: true },
   'pages/biddingSystem/home/authentication/renzhenStep1': {
-    as: 'plain',
+    loginAs: 'plain',
     query: { type: 2 },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/biddingSystem/home/authentication/renzhenStepNext': {
-    as: 'plain',
+    loginAs: 'plain',
     query: ocrDocuments,
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/biddingSystem/home/authentication/renzhenStep2': {
-    as: 'plain',
+    loginAs: 'plain',
     query: ocrDocuments,
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/biddingSystem/home/authentication/CertificationAudit': {
-    as: 'underReview',
-    servesWithoutServer: true,
+    loginAs: 'underReview',
+    worksWithoutServer: true,
   },
   'pages/biddingSystem/home/authentication/certified': { query: { type: 2 } },
   'pages/biddingSystem/home/authentication/renzhenPhoto': {
     query: { type: 2, ...photos },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
-  'pages/biddingSystem/home/authentication/industryTag': { as: 'plain' },
+  'pages/biddingSystem/home/authentication/industryTag': { loginAs: 'plain' },
   'pages/biddingSystem/home/authentication/industryTagSearch': {
-    as: 'plain',
-    step: (page) => page.getByRole('button', { name: '搜索' }).last().click(),
-    servesWithoutServer: true,
+    loginAs: 'plain',
+    prepare: (page) => page.getByRole('button', { name: '搜索' }).last().click(),
+    worksWithoutServer: true,
   },
   'pages/biddingSystem/home/person/accountInfo': {},
   'pages/biddingSystem/home/person/contact': {
     query: async (first) => ({ type: 1, userInfo: await fetchProfile(first) }),
   },
-  'pages/biddingSystem/home/person/mailbox': { servesWithoutServer: true },
+  'pages/biddingSystem/home/person/mailbox': { worksWithoutServer: true },
 } satisfies PageRows

@@ -29,10 +29,10 @@ export default {
   },
   'pages/biddingSystem/home/interact/add': {
     query: { id: 1, titleName: '意见建议', xzqh: region.code, xzqhName: region.name },
-    step: (page) => page.getByRole('button', { name: '确认' }).click(),
+    prepare: (page) => page.getByRole('button', { name: '确认' }).click(),
   },
   'pages/biddingSystem/biddingList/myInteract': {},
-  'pages/biddingSystem/home/interact/certificate': { servesWithoutServer: true },
+  'pages/biddingSystem/home/interact/certificate': { worksWithoutServer: true },
   'pages/biddingSystem/home/interact/certificateDetails': {
     // The text of a deal notice contains the number of its certificate.
     query: async (first) => {

@@ -15,7 +15,7 @@ const fetchLiveProject = (first: FetchFirstRow) =>
 export default {
   'pages/biddingSystem/home/index': {},
   'pages/biddingSystem/home/tradingHall': {},
-  'pages/biddingSystem/home/my': { servesWithoutServer: true },
+  'pages/biddingSystem/home/my': { worksWithoutServer: true },
   'pages/biddingSystem/biddingList/biddingDetails': {
     query: async (first) => {
       const { id, xmid, jpid } = await fetchLiveProject(first)
@@ -28,6 +28,6 @@ export default {
       const mark = { id, iconLocation: [jd, wd], iconName: '地名标志', sight: xzqhText }
       return { now_location: { longitude: jd, latitude: wd }, pointMarkList: [mark] }
     },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

@@ -12,7 +12,7 @@ interface Plot {
   kjwz: string
 }
 
-/** A plot in the form in which the list passes it to the next page. */
+/** Query with which the list passes a plot to the next page. */
 const plotQuery = async (first: FetchFirstRow) => {
   const { id, zymc, scmjm, landType, status, kjwz } = await first<Plot>(plotsPath)
   return {
@@ -33,7 +33,7 @@ export default {
   'pages/businessEntity/farmManage/index': {},
   'pages/businessEntity/farmManage/dataStatistics/index': {},
   'pages/businessEntity/farmManage/farmMap/index': {},
-  'pages/businessEntity/farmManage/priceInfo/index': { servesWithoutServer: true },
+  'pages/businessEntity/farmManage/priceInfo/index': { worksWithoutServer: true },
   'pages/businessEntity/farmManage/myPlot/plotList': {},
   'pages/businessEntity/farmManage/myPlot/plotDetail': { query: plotQuery },
   'pages/businessEntity/farmManage/myPlot/plotSelectList': {},
@@ -41,9 +41,9 @@ export default {
   'pages/businessEntity/farmManage/myPlot/addPlotForm': {},
   'pages/businessEntity/farmManage/myPlot/farmEditPage': {
     query: { location: [28.2, 112.95] },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/my/landInfo': {},
-  'pages/businessEntity/my/landMap': { query: landQuery, servesWithoutServer: true },
-  'pages/businessEntity/my/landInfoForm': { query: landQuery, servesWithoutServer: true },
+  'pages/businessEntity/my/landMap': { query: landQuery, worksWithoutServer: true },
+  'pages/businessEntity/my/landInfoForm': { query: landQuery, worksWithoutServer: true },
 } satisfies PageRows

@@ -17,11 +17,11 @@ export default {
     query: editQuery(
       `/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch?jyztId=${entity}&pageNum=1`,
     ),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/my/externalServices': {},
   'pages/businessEntity/my/externalServicesForm': {
     query: editQuery(`/portal/api/tJyztDwfw/getByTitleAndType?businessId=${entity}&page=1`),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

@@ -26,7 +26,7 @@ export default {
   },
   'pages/businessEntity/farmManage/farmManageMenu/harvestForm': {
     query: formQuery('tJyztPlantRecord'),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/endPlantList': {},
   'pages/businessEntity/farmManage/farmManageMenu/outputRegisterList': {},
@@ -37,7 +37,7 @@ export default {
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterList': {},
   'pages/businessEntity/farmManage/farmManageMenu/inputRegisterForm': {
     query: formQuery('tJyztMyProduct'),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/inputClassification': {},
 } satisfies PageRows

@@ -23,7 +23,7 @@ const certificateQuery = (zsType: string) => async (first: FetchFirstRow) => ({
 })
 
 export default {
-  'pages/traceSourceH5': { query: harvestQuery, standsAlone: true },
+  'pages/traceSourceH5': { query: harvestQuery, isStandalone: true },
   'pages/businessEntity/farmManage/farmManageMenu/traceSource': { query: harvestQuery },
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceList': {},
   'pages/businessEntity/farmManage/farmManageMenu/traceSourceEdit': {
@@ -34,7 +34,7 @@ export default {
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantInfoForm': {
     query: async (first) => ({ formData: { ...(await fetchFirstTrace(first)), type: 2 } }),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/tSPlantStep': {
     query: async (first) => ({ plantId: (await fetchFirstTrace(first)).plantId }),
@@ -44,7 +44,7 @@ export default {
   },
   'pages/businessEntity/farmManage/farmManageMenu/greenFoodCertificateForm': {
     query: { formData: { type: 1, zsType: '1' } },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/farmManage/farmManageMenu/testingReportList': {
     query: certificateQuery('3'),
@@ -57,7 +57,7 @@ export default {
         zsType: '3',
       },
     }),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/businessEntity/my/productInfo': {},
   'pages/businessEntity/my/productInfoForm': { query: editedProduct },

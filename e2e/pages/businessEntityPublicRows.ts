@@ -5,17 +5,17 @@ const needsPath = '/portal/api/mh/tJyglJyzt/productionNeeds?page=1&productionNee
 
 export default {
   'pages/businessEntity/businessEntitys/businessInfo/index': {
-    as: 'nobody',
+    loginAs: 'nobody',
     query: { id: '1760000000000000003' },
   },
-  'pages/businessEntity/home/goodProduct': { as: 'nobody' },
+  'pages/businessEntity/home/goodProduct': { loginAs: 'nobody' },
   'pages/businessEntity/home/productDetail': {
-    as: 'nobody',
+    loginAs: 'nobody',
     query: async (first) => ({ id: (await first(productsPath)).productId }),
   },
-  'pages/businessEntity/home/productionDemand': { as: 'nobody' },
+  'pages/businessEntity/home/productionDemand': { loginAs: 'nobody' },
   'pages/businessEntity/home/demandDetail': {
-    as: 'nobody',
+    loginAs: 'nobody',
     query: async (first) => ({ suppliesId: (await first(needsPath)).suppliesId, type: 'wz' }),
   },
 } satisfies PageRows

@@ -5,7 +5,7 @@ const entity = '1760000000000000003'
 /** Returns the query that a list passes to its form when a record is tapped. */
 const editFormRow = (path: string): PageRow => ({
   query: async (first: FetchFirstRow) => ({ formDatas: { ...(await first(path)), type: 2 } }),
-  servesWithoutServer: true,
+  worksWithoutServer: true,
 })
 
 export default {
@@ -55,6 +55,6 @@ export default {
         type: 2,
       },
     }),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

@@ -60,38 +60,38 @@ async function openNewPlot(page: Page) {
 }
 
 export default {
-  'pages/cropsCheck/home/index': { as: 'checker' },
+  'pages/cropsCheck/home/index': { loginAs: 'checker' },
   'pages/cropsCheck/home/checkMapPage': {
-    as: 'checker',
+    loginAs: 'checker',
     query: async (first) => {
       const { taskId: id, zzhcCode: code, ...rest } = await fetchVillage(first)
       return { ...rest, id, code, title: '2026年早稻种植核查' }
     },
-    step: (page) => page.waitForTimeout(4000),
-    servesWithoutServer: true,
+    prepare: (page) => page.waitForTimeout(4000),
+    worksWithoutServer: true,
   },
   'pages/cropsCheck/home/editPopup': {
-    as: 'checker',
-    step: openCheck,
-    servesWithoutServer: true,
+    loginAs: 'checker',
+    prepare: openCheck,
+    worksWithoutServer: true,
   },
   'pages/cropsCheck/home/localPhoto': {
-    as: 'checker',
+    loginAs: 'checker',
     query: { id: '1', longitude: 112.93, latitude: 28.16 },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
-  'pages/cropsCheck/manage/zzdhList': { as: 'checker', query: townQuery },
-  'pages/cropsCheck/manage/detailList': { as: 'administrator', query: townQuery },
-  'pages/cropsCheck/manage/auditList': { as: 'administrator', query: townQuery },
+  'pages/cropsCheck/manage/zzdhList': { loginAs: 'checker', query: townQuery },
+  'pages/cropsCheck/manage/detailList': { loginAs: 'administrator', query: townQuery },
+  'pages/cropsCheck/manage/auditList': { loginAs: 'administrator', query: townQuery },
   'pages/cropsCheck/manage/plotList': {
-    as: 'checker',
+    loginAs: 'checker',
     query: async (first) => {
       const { zzhcCode: code, ...rest } = await fetchVillage(first)
       return { ...rest, code, level: 5 }
     },
   },
   'pages/cropsCheck/manage/plotDetail': {
-    as: 'checker',
+    loginAs: 'checker',
     query: async (first) => {
       const { zzhcCode, ...rest } = await fetchVillage(first)
       const plotsPath = `/zzhc/api/dk/getPlot?regionCode=${zzhcCode}&level=5&status=1`
@@ -100,34 +100,34 @@ export default {
     },
   },
   'pages/cropsCheck/manage/addPlot': {
-    as: 'checker',
-    step: openNewPlot,
-    servesWithoutServer: true,
+    loginAs: 'checker',
+    prepare: openNewPlot,
+    worksWithoutServer: true,
   },
   'pages/cropsCheck/tools/divisonsPage': {
-    as: 'checker',
+    loginAs: 'checker',
     query: toolsQuery,
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
-  'pages/cropsCheck/tools/tool': { as: 'checker', query: toolsQuery },
-  'pages/cropsCheck/tools/workloadStatistics': { as: 'checker' },
-  'pages/cropsCheck/tools/modifyRecord': { as: 'checker', query: toolsQuery },
-  'pages/cropsCheck/tools/conflictPlot': { as: 'checker', query: toolsQuery },
+  'pages/cropsCheck/tools/tool': { loginAs: 'checker', query: toolsQuery },
+  'pages/cropsCheck/tools/workloadStatistics': { loginAs: 'checker' },
+  'pages/cropsCheck/tools/modifyRecord': { loginAs: 'checker', query: toolsQuery },
+  'pages/cropsCheck/tools/conflictPlot': { loginAs: 'checker', query: toolsQuery },
   'pages/cropsCheck/tools/plotModifyDetail': {
-    as: 'checker',
+    loginAs: 'checker',
     query: async (first) => {
       const { zzhcCode } = await fetchVillage(first)
       const { id } = await first(`/zzhc/api/zzhcUpdateRecords/list?zzhcCode=${zzhcCode}`)
       return { id }
     },
   },
-  'pages/cropsCheck/home/acutionCoins': { as: 'checker' },
-  'pages/cropsCheck/home/myTasks': { as: 'checker' },
-  'pages/cropsCheck/home/taskDetail': { as: 'checker' },
-  'pages/cropsCheck/my/complaint': { as: 'checker', servesWithoutServer: true },
-  'pages/cropsCheck/my/mySubmit': { as: 'checker' },
+  'pages/cropsCheck/home/acutionCoins': { loginAs: 'checker' },
+  'pages/cropsCheck/home/myTasks': { loginAs: 'checker' },
+  'pages/cropsCheck/home/taskDetail': { loginAs: 'checker' },
+  'pages/cropsCheck/my/complaint': { loginAs: 'checker', worksWithoutServer: true },
+  'pages/cropsCheck/my/mySubmit': { loginAs: 'checker' },
   'pages/cropsCheck/announcement/detail': {
-    as: 'checker',
+    loginAs: 'checker',
     query: async (first) => {
       const { id } = await first('/zzhc/api/app/zzhcNotice/list')
       return { id }

@@ -14,19 +14,19 @@ export default {
   },
   'pages/familyPedigree/home/familyPedigreeForm': {
     query: async (first) => ({ formData: await fetchOwnPedigree(first) }),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/familyPedigree/home/cooperationList': {
     query: async (first) => ({ familyId: (await fetchOwnPedigree(first)).id }),
   },
   'pages/familyPedigree/home/addCooperation': {
     query: async (first) => ({ familyId: (await fetchOwnPedigree(first)).id }),
-    step: async (page) => {
+    prepare: async (page) => {
       await page.getByPlaceholder('请输入平台手机号搜索').fill('1380000')
       await page.getByRole('button', { name: '搜索' }).click()
       await page.getByText('添加协作').first().waitFor()
     },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/familyPedigree/tree/index': {
     query: async (first) => {
@@ -46,6 +46,6 @@ export default {
       const founder = await fetchFounder(pedigree, first)
       return { addInfo: addInfoFor(pedigree.id, 'son', founder, '') }
     },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

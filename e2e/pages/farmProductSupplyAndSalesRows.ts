@@ -3,11 +3,11 @@ import type { PageRows } from '../pageTable'
 const leadsPath = '/portal/api/app/tJyztBuyingLeads/list?pageNum=1'
 
 export default {
-  'pages/farmProductSupplyAndSales/home/index': { as: 'nobody' },
-  'pages/farmProductSupplyAndSales/home/supplyList': { as: 'nobody' },
-  'pages/farmProductSupplyAndSales/home/purchaseList': { as: 'nobody' },
+  'pages/farmProductSupplyAndSales/home/index': { loginAs: 'nobody' },
+  'pages/farmProductSupplyAndSales/home/supplyList': { loginAs: 'nobody' },
+  'pages/farmProductSupplyAndSales/home/purchaseList': { loginAs: 'nobody' },
   'pages/farmProductSupplyAndSales/home/purchaseDetail': {
-    as: 'plain',
+    loginAs: 'plain',
     query: async (first) => ({ id: (await first(leadsPath)).id }),
   },
   'pages/farmProductSupplyAndSales/my/myProduct': {},

@@ -3,12 +3,12 @@ import type { PageRows } from '../pageTable'
 const loansPath = '/portal/api/mh/tJyptJrtj/applist'
 
 export default {
-  'pages/finance/home/index': { servesWithoutServer: true },
+  'pages/finance/home/index': { worksWithoutServer: true },
   'pages/finance/home/bankDetail': {
     query: async (first) => ({ id: (await first(loansPath)).id, tag: '2,3' }),
   },
   'pages/finance/home/productApplication': {
-    as: 'nobody',
+    loginAs: 'nobody',
     query: async (first) => ({ id: (await first(loansPath)).id }),
   },
   'pages/finance/home/newDetail': {

@@ -4,7 +4,7 @@ import type { PageRows } from '../pageTable'
 const fundsPath = '/portal/api/tFundSocialInfo/mh/list?auditStatus=Approved&operationType='
 
 export default {
-  'pages/fundsSystem/fundsIndex/index': { as: 'rejected' },
+  'pages/fundsSystem/fundsIndex/index': { loginAs: 'rejected' },
   'pages/fundsSystem/fundsIndex/socialFunds': {},
   'pages/fundsSystem/fundsIndex/changeSourceOrProduct': {},
   'pages/fundsSystem/fundsIndex/declareFunds': { query: { type: '0', idList: '12,15' } },

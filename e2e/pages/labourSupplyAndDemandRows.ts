@@ -13,27 +13,27 @@ async function ownPost(first: FetchFirstRow) {
 }
 
 export default {
-  'pages/labourSupplyAndDemand/home/index': { as: 'nobody' },
-  'pages/labourSupplyAndDemand/home/workList': { as: 'nobody', query: { location } },
+  'pages/labourSupplyAndDemand/home/index': { loginAs: 'nobody' },
+  'pages/labourSupplyAndDemand/home/workList': { loginAs: 'nobody', query: { location } },
   'pages/labourSupplyAndDemand/home/workDetail': {
-    as: 'plain',
+    loginAs: 'plain',
     query: async (first) => {
       const { id, distance } = await first(postsPath(0))
       return { id, distance }
     },
   },
   'pages/labourSupplyAndDemand/home/workerDetail': {
-    as: 'plain',
+    loginAs: 'plain',
     query: async (first) => ({ id: (await first(postsPath(1))).id }),
   },
   'pages/labourSupplyAndDemand/home/submitApplication': {
-    as: 'plain',
+    loginAs: 'plain',
     query: async (first) => {
       const { id: lwgxid, jyztid } = await first(postsPath(0))
       return { lwgxid, jyztid }
     },
     // The server only prefills the phone number.
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
   'pages/labourSupplyAndDemand/my/mySupply': { query: { location } },
   'pages/labourSupplyAndDemand/my/myDemand': { query: { location } },

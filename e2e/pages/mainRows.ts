@@ -4,7 +4,7 @@ const articlesPath = '/portal/api/mh/tJyptXwfb/mh/list'
 // An iframe shows whatever its server sends, even an error.
 const hostedPageRow = {
   query: { url: '/hosted/help', isIntercept: '1' },
-  servesWithoutServer: true,
+  worksWithoutServer: true,
 } as const
 
 export default {
@@ -13,8 +13,8 @@ export default {
   'pages/homePage/Article/index': {
     query: async (first) => ({ id: (await first(articlesPath)).id }),
   },
-  'pages/homeUser/user': { servesWithoutServer: true },
-  'pages/login/login': { as: 'nobody' },
+  'pages/homeUser/user': { worksWithoutServer: true },
+  'pages/login/login': { loginAs: 'nobody' },
   'pages/appUpgrade/prompt': {},
   'pages/webview/webview': hostedPageRow,
   'pages/webview/functionWebview': hostedPageRow,

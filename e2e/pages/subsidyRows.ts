@@ -22,9 +22,9 @@ export default {
   'pages/subsidy/home/mySubsidyList': {},
   'pages/subsidy/home/declare': {
     query: async (first) => queryOf(await first<Project>('/zzbt/api/tZzbtBtxm/list?sjzt=0')),
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
-  'pages/subsidy/home/finishPage': { servesWithoutServer: true },
+  'pages/subsidy/home/finishPage': { worksWithoutServer: true },
   'pages/subsidy/home/declareList': {
     query: async (first) => ({
       ...queryOf(await first<Project>('/zzbt/api/tZzbtBtxm/mybtList')),
@@ -38,12 +38,12 @@ export default {
       return { ...queryOf(project), id }
     },
   },
-  'pages/subsidy/home/querySubsidy': { servesWithoutServer: true },
+  'pages/subsidy/home/querySubsidy': { worksWithoutServer: true },
   'pages/subsidy/home/newDetail': {
     query: async (first) => ({
       id: (await first('/zzbt/api/zzbtCollegeNews/list')).id,
       newName: '补贴公示',
     }),
   },
-  'pages/subsidy/home/entrance': { servesWithoutServer: true },
+  'pages/subsidy/home/entrance': { worksWithoutServer: true },
 } satisfies PageRows

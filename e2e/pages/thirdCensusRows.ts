@@ -10,16 +10,16 @@ const unreviewedQuery = async (first: FetchFirstRow) => {
 const waitForMap = (page: Page) => page.waitForTimeout(4000)
 
 export default {
-  'pages/thirdCensus/index': { as: 'administrator' },
+  'pages/thirdCensus/index': { loginAs: 'administrator' },
   'pages/thirdCensus/checkMapPage': {
-    as: 'checker',
+    loginAs: 'checker',
     query: { curJd: 112.95, curWd: 28.2, regionCode: '430104005' },
-    step: waitForMap,
-    servesWithoutServer: true,
+    prepare: waitForMap,
+    worksWithoutServer: true,
   },
-  'pages/thirdCensus/landFormInfo': { as: 'checker', query: unreviewedQuery },
+  'pages/thirdCensus/landFormInfo': { loginAs: 'checker', query: unreviewedQuery },
   'pages/thirdCensus/landUseClassification': {
-    as: 'checker',
+    loginAs: 'checker',
     query: { type: 'useTypeNow', name: '水田' },
   },
 } satisfies PageRows

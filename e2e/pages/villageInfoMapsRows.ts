@@ -16,11 +16,11 @@ async function openVillage(page: Page) {
   await page.getByRole('heading', { name: '乡村动态' }).waitFor()
 }
 
-/** Opens a record from the first row of the map page, which passes it to the record's page. */
+/** Opens the record page from the first row of the map page, which passes the record. */
 const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
-  as: 'official',
-  servesWithoutServer: true,
-  async step(page) {
+  loginAs: 'official',
+  worksWithoutServer: true,
+  async prepare(page) {
     await openVillage(page)
     await openPage(page, `villageOnePic/mapOnePic?picType=${layer}`)
     await card(page).getByRole('button', { name: action }).first().click()
@@ -32,7 +32,7 @@ const fromMap = (layer: number, action: '查看' | '编辑'): PageRow => ({
 
 export default {
   'pages/villageInfo/villagePlan/index': { query: villageQuery },
-  'pages/villageInfo/villageOnePic/mapOnePic': { as: 'official', query: villageQuery },
+  'pages/villageInfo/villageOnePic/mapOnePic': { loginAs: 'official', query: villageQuery },
   'pages/villageInfo/villageOnePic/travelOnePic/index': { query: villageQuery },
   'pages/villageInfo/villageOnePic/travelOnePic/detail': fromMap(1, '查看'),
   'pages/villageInfo/villageOnePic/travelOnePic/form': fromMap(1, '编辑'),
@@ -40,8 +40,8 @@ export default {
   'pages/villageInfo/villageOnePic/propertyOnePic/detail': fromMap(2, '查看'),
   'pages/villageInfo/villageOnePic/propertyOnePic/form': fromMap(2, '编辑'),
   'pages/villageInfo/villageOnePic/planOnePic/index': {
-    servesWithoutServer: true,
-    async step(page) {
+    worksWithoutServer: true,
+    async prepare(page) {
       await openVillage(page)
       await openPage(page, 'villageOnePic/planOnePic/index')
       await card(page).first().waitFor()
@@ -55,6 +55,6 @@ export default {
   'pages/villageInfo/villageOnePic/homestayOnePic/form': fromMap(5, '编辑'),
   'pages/villageInfo/villageCommon/editPage': {
     query: { location: '[28.2,112.95]' },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

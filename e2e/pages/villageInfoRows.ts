@@ -8,12 +8,12 @@ export default {
   'pages/villageInfo/home/villageMain': {
     query: async (first) => ({ villageId: await fetchVillageId(first) }),
   },
-  'pages/villageInfo/userCenter/index': { servesWithoutServer: true },
+  'pages/villageInfo/userCenter/index': { worksWithoutServer: true },
   'pages/villageInfo/detailPage/villageBussinessAll': {
     query: async (first) => ({ id: await fetchVillageId(first) }),
   },
   'pages/villageInfo/villageCommon/linkPage': {
     query: { location: '[28.2,112.95]', label: '云梯田观景台', adr: '漪邑县楸渡乡枫坪村三组水口' },
-    servesWithoutServer: true,
+    worksWithoutServer: true,
   },
 } satisfies PageRows

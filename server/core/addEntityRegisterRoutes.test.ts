@@ -18,7 +18,7 @@ beforeEach(async () => {
           { id: '2', jyztid: '1760000000000000013' },
         ],
         owner: 'jyztid',
-        list: { path: '/tools', entity: 'businessId' },
+        list: { path: '/tools', entityParam: 'businessId' },
         add: '/tools',
         update: '/tools',
         remove: '/tools/:id',
@@ -45,14 +45,17 @@ test.each([
   [owner, 1, 200],
   [administrator, 1, 200],
   [stranger, 0, 500],
-])('%s finds %i record of an entity, and a change of it ends in %i', async (who, found, code) => {
-  expect((await sendRequest(who, 'GET')).data.total).toBe(found)
-  expect((await sendRequest(who, 'POST', { jyztid: entity })).code).toBe(code)
-  expect((await sendRequest(who, 'PUT', { id: '1', name: 'x' })).code).toBe(code)
-  expect((await sendRequest(who, 'DELETE')).code).toBe(code)
-})
+])(
+  '%s finds %i records of an entity, and changing them returns code %i',
+  async (who, found, code) => {
+    expect((await sendRequest(who, 'GET')).data.total).toBe(found)
+    expect((await sendRequest(who, 'POST', { jyztid: entity })).code).toBe(code)
+    expect((await sendRequest(who, 'PUT', { id: '1', name: 'x' })).code).toBe(code)
+    expect((await sendRequest(who, 'DELETE')).code).toBe(code)
+  },
+)
 
-test('nobody moves a record into an entity that is not his', async () => {
+test("an owner can't move a record to another owner's entity", async () => {
   expect((await sendRequest(owner, 'PUT', { id: '1', jyztid: '1760000000000000002' })).code).toBe(
     500,
   )

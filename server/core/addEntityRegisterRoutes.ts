@@ -8,13 +8,13 @@ import { RequestError } from './reply'
 export const canEditEntity = (person: Person, entity: unknown) =>
   person.role === 'administrator' || person.entities.some(({ id }) => id === entity)
 
-interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'editor' | 'reader' | 'list'> {
+interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'canEdit' | 'canRead' | 'list'> {
   /** Field with the id of the entity. */
   owner: Extract<keyof Row, string>
   list: Listing<Row> & {
     path: `/${string}`
     /** Name of the request parameter with the id of the entity. */
-    entity: string
+    entityParam: string
   }
 }
 
@@ -23,22 +23,23 @@ interface Register<Row> extends Omit<Resource<Row>, 'owner' | 'editor' | 'reader
  */
 export function addEntityRegisterRoutes<Row extends { id: string }>(
   platform: Platform,
-  { owner, list: { entity, ...list }, take, ...table }: Register<Row>,
+  { owner, list: { entityParam, ...list }, convertInput, ...table }: Register<Row>,
 ) {
-  const editor = (person: Person, row: Partial<Row>) => canEditEntity(person, row[owner])
+  const canEdit = (person: Person, row: Partial<Row>) => canEditEntity(person, row[owner])
   return addResourceRoutes<Row>(platform, {
     ...table,
-    editor,
-    reader: (person, row) => !!person && editor(person, row),
-    take(sent, person) {
-      if (sent[owner] !== undefined && !editor(person, sent))
+    canEdit,
+    canRead: (person, row) => !!person && canEdit(person, row),
+    convertInput(sent, person) {
+      if (sent[owner] !== undefined && !canEdit(person, sent))
         throw new RequestError('您没有权限修改该经营主体的信息')
-      return take?.(sent, person) ?? sent
+      return convertInput?.(sent, person) ?? sent
     },
     list: {
       ...list,
-      seenBy: 'members',
-      only: (row, asker, given) => row[owner] === given[entity] && !!asker && editor(asker, row),
+      visibleTo: 'members',
+      isListed: (row, asker, given) =>
+        row[owner] === given[entityParam] && !!asker && canEdit(asker, row),
     },
   })
 }

@@ -31,22 +31,22 @@ beforeEach(async () => {
       addResourceRoutes<Machine>(served, {
         rows,
         owner: { entity: 'jyztId' },
-        given: () => ({ checked: '0' }),
+        serverFields: () => ({ checked: '0' }),
         review: {
           waiting: { state: 'waiting' },
           passed: { state: 'passed' },
           refused: { state: 'refused' },
-          reason: 'reason',
+          reasonField: 'reason',
         },
         list: [
           {
             path: '/machines',
-            equals: ['kind'],
-            contains: ['name'],
-            where: { above: (row, value) => Number(row.id) > Number(value) },
+            exactFilters: ['kind'],
+            textFilters: ['name'],
+            customFilters: { above: (row, value) => Number(row.id) > Number(value) },
           },
-          { path: '/machines/of/:jyztId', contains: ['name'], reply: 'records' },
-          { path: 'POST /machines/mine', seenBy: 'owner', reply: 'recordCount' },
+          { path: '/machines/of/:jyztId', textFilters: ['name'], replyFormat: 'records' },
+          { path: 'POST /machines/mine', visibleTo: 'owner', replyFormat: 'recordCount' },
         ],
         detail: '/machines/:id',
         add: '/machines',
@@ -69,13 +69,13 @@ test.each([
   ['?kind=1&name=3', ['3'], 1],
   ['?above=9', ['10', '11'], 2],
   ['?kind=1,12&name=9&above=全部', ['9'], 1],
-])('the list %s shows %j of %i', async (query, ids, total) => {
+])('the query %s returns the ids %j and the total %i', async (query, ids, total) => {
   const { data } = await call('GET', `/machines${query}`)
   expect(data.rows.map((row) => row.id)).toEqual(ids)
   expect(data).toMatchObject({ total })
 })
 
-test('owners see and change their own rows alone, whatever the request says', async () => {
+test('users see and change only their own records, whatever owner id is sent', async () => {
   const [farmerPhone, cooperativePhone] = ['13800000002', '13800000003']
   expect(await call('POST', '/machines/mine')).toMatchObject({ code: 401 })
   expect(await call('POST', '/machines/mine', farmerPhone, { jyztId: cooperative })).toMatchObject({
@@ -100,7 +100,7 @@ test('owners see and change their own rows alone, whatever the request says', as
   expect(await call('POST', '/machines/mine', farmerPhone)).toMatchObject({ data: { records: 1 } })
 })
 
-test('a record is stored in the types of the others, or not at all', async () => {
+test('a new record stores numbers as strings; nested objects are rejected', async () => {
   const send = (payload: object) => call('POST', '/machines', '13800000002', payload)
   expect(await send({ kind: 5 })).toMatchObject({ data: { name: '', kind: '5' } })
   expect(await send({ name: { first: '插秧机' } })).toMatchObject({ code: 500 })
@@ -110,13 +110,13 @@ test('a record is stored in the types of the others, or not at all', async () =>
   expect(await send(endless)).toMatchObject({ code: 500, msg: '请求内容无法识别' })
 })
 
-test('a path can hold a filter', async () => {
+test('a path parameter filters the list', async () => {
   expect(await call('GET', `/machines/of/${farmer}?name=4`)).toMatchObject({
     data: { records: [{ id: '4' }], total: 1 },
   })
 })
 
-test('somebody passes a record, or refuses it until it is mended', async () => {
+test('a record refused in review is approved after a correction', async () => {
   const phone = '13800000002'
   const { data: added } = await call('POST', '/machines', phone, {
     name: rejectedWord,
@@ -134,7 +134,7 @@ test('somebody passes a record, or refuses it until it is mended', async () => {
   expect(await state()).toMatchObject({ state: 'passed', reason: '' })
 })
 
-test('an account takes its records along, and those alone', async () => {
+test('cancelling an account deletes its records and no others', async () => {
   const leaver = createAccount('13900000002', 'password')
   leaver.entities.push({ id: 'farm', name: '', shzt: '1' })
   const { data: added } = await call('POST', '/machines', leaver.phone)

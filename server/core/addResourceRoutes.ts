@@ -18,40 +18,40 @@ type Viewers = 'everyone' | 'members' | 'owner'
 interface List<Row> extends Listing<Row> {
   /** May contain a filter as a path parameter: "/portal/api/product/of/:jyztId". */
   path: Path
-  seenBy?: Viewers
+  visibleTo?: Viewers
   /** Converts a row for this list, instead of the resource's `show`. */
   show?: (row: Row, person?: Person) => unknown
 }
 
 interface Detail<Row> {
   path: Path
-  seenBy?: Viewers
+  visibleTo?: Viewers
   /** Name of the id in the query or the body, if it isn't `id`. */
-  key?: string
+  idParam?: string
   /** Converts the record for this request, instead of the resource's `show`. */
   show?: (row: Row, person?: Person) => unknown
 }
 
 export interface Resource<Row> {
-  /** Newest first. Your own routes may change them too. */
+  /** Newest first. Custom routes may modify them, too. */
   rows: Row[]
   /** Field with the id of the owner: a person, or one of the person's business entities. */
   owner?: { user: Field<Row> } | { entity: Field<Row> }
-  /** Whether a person who isn't the owner may change a row. Without an `owner`, only such a person may add one. */
-  editor?: (person: Person, row: Row) => boolean
-  /** Whether a person who isn't the owner may open a single row. Without it, everyone may. */
-  reader?: (person: Person | undefined, row: Row) => boolean
+  /** Whether a non-owner may edit a row. If the rows have no `owner`, this also decides who may add one. */
+  canEdit?: (person: Person, row: Row) => boolean
+  /** Whether a non-owner may open a single row. By default, everyone may. */
+  canRead?: (person: Person | undefined, row: Row) => boolean
   /** Field for the creation time. */
-  time?: Field<Row>
+  createdAtField?: Field<Row>
   /** Returns other fields that only the server sets in a new row. Requests can't change them. */
-  given?: (person: Person) => Partial<Row>
+  serverFields?: (person: Person) => Partial<Row>
   /** Converts the sent data before it is stored. May throw a `Refusal`. */
-  take?: (sent: Partial<Row>, person: Person) => Partial<Row>
+  convertInput?: (sent: Partial<Row>, person: Person) => Partial<Row>
   /** Simulates a reviewer who accepts or rejects each new or changed row a little later. */
   review?: Review<Row>
   /** Side effects, such as a changed count or a message to a user. */
-  added?: (row: Row, person: Person) => void
-  removed?: (row: Row) => void
+  onAdded?: (row: Row, person: Person) => void
+  onRemoved?: (row: Row) => void
   /** Converts a row for the reply, with data from other resources. */
   show?: (row: Row, person?: Person) => unknown
 
@@ -69,18 +69,18 @@ export interface Resource<Row> {
  *   const machines = addResourceRoutes<Machine>(platform, {
  *     rows: sampleMachines,
  *     owner: { entity: 'jyztId' },
- *     time: 'createTime',
- *     take: stringifyObjects,
+ *     createdAtField: 'createTime',
+ *     convertInput: stringifyObjects,
  *     review: {
  *       waiting: { shzt: '0' },
  *       passed: { shzt: '1' },
  *       refused: { shzt: '2' },
- *       reason: 'shyj',
+ *       reasonField: 'shyj',
  *     },
  *     show: (row) => ({ ...row, plotName: plots.find(({ id }) => id === row.plotId)?.name }),
  *     list: [
- *       { path: '/portal/api/mh/machine/list', seenBy: 'owner', contains: ['name'] },
- *       { path: 'POST /portal/api/machineMarket', only: isPassed, reply: 'records' },
+ *       { path: '/portal/api/mh/machine/list', visibleTo: 'owner', textFilters: ['name'] },
+ *       { path: 'POST /portal/api/machineMarket', isListed: isPassed, replyFormat: 'records' },
  *     ],
  *     detail: '/portal/api/mh/machine/:id',
  *     add: '/portal/api/mh/machine/create',
@@ -88,10 +88,10 @@ export interface Resource<Row> {
  *     remove: '/portal/api/mh/machine/:id',
  *   })
  *
- * A route with a rule of its own gets its record from `own`, which throws if the user may not change it:
+ * A route with a rule of its own gets its record from `requireEditable`, which throws if the user may not change it:
  *
  *   platform.put('/portal/api/mh/machine/sell', (request) => {
- *     machines.own(request).sold = 1
+ *     machines.requireEditable(request).sold = 1
  *     return ok()
  *   })
  */
@@ -99,7 +99,7 @@ export function addResourceRoutes<Row extends { id: string }>(
   platform: Platform,
   table: Resource<Row>,
 ) {
-  const { rows, owner, editor, reader, time, given } = table
+  const { rows, owner, canEdit, canRead, createdAtField, serverFields } = table
   const ownerField = owner && ('user' in owner ? owner.user : owner.entity)
   const review = table.review && createReviewer(table.review)
   const show = table.show ?? ((row: Row) => row)
@@ -113,7 +113,7 @@ export function addResourceRoutes<Row extends { id: string }>(
   function findEditableRow(person: Person, id = '') {
     const row = rows.find((row) => row.id === id)
     if (!row) throw new RequestError('记录不存在或已被删除')
-    if (!isOwner(person, row) && !editor?.(person, row))
+    if (!isOwner(person, row) && !canEdit?.(person, row))
       throw new RequestError('您没有权限修改该记录')
     return row
   }
@@ -122,13 +122,17 @@ export function addResourceRoutes<Row extends { id: string }>(
 
   function readSentRow(request: FastifyRequest, person: Person) {
     const sent = (request.body ?? {}) as Partial<Row>
-    return table.take?.(sent, person) ?? sent
+    return table.convertInput?.(sent, person) ?? sent
   }
 
   function createRow(person: Person, sent: Partial<Row>) {
-    const row = { ...rowConverter.whole(sent), ...given?.(person), id: newId() } as Row
+    const row = {
+      ...rowConverter.convertNewRow(sent),
+      ...serverFields?.(person),
+      id: newId(),
+    } as Row
     const setField = (field: Field<Row>, value: string) => Object.assign(row, { [field]: value })
-    if (time) setField(time, formatTime())
+    if (createdAtField) setField(createdAtField, formatTime())
     if (owner && 'user' in owner) setField(owner.user, person.userId)
     if (owner && 'entity' in owner) {
       const entity = person.entities.find(({ id }) => id === sent[owner.entity])
@@ -136,13 +140,13 @@ export function addResourceRoutes<Row extends { id: string }>(
       if (!ownerEntity) throw new RequestError('请先完成经营主体认证')
       setField(owner.entity, ownerEntity.id)
     }
-    if (!owner && editor && !editor(person, row)) throw new RequestError('您没有权限添加记录')
+    if (!owner && canEdit && !canEdit(person, row)) throw new RequestError('您没有权限添加记录')
     return row
   }
 
   function remove(row: Row) {
     rows.splice(rows.indexOf(row), 1)
-    table.removed?.(row)
+    table.onRemoved?.(row)
   }
   onAccountCancelled((person) => rows.filter((row) => isOwner(person, row)).forEach(remove))
 
@@ -160,10 +164,10 @@ export function addResourceRoutes<Row extends { id: string }>(
   for (const call of toArray(table.list)) {
     const list: List<Row> = typeof call === 'string' ? { path: call } : call
     addRoutes(list.path, 'GET', (request) => {
-      const asker = requireViewer(request, list.seenBy)
+      const asker = requireViewer(request, list.visibleTo)
       const requestParams = { ...readParams(request), ...(request.params as RequestParams) }
       return answerList(
-        visibleRows(asker, list.seenBy),
+        visibleRows(asker, list.visibleTo),
         list,
         requestParams,
         asker,
@@ -174,11 +178,11 @@ export function addResourceRoutes<Row extends { id: string }>(
   for (const call of toArray(table.detail)) {
     const detail: Detail<Row> = typeof call === 'string' ? { path: call } : call
     addRoutes(detail.path, 'GET', (request) => {
-      const asker = requireViewer(request, detail.seenBy)
-      const [wantedId] = readIds(request, detail.key)
-      const row = visibleRows(asker, detail.seenBy).find(({ id }) => id === wantedId)
+      const asker = requireViewer(request, detail.visibleTo)
+      const [wantedId] = readIds(request, detail.idParam)
+      const row = visibleRows(asker, detail.visibleTo).find(({ id }) => id === wantedId)
       if (!row) throw new RequestError('记录不存在或已被删除')
-      if (reader && !isOwner(asker, row) && !reader(asker, row))
+      if (canRead && !isOwner(asker, row) && !canRead(asker, row))
         throw new RequestError('您没有权限查看该记录')
       return (detail.show ?? show)(row, asker)
     })
@@ -188,15 +192,20 @@ export function addResourceRoutes<Row extends { id: string }>(
     const row = createRow(person, readSentRow(request, person))
     rows.unshift(row)
     review?.(row)
-    table.added?.(row, person)
+    table.onAdded?.(row, person)
     return show(row, person)
   })
   addRoutes(table.update, 'PUT', (request) => {
     const person = requireUser(request)
     const row = findEditableRow(person, readIds(request)[0])
-    const readonlyFields = ['id', ownerField, time, ...Object.keys(given?.(person) ?? {})]
+    const readonlyFields = [
+      'id',
+      ownerField,
+      createdAtField,
+      ...Object.keys(serverFields?.(person) ?? {}),
+    ]
     for (const [field, value] of Object.entries<unknown>(
-      rowConverter.changes(readSentRow(request, person)),
+      rowConverter.convertChanges(readSentRow(request, person)),
     ))
       if (!readonlyFields.includes(field)) Object.assign(row, { [field]: value })
     review?.(row)
@@ -212,12 +221,12 @@ export function addResourceRoutes<Row extends { id: string }>(
 
   return {
     /** Returns the record that a request names. Throws if the user may not change it. */
-    own: (request: FastifyRequest, key?: string) =>
+    requireEditable: (request: FastifyRequest, key?: string) =>
       findEditableRow(requireUser(request), readIds(request, key)[0]),
   }
 }
 
-/** For `take`: stores lists and objects as JSON text, which lists and details return as it is. */
+/** For `convertInput`: stores arrays and objects as JSON text, which lists and details return as is. */
 export const stringifyObjects = <Row extends object>(sent: Row): Row =>
   Object.fromEntries(
     Object.entries(sent).map(([field, value]: [string, unknown]) => [

@@ -16,7 +16,7 @@ export function newCaptcha() {
   return { key, picture: drawDigits(code) }
 }
 
-/** Checks a captcha without using it up: the same one serves for the SMS code and for the form that follows. */
+/** Checks a captcha without invalidating it: the SMS request and the form after it use the same one. */
 export function checkCaptcha(key = '', code = '') {
   const issuedCaptcha = issuedCaptchas.get(key)
   if (isFixedCaptcha(code)) return

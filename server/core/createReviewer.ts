@@ -8,15 +8,15 @@ export const rejectedWord = '请驳回'
 
 const rejectionReason = '资料不完整，请补充后重新提交'
 
-/** Fields that a kind of record gets in each state of its review. */
+/** Field values that a record gets in each state of its review. */
 export interface Review<Row> {
   waiting: Partial<Row>
   passed: Partial<Row>
   refused: Partial<Row>
   /** Field for the reason of a rejection. */
-  reason?: Extract<keyof Row, string>
+  reasonField?: Extract<keyof Row, string>
   /** Called after the decision. */
-  then?: (row: Row) => void
+  onReviewed?: (row: Row) => void
 }
 
 /** Simulates the reviewer. Call the returned function with each new or changed record. */
@@ -24,19 +24,19 @@ export function createReviewer<Row extends object>({
   waiting,
   passed,
   refused,
-  reason,
-  then,
+  reasonField,
+  onReviewed,
 }: Review<Row>) {
   const decisions = new WeakMap<Row, () => void>()
 
   return (row: Row) => {
-    Object.assign(row, waiting, reason && { [reason]: '' })
+    Object.assign(row, waiting, reasonField && { [reasonField]: '' })
     decisions.get(row)?.()
     const decide = () => {
       if (JSON.stringify(row).includes(rejectedWord))
-        Object.assign(row, refused, reason && { [reason]: rejectionReason })
+        Object.assign(row, refused, reasonField && { [reasonField]: rejectionReason })
       else Object.assign(row, passed)
-      then?.(row)
+      onReviewed?.(row)
     }
     decisions.set(row, runLater(reviewSeconds, decide))
   }

@@ -35,8 +35,9 @@ export function createRowConverter<Row extends object>(rows: Row[]) {
     ) as Partial<Row>
 
   return {
-    changes: (sent: Partial<Row>) => convertFields(sent, Object.keys(sent)),
+    convertChanges: (sent: Partial<Row>) => convertFields(sent, Object.keys(sent)),
     /** Converts a new row, and adds the fields that other rows have. */
-    whole: (sent: Partial<Row>) => convertFields(sent, new Set([...fields, ...Object.keys(sent)])),
+    convertNewRow: (sent: Partial<Row>) =>
+      convertFields(sent, new Set([...fields, ...Object.keys(sent)])),
   }
 }

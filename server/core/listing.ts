@@ -4,16 +4,16 @@ export type RequestParams = Partial<Record<string, string>>
 
 /** Filters, order and reply format of a list. */
 export interface Listing<Row> {
-  /** Filters named like the field that they compare. Several values are joined by ",". */
-  equals?: Extract<keyof Row, string>[]
-  contains?: Extract<keyof Row, string>[]
+  /** Fields that requests filter by exact value, or by several joined by ",". */
+  exactFilters?: Extract<keyof Row, string>[]
+  textFilters?: Extract<keyof Row, string>[]
   /** Other filters, by the name of their request parameter. */
-  where?: Record<string, (row: Row, value: string, given: RequestParams) => boolean>
+  customFilters?: Record<string, (row: Row, value: string, given: RequestParams) => boolean>
   /** Whether this list may show a row at all, whatever the filters. */
-  only?: (row: Row, asker: Person | undefined, given: RequestParams) => boolean
+  isListed?: (row: Row, asker: Person | undefined, given: RequestParams) => boolean
   sort?: (a: Row, b: Row, given: RequestParams) => number
-  /** Names of the members with the rows and their total. A function returns any other format. */
-  reply?: keyof typeof replyFormats | ((rows: unknown[], total: number) => unknown)
+  /** Key of `replyFormats`, or a function that returns any other format. */
+  replyFormat?: keyof typeof replyFormats | ((rows: unknown[], total: number) => unknown)
 }
 
 const replyFormats = {
@@ -35,7 +35,10 @@ export function answerList<Row>(
   const matchingRows = rows.filter((row) => matches(list, row, activeFilters, asker))
   if (list.sort) matchingRows.sort((a, b) => list.sort?.(a, b, activeFilters) ?? 0)
   const { page, pages } = paginate(matchingRows, activeFilters)
-  const reply = typeof list.reply === 'function' ? list.reply : replyFormats[list.reply ?? 'rows']
+  const reply =
+    typeof list.replyFormat === 'function'
+      ? list.replyFormat
+      : replyFormats[list.replyFormat ?? 'rows']
   return reply(
     page.map((row) => show(row, asker)),
     matchingRows.length,
@@ -48,13 +51,15 @@ const removeEmptyFilters = (asked: RequestParams): RequestParams =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => value && value !== '全部'))
 
 function matches<Row>(list: Listing<Row>, row: Row, given: RequestParams, asker?: Person) {
-  const { equals = [], contains = [], where = {}, only = () => true } = list
+  const { exactFilters = [], textFilters = [], customFilters = {}, isListed = () => true } = list
   const text = (field: Extract<keyof Row, string>) => String(row[field] ?? '')
   return (
-    only(row, asker, given) &&
-    equals.every((field) => !given[field] || given[field].split(',').includes(text(field))) &&
-    contains.every((field) => !given[field] || text(field).includes(given[field])) &&
-    Object.entries(where).every(([name, fits]) => !given[name] || fits(row, given[name], given))
+    isListed(row, asker, given) &&
+    exactFilters.every((field) => !given[field] || given[field].split(',').includes(text(field))) &&
+    textFilters.every((field) => !given[field] || text(field).includes(given[field])) &&
+    Object.entries(customFilters).every(
+      ([name, fits]) => !given[name] || fits(row, given[name], given),
+    )
   )
 }
 

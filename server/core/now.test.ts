@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { now, passTime, runLater } from './now'
 
-test('time that is passed lets everything happen in its turn and at its own time', () => {
+test('passTime runs the due tasks in order, each at its scheduled time', () => {
   vi.useFakeTimers()
   const start = now()
   const events: [string, number][] = []

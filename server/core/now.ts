@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 // Records have times in the platform's time zone, whatever the machine's own.
 process.env.TZ = 'Asia/Shanghai'
 
-/** How far this server's clock is ahead of the machine's, in ms, so that tests needn't wait. */
+/** Offset of this server's clock from the machine's, in ms, so that tests needn't wait. */
 let clockOffsetMs = 0
 let stoppedAt: number | undefined
 
@@ -14,7 +14,7 @@ interface Task {
 
 const tasks = new Set<Task>()
 let timer: NodeJS.Timeout | undefined
-/** Limit of `setTimeout`, in ms: a longer timeout would end at once. */
+/** Limit of `setTimeout` in ms: a longer timeout would fire at once. */
 const maxTimeoutMs = 2 ** 31 - 1
 
 const currentTime = () => (stoppedAt ?? Date.now()) + clockOffsetMs

@@ -74,7 +74,7 @@ export async function createPlatform(enabledFeatures: Feature[]): Promise<Platfo
         const sent = (body ? JSON.parse(body) : {}) as unknown
         if (isNestedWithin(100, sent)) return sent
       } catch {
-        // Refused below.
+        // Throws below.
       }
       throw new RequestError('请求内容无法识别')
     },

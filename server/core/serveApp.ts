@@ -11,8 +11,8 @@ export const serveApp = (server: FastifyInstance, root: string, prefix = '/') =>
       prefix,
       decorateReply: false,
       cacheControl: false,
-      // Files with a hash in their name never change. `index.html`, which is always checked again, names the current
-      // ones.
+      // Files with a hash in their name never change. `index.html` refers to the current ones and is always
+      // revalidated.
       setHeaders(reply, path) {
         const isImmutable = /[\\/]assets[\\/]/.test(path)
         reply.setHeader('Cache-Control', isImmutable ? 'max-age=31536000, immutable' : 'no-cache')

@@ -90,7 +90,7 @@ export function sendFile(request: FastifyRequest, reply: FastifyReply, name = ''
   return reply.send(bytes.subarray(start, end))
 }
 
-/** Parses the range that is requested of a video: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
+/** Parses the `Range` header of a video request: "bytes=0-", "bytes=100-199", "bytes=-500" (the last 500). */
 function parseRange(header = '', length: number): [number, number] | undefined {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header) ?? []
   if (first) return [Number(first), last ? Math.min(Number(last) + 1, length) : length]

@@ -1,7 +1,7 @@
 import { dictionary } from './dictionaries'
 import { samples } from './samples'
 
-/** Returns one title for each combination of a subject and a side. */
+/** Returns one title per combination of subject and aspect. */
 const combineTitles = (subjects: string, sides: string) =>
   sides.split(' ').flatMap((side) => subjects.split(' ').map((subject) => subject + side))
 

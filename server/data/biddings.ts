@@ -52,7 +52,7 @@ export interface SampleRegistration {
   jzfpz: string
   bzjpz: string
   shjy: string
-  /** Documents sent with it: attachments, and the signed application. */
+  /** Submitted attachments and the signed application. */
   fj?: string
   sqsmj?: string
 }

@@ -9,7 +9,7 @@ export interface BuyingLead {
   businessId: string
   name: string
   cpflText: string
-  /** Product class: codes of both levels, each under two names. */
+  /** Product class: codes of both levels, each in two fields. */
   cpfl: string
   pz: string
   classify: string

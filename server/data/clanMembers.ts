@@ -20,7 +20,7 @@ export interface ClanMember {
   [field: string]: unknown
 }
 
-/** One character for each generation, which all its sons have in their names. */
+/** One character per generation, part of the names of all its sons. */
 const generationNames = [...'忠厚传家久诗书继世长安和']
 const maleNames = [...'德仁义礼智信文武才明远清']
 const femaleNames = '秀兰 桂英 春桃 玉梅 巧珍 月娥 小芬 素琴'.split(' ')

@@ -65,5 +65,5 @@ export const answers = [
   '种子站说这个品种要在三月底以前播，晚了会影响产量，大家注意看包装背面的说明。',
 ]
 
-/** Words for which the server rejects a text. The real one has a long list of its own. */
+/** Words for which the server rejects a text. The real server has its own long list. */
 export const offendingWords = ['赌博', '刷单', '高利贷', '假种子']

@@ -210,7 +210,7 @@ const marksByKind = Object.fromEntries(
 export const findMarks = (name = '') =>
   name in marksByKind ? marksByKind[name as Kind] : undefined
 
-/** Adds whether the user likes the record and has it among the favourites: 0 means yes. */
+/** Adds whether the record is among the user's likes and favourites: 0 means yes. */
 export const withReactions = (kind: Kind) => (row: MarkedRow, person?: { userId: string }) => ({
   ...row,
   isLike: marksByKind[kind].likes.has(person?.userId, row) ? 0 : 1,

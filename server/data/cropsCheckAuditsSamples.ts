@@ -53,7 +53,7 @@ export function recordAudit(
 export const isSubmitted = (taskId: string, region: Region) =>
   submittedKeys.has(keyOf(taskId, region))
 
-/** Whether a village can't be changed any more, because it was submitted, alone or with a region around it. */
+/** Whether a village is read-only because it, or a region that contains it, was submitted. */
 export const isLocked = (taskId: string, village: Region) =>
   regionPath(village.code).some((region) => isSubmitted(taskId, region))
 

@@ -22,7 +22,7 @@ type Finding = Omit<Change, 'id' | 'dkbm' | 'dkmc' | 'type'>
 /** Contains the changes of a village only after its plots have been requested once. */
 export const changes: Change[] = []
 
-/** Records a change, unless the finding is the known type. Call this before the plot gets the new type. */
+/** Records a change if the finding differs from the plot's type. Call this before updating the plot. */
 export function recordChange({ dkbm, dkmc, type, type2 }: Plot, finding: Finding) {
   if (!finding.type2 || finding.type2 === (type2 || type)) return
   const id = sampleId('cropsCheckChange', changes.length)

@@ -33,7 +33,7 @@ export interface CheckPlot {
   images_dc: string
   degree_dc: string
   orientation_dc: string
-  /** Positions of the checker and of the supervisor during the check. Before it, the first one is the plot's centre. */
+  /** Positions of checker and supervisor during the check. Until then, `jd` and `wd` contain the plot's centre. */
   jd: number | string
   wd: number | string
   jd_dc: number | string
@@ -136,7 +136,7 @@ function createPlot(village: Region, cell: Box, index: number, count: number): C
 const createPlotCode = (village: Region, number: number) =>
   village.code.slice(0, 12) + String(number).padStart(5, '0')
 
-/** Adds checks of the last days to a plot, in some cases by several people with different findings. */
+/** Adds checks from the last few days to a plot, some by several people with different findings. */
 function addEarlierChecks(plot: CheckPlot) {
   const { dkbm } = plot
   const checkCount =
@@ -211,7 +211,7 @@ const villageOf = (dkbm: string) => regionByCode(dkbm.slice(0, 12))
 export const plotByCode = (dkbm: string) =>
   plotsIn(dkbm.slice(0, 12)).find((plot) => plot.dkbm === dkbm)
 
-/** Adds a plot with the number after the village's last one. */
+/** Adds a plot with the next number in the village. */
 export function addPlot(
   village: Region,
   plot: Partial<CheckPlot> & Pick<CheckPlot, 'dkmc' | 'geom'>,

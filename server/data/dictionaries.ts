@@ -1,10 +1,7 @@
 import { createHash } from 'node:crypto'
 import { dictionaryTexts } from './dictionariesTexts'
 
-/**
- * An entry in the same format for all requests. It repeats its label and code, because callers read them by different
- * names.
- */
+/** Entry format for all requests. Repeats the label and the code, because callers read them under different names. */
 export interface DictEntry {
   id: string
   dictCode: string

@@ -63,7 +63,7 @@ const createEntityAt =
     return createEntity(id, name, type, spot)
   }
 
-/** Types of the entities next to these. Some have a name that fills two lines. */
+/** Name endings and types of neighbouring entities. Some names fill two lines. */
 const neighbourKinds: typeof entityKinds = [
   ...entityKinds,
   ['稻渔综合种养农机农技联合服务专业合作社', '农民专业合作社'],

@@ -1,6 +1,6 @@
 import { samples } from './samples'
 
-/** Formats a day as a time. The time of day has no meaning. */
+/** Adds a time to a date. The time has no meaning. */
 const startOfDay = (day: string) => `${day} 00:00:00`
 
 export const loans = samples('loan', 78, (some) => ({

@@ -87,7 +87,7 @@ export const plantings: FarmPlanting[] = samples('planting', plots.length * 2, (
   } satisfies FarmPlanting
 }).filter(({ endFlag }, index) => (endFlag ? index % 3 === 0 : index % 5 !== 2))
 
-/** Returns the names of a product class: those of its two levels, and the one to display. */
+/** Returns the names of a product class: one for each level, and the one to display. */
 export function classNames(classify = '') {
   const [firstCode, secondCode] = classify.split('/')
   const parent = dictionary('农产品分类').find(({ dictCode }) => dictCode === firstCode)

@@ -37,15 +37,15 @@ function createWindingOutline([west, south, east, north]: Box, corners: number, 
   })
 }
 
-/** Shrinks a box around its centre, by a part of its sides. */
+/** Shrinks a box by a fraction, around its centre. */
 const shrinkBox = ([west, south, east, north]: Box, part: number): Box => {
   const [wide, high] = [((east - west) * part) / 2, ((north - south) * part) / 2]
   return [west + wide, south + high, east - wide, north - high]
 }
 
 /**
- * Returns the drawing of a field by its farmer. Some follow each bend of the edge, or leave out a pond. As in stored
- * drawings, the first corner is not repeated.
+ * Returns a field as drawn by its farmer. Some drawings follow each bend or leave out a pond. As in stored drawings,
+ * the first vertex is not repeated.
  */
 export function createFieldDrawing([west, south, east, north]: Box, index: number, key: string) {
   const field: Box = [

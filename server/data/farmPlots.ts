@@ -5,7 +5,7 @@ import { createFieldDrawing, fieldsAround } from './farmPlotShapes'
 import { type Sample, samples } from './samples'
 import { pick } from './seededRandom'
 
-/** A plot of the farm, or any other land. These have different forms, which leave different fields empty. */
+/** A plot of the farm, or other land. Each kind has its own form, which leaves other fields empty. */
 export interface FarmLand {
   id: string
   jyztid: string

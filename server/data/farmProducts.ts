@@ -22,7 +22,7 @@ const videoUrl = '/images/project-plenta/homeVideo.m4v#film.mp4'
 /** Products that entities sell, as in their own registers. Newest first. */
 export const farmProducts = samples('farmProduct', 45, (some) => {
   const { entity, person } = some.owner
-  // Each entity sells all kinds, but starts with another one, so that no list begins with three equal products.
+  // Each entity sells all kinds in a different order, so that no list begins with three identical products.
   const kindIndex = Math.floor(some.index / 3) + 3 * (some.index % 3)
   const [mc, label, cpjg, cldw, photo] = productKinds[kindIndex % productKinds.length]!
   const { dictCode: pz } = dictEntry('农产品分类', label)
@@ -47,7 +47,7 @@ export const farmProducts = samples('farmProduct', 45, (some) => {
     saleEndTime: some.day(some.number(20, 200)),
     xszt: '',
     estimatedOutput,
-    // More than any of its sales, which could not be edited otherwise. Empty if not counted.
+    // Exceeds each sale of the product, so that sales can be edited. Empty if not counted.
     surplusProduction: some.often(0.9) ? Math.round(estimatedOutput * some.number(0.5, 1, 2)) : '',
     nclDw: '',
     wz: some.address,

@@ -8,7 +8,7 @@ import { pick, seededRandom } from './seededRandom'
 
 const timeHoursAgo = (hours: number) => dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm')
 
-/** Returns the data of an entity that its products and demands contain. */
+/** Returns the entity fields that products and demands contain. */
 export const entityFields = ({ id, jyztmc, image, jyztlx, contact }: SampleEntity) => ({
   businessId: id,
   businessName: jyztmc,
@@ -26,7 +26,7 @@ export const offerFields = (entity: SampleEntity) => ({
   regionCode: entity.regionCode,
 })
 
-/** Adds the address and position of the post itself. Its position is in GCJ-02; without one, it gets the entity's. */
+/** Adds the post's own address, and its position converted from GCJ-02. Without a position, uses the entity's. */
 export const postFields = (
   entity: SampleEntity,
   { address, jd, wd }: { address: string; jd: number | string; wd: number | string },

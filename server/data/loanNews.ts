@@ -29,12 +29,12 @@ const articleHtml = (title: string, picture: string) => `
 <p><img src="/images/${picture}" style="width:900px" /></p>
 <p>申请时请备好身份证和经营证明，&nbsp;认准官方渠道。任何要求先交“保证金”“解冻费”的，都是诈骗。</p>`
 
-/** Adds the articles of the finance pages to all others. These also have attachments. */
+/** Adds the finance pages' articles, which also have attachments, to all others. */
 articles.push(
   ...samples('loan news', 27, (some) => {
     const title = titles[some.index % titles.length]!
     const picture = `photos/${some.pick(['paddy', 'village', 'orchard'])}-loan-${some.index}.jpg`
-    // The home tab shows the latest of all articles, so these alternate with the others.
+    // Alternates with the other articles, because the home tab shows the latest of all.
     const time = some.day(-3 - some.index * 3, 'YYYY-MM-DD 09:30:00')
     return {
       id: some.id,

@@ -58,7 +58,7 @@ export const villagers = samples('pedigree helper', 48, (some) => ({
   cellphone: some.phone(),
 }))
 
-/** Pedigrees, and the users who may edit them beside the owner. */
+/** Users, other than the owner, who may edit a pedigree. */
 export const collaborations = [
   ...villagers.slice(0, 26).map(({ id }) => ({ familyId: pedigrees[0]!.id, userId: id })),
   ...pedigrees.slice(1).map(({ id }, index) => ({

@@ -1,6 +1,4 @@
-/**
- * Invented terrain for the whole earth, in pixels of a zoom level. It doesn't depend on tiles, so they fit together.
- */
+/** Invented terrain of the whole earth, in pixels of a zoom level. It's independent of tiles, so their edges match. */
 import { seededRandom } from './seededRandom'
 
 export type Pixel = [number, number]

@@ -7,7 +7,7 @@ export interface Tile {
   corner: Pixel
   /** Converts a position to pixels on the tile. */
   spot: (position: Position) => Pixel
-  /** Returns the regions of a level on the tile and up to some pixels around it. */
+  /** Returns a level's regions on the tile and up to `around` pixels outside it. */
   regions: (level: number, around: number) => Region[]
 }
 

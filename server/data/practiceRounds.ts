@@ -14,9 +14,7 @@ const timeAfter = (secondsAhead: number) => formatTime(now().add(secondsAhead, '
 const modeNames: Record<string, string> = { 1: '加价', 2: '降价', 3: '一次性报价' }
 const neighbours = ['禾望春', '谷秋实', '麦长河']
 
-/**
- * Opens a practice round for everyone. It begins soon after a bidder has been admitted, and then the next one opens.
- */
+/** Opens a practice round for everyone. It starts soon after a bidder is admitted, and its start opens the next one. */
 function openRound(mode: string) {
   const templateBidding = biddings.find(({ project }) => project.xmmc.endsWith('水田经营权流转'))!
   const id = newId()
@@ -76,7 +74,7 @@ function openRound(mode: string) {
 
 const pendingStarts = new Map<SampleBidding, () => void>()
 
-/** Starts a practice round after a short wait. Each new bidder restarts the wait, so that others can follow. */
+/** Starts a practice round after a delay. Each new bidder restarts the delay, so that others can join. */
 export function scheduleStart(bidding: SampleBidding, onStarted: () => void) {
   if (!bidding.practice || !['报名中', '等待竞价'].includes(bidding.state)) return
   pendingStarts.get(bidding)?.()

@@ -20,7 +20,7 @@ const distortionAt = ([x, y]: Position): Position => [
   waves.reduce((sum, { reach, pace }) => sum + reach * Math.sin(pace * x - 0.3 * pace * y + 1), 0),
 ]
 
-/** Centre of the first city, at a fixed position for the default centre of maps. */
+/** Centre of the first city. Fixed, because it's the default centre of maps. */
 const anchor: Position = [112.95, 28.2]
 const anchorOnPlane: Position = [0.79, 3.61]
 const shift = distortionAt(anchorOnPlane).map(
@@ -41,7 +41,7 @@ export function toPlane([longitude, latitude]: Position): Position {
   return plane
 }
 
-/** Cuts a box into rows, and each row into cells, from the north-west on. */
+/** Splits a box into rows, and these into cells, from the north-west. */
 export function splitBox([west, south, east, north]: Box, count: number, key: string): Box[] {
   const rows = Math.max(1, Math.round(Math.sqrt((count * (north - south)) / (east - west))))
   const cells: Box[] = []

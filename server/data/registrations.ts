@@ -53,7 +53,7 @@ export function identityCard(person: Person) {
   }
 }
 
-/** Converts a date as printed on a licence, "2018年03月18日", to the format in which dates are sent. */
+/** Converts a date as printed on a licence, "2018年03月18日", to the API's format, "2018-03-18". */
 export const parseFoundingDate = (printed: string) => printed.match(/\d+/g)?.join('-') ?? ''
 
 /** Returns the data on the licence of a person's business. Each business has its own licence. */

@@ -41,7 +41,7 @@ function createSample(kind: string, index: number) {
   return {
     id,
     index,
-    /** A sample account. They take turns, so that each has records of its own. */
+    /** A sample account, in rotation, so that each has records of its own. */
     person: people[index % people.length]!,
     /** A certified entity of a sample account, and the account. */
     owner: certifiedEntities[index % certifiedEntities.length]!,

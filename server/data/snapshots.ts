@@ -37,7 +37,7 @@ function mediaOf(picture: string, id: string, isLater: boolean) {
   return { file, fileType: 'picture' }
 }
 
-/** Returns the name of the map pin for a kind. Only guesthouses have a different one. */
+/** Returns the map pin for a kind. It has the kind's name, except for guesthouses. */
 export const pinOf = (kind: string) => (kind === '乡村民宿' ? '乡村住宿' : kind)
 
 const opinions = ['风景很美，下次还来', '路好走，停车方便', '价格实在', '周末人多，建议早点到']

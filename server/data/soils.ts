@@ -64,5 +64,5 @@ export const soils = readSoils(soilText.trim().split('\n'))
 const pathsOf = (soil: Soil): string[][] =>
   soil.children ? soil.children.flatMap(pathsOf).map((path) => [soil.name, ...path]) : [[soil.name]]
 
-/** The names of each soil series, from its order to the series itself. */
+/** For each soil series, the names from its order down to the series. */
 export const soilPaths = soils.flatMap(pathsOf)

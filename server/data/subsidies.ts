@@ -181,8 +181,8 @@ function createDeclaration(
 }
 
 /**
- * The certified accounts have declared for all projects that are over, and one of them for an open one. Their
- * neighbours have declared for all projects that have started.
+ * The certified accounts have declared for all closed projects, and one of them for an open project. Their neighbours
+ * have declared for all projects that have started.
  */
 const accountHolders = registrations.filter(({ userId, shzt }) => userId && shzt === '1')
 export const declarations = projects.flatMap((project, place) => {

@@ -16,11 +16,11 @@ export function winnerOf(bidding: SampleBidding) {
 /** Returns a bidding as sent to lists and pages. */
 export function toPublicBidding(bidding: SampleBidding) {
   const bestPrice = bidsIn(bidding)[0]?.dqjpjg
-  // Users see no prices of others until a sealed bidding has ended.
+  // A sealed bidding hides the best price until it has ended.
   const isSealed = bidding.jpfs === '3' && bidding.state === '竞价中'
   return {
     ...bidding,
-    // Only the server may know these: undefined members are left out of the reply.
+    // Internal to the server: JSON omits undefined members from the reply.
     project: undefined,
     winner: undefined,
     limit: undefined,

@@ -10,7 +10,7 @@ const planScenes = {
   lswh: 'homestead',
 }
 
-/** Pictures for village pages for which an icon isn't enough, such as those with text. */
+/** Images for village pages where an icon isn't enough, such as images with text. */
 export const villageArt = {
   ...Object.fromEntries(
     Object.entries(planScenes).map(([name, word]) => [`${name}.png`, drawLandscape(name, [word])]),

@@ -4,7 +4,7 @@ import { samples } from './samples'
 import { isCadreOf, villages } from './villagesSamples'
 
 const kinds = dictionary('村干部分类')
-/** Posts by kind of cadre. A village has one of each, but any number of the last one. */
+/** Posts by kind of cadre. In a village, only the last one of a kind may repeat. */
 const duties = [
   ['村党总支书记', '村委会副主任', '村会计'],
   ['驻村第一书记', '驻村工作队员'],

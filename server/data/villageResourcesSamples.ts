@@ -2,7 +2,7 @@ import { dictEntry, dictionary } from './dictionaries'
 import { type Sample, samples } from './samples'
 import { createOutline } from './tradesFacts'
 
-/** Resources of villages: variety, name after that of the village, largest amount, unit, and subject of the photos. */
+/** Village resources: variety, name (follows the village's), largest amount, unit, and subject of the photos. */
 const kinds = [
   ['水田', '村口连片水田', 180, '亩', 'paddy'],
   ['经济林', '后山油茶林', 320, '亩', 'forest'],

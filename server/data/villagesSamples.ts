@@ -81,7 +81,7 @@ function createVillage(some: Sample): SampleVillage {
     ...baseFields,
     jd,
     wd,
-    // Where this is empty, the map server has the border.
+    // If empty, the map server has the border.
     coordinateJson: some.index % 3 === 2 ? '' : borderOf(region),
     address: `${path[2]!.name}${town}${region.name}村部`,
     contacts: some.name(),

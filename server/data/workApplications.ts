@@ -25,7 +25,7 @@ const userPosts = labourPosts.filter(
     supplyOrDemand === '0' &&
     people.some(({ entities }) => entities.some(({ id }) => id === jyztid)),
 )
-/** The post with most applications: its unread ones fill more than a page. */
+/** Post with most applications: the unread ones fill more than one page. */
 const [busiestPost] = userPosts.filter(({ jyztid }) => jyztid === '1760000000000000003')
 
 const introductions = [

@@ -97,7 +97,7 @@ export const account: Feature = (platform) => {
   addResourceRoutes<Feedback>(platform, {
     rows: [],
     owner: { user: 'userId' },
-    time: 'createTime',
+    createdAtField: 'createTime',
     add: '/brenu/api/brenuFeedback',
   })
 }

@@ -13,11 +13,11 @@ const cents = (amount: number) => Math.round(amount * 100)
 const isDescending = ({ jpfs }: SampleBidding) => jpfs === '2'
 export const isOneShot = ({ jpfs }: SampleBidding) => jpfs === '3'
 
-/** Whether a descending bidding has reached its lowest price. Further bidders can only match it. */
+/** Whether a descending bidding has reached its lowest price, which others can only match. */
 export const isAtLimit = (bidding: SampleBidding) =>
   isDescending(bidding) && bidsIn(bidding).some(({ dqjpjg }) => dqjpjg === bidding.limit)
 
-/** The minimum of the next bid; its maximum in a descending bidding. */
+/** Returns the minimum next bid, or the maximum if descending. */
 export function nextPrice(bidding: SampleBidding, isFirstBuyer = false) {
   const [best] = bidsIn(bidding)
   if (isAtLimit(bidding)) return bidding.limit
@@ -50,7 +50,7 @@ export function getBidError(
   if (isDescending(bidding) ? amount > requiredPrice : amount < requiredPrice)
     return '价格已更新，请按最新价格出价'
   const remainder = (cents(amount) - cents(bidding.qsjpjg)) % cents(bidding.bidIncrement)
-  // The limit price may lie between two increments.
+  // The limit is valid even between two increments.
   if (remainder && amount > bidding.limit) return '出价需为幅度的倍数'
 }
 

@@ -66,7 +66,7 @@ function scheduleEnd(room: Room) {
   room.clock = runLater(secondsLeft, () => extendOrEnd(room))
 }
 
-/** After free bidding with bids, starts an extension; otherwise ends the bidding. */
+/** Extends the bidding once if free bidding got any bids; otherwise ends it. */
 function extendOrEnd(room: Room) {
   const { bidding } = room
   const canExtend = !isOneShot(bidding) && bidding.delaySeconds && !bidding.delays
@@ -86,13 +86,13 @@ const award = createReviewer<SampleBidding>({
   waiting: {},
   passed: {},
   refused: {},
-  then: nameWinner,
+  onReviewed: nameWinner,
 })
 const confirmDeal = createReviewer<SampleBidding>({
   waiting: {},
   passed: {},
   refused: {},
-  then: (bidding) => setState(bidding, '已成交'),
+  onReviewed: (bidding) => setState(bidding, '已成交'),
 })
 
 function endBidding(room: Room) {
@@ -119,7 +119,7 @@ export function signDeal(bidding: SampleBidding, signature: string) {
   confirmDeal(bidding)
 }
 
-/** Places a bid, or returns in `msg` why not. */
+/** Places a bid or returns an error in `msg`. */
 export function submitBid(bidding: SampleBidding, bidder: SampleRegistration, amount: number) {
   const msg = getBidError(bidding, bidder, amount)
   if (msg) return { msg }

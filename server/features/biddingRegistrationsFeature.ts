@@ -30,8 +30,8 @@ const reviewRegistration = createReviewer<SampleRegistration>({
   waiting: { zt: 1 },
   passed: { zt: 4 },
   refused: { zt: 3 },
-  reason: 'shjy',
-  then(registration) {
+  reasonField: 'shjy',
+  onReviewed(registration) {
     if (registration.zt !== 4 || owesFees(biddingOf(registration))) return
     registration.zt = 5
     onRegistrationConfirmed(registration)
@@ -41,10 +41,10 @@ const reviewVouchers = createReviewer<SampleRegistration>({
   waiting: { zt: 4 },
   passed: { zt: 5 },
   refused: { zt: 4, bmfpz: '', jzfpz: '', bzjpz: '' },
-  then: (registration) => registration.zt === 5 && onRegistrationConfirmed(registration),
+  onReviewed: (registration) => registration.zt === 5 && onRegistrationConfirmed(registration),
 })
 
-/** The user's own registration, by its id. */
+/** Returns the user's registration by id. */
 function findOwnRegistration(request: FastifyRequest) {
   const { userId } = requireUser(request)
   const { bmrid } = readParams(request)
@@ -86,7 +86,7 @@ function register(request: FastifyRequest) {
 
 const hasVouchers = ({ bmfpz, jzfpz, bzjpz }: SampleRegistration) => !!(bmfpz || jzfpz || bzjpz)
 
-/** The steps that a registration has reached: 1 current, 2 passed, 3 not passed. */
+/** Returns a registration's steps: 1 current, 2 passed, 3 not passed. */
 function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   const { zt } = registration
   const openedAt = dayjs(bidding.bmkssj)
@@ -107,7 +107,7 @@ function stepsOf(registration: SampleRegistration, bidding: SampleBidding) {
   return steps.map(([name, state, showTime = '']) => ({ name, zt: state, showTime }))
 }
 
-/** Filters that compare the state of the user's registration; all others compare the bidding's. */
+/** Filters by the state of the user's registration; all others filter by the bidding's. */
 const stateFilters: Partial<Record<string, (row: { jpzt?: string; bmrJpzt: number }) => boolean>> =
   {
     '2T5': ({ bmrJpzt }) => bmrJpzt === 5,

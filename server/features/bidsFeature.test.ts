@@ -18,7 +18,7 @@ const farmer = personByPhone('13800000002')!
 const rival = personByPhone('13800000003')!
 const headers = { authorization: `Bearer ${newToken(farmer)}` }
 
-test('nobody reads, signs or bids for another', async () => {
+test('a user cannot read fees, sign or bid for another user', async () => {
   const rivalRegistration = registrations.find(({ userid }) => userid === rival.userId)!
   const feesUrl = `/portal/api/tJyglLrfsq/getFyInfo?jpid=${rivalRegistration.jpid}&bmrid=${rivalRegistration.id}`
   expect((await platform.inject({ url: feesUrl, headers })).json()).toMatchObject({ data: null })
@@ -42,7 +42,7 @@ test('nobody reads, signs or bids for another', async () => {
   socket.terminate()
 })
 
-test('bids count by whole steps, and below the limit nobody goes', () => {
+test('accepts bids only in whole price steps and not below the minimum price', () => {
   const [ascendingBidding, descendingBidding] = ['1', '2'].map((jpfs) =>
     biddings.find((each) => each.practice && each.jpfs === jpfs)!,
   )

@@ -55,8 +55,8 @@ export const leadsOfBuyers: Feature = (platform) => {
   addResourceRoutes<BuyingLead>(platform, {
     rows: buyingLeads,
     owner: { entity: 'businessId' },
-    editor: (person, { businessId }) => canEditEntity(person, businessId),
-    take(sent, person) {
+    canEdit: (person, { businessId }) => canEditEntity(person, businessId),
+    convertInput(sent, person) {
       if (sent.businessId && !canEditEntity(person, sent.businessId))
         throw new RequestError('您没有权限修改该经营主体的信息')
       if (!sent.name) throw new RequestError('产品名称必须填写', 206)
@@ -66,19 +66,19 @@ export const leadsOfBuyers: Feature = (platform) => {
     list: [
       {
         path: '/portal/api/app/tJyztBuyingLeads/list',
-        equals: ['businessId'],
-        contains: ['name'],
-        where: {
+        exactFilters: ['businessId'],
+        textFilters: ['name'],
+        customFilters: {
           search: ({ name }, text) => name.includes(text),
           type: wantsClass,
           expectAddress: (lead, region) => isWithinRegion(lead.expectAddress, region),
-          // Similar leads, without the one on screen.
+          // Returns similar leads except this one.
           isSelf: ({ id, classify }, _, given) => id !== given.id && classify === given.classify,
         },
       },
       {
         path: '/portal/api/app/tJyztBuyingLeads/getPageBuyingLead',
-        where: { classify: wantsClass },
+        customFilters: { classify: wantsClass },
       },
     ],
     detail: '/portal/api/app/tJyztBuyingLeads/:id',
@@ -90,6 +90,8 @@ export const leadsOfBuyers: Feature = (platform) => {
   platform.get('/portal/api/app/tJyztBuyingLeads/getCollectBuyingLead', (request) => {
     const person = requireUser(request)
     const collectedLeads = findCollectedRows(person.userId, 'buyingLeads', buyingLeads)
-    return ok(answerList(collectedLeads, { reply: 'records' }, readParams(request), person, show))
+    return ok(
+      answerList(collectedLeads, { replyFormat: 'records' }, readParams(request), person, show),
+    )
   })
 }

@@ -37,7 +37,7 @@ const isRepeat = async (phone: string, yyzz: string) => {
 const stateOf = async (phone: string) =>
   (await call<{ shzt: string }>(phone, 'GET', '/portal/api/ASystemUser/me')).data.shzt
 
-test('a refused entity is tried again by its owner alone, and passes into the directory', async () => {
+test('only the owner can resubmit a refused entity; once approved, it is in the directory', async () => {
   const [farmer, neighbour] = ['13800000001', '13800000006']
   const farm = { jyztmc: '小满家庭农场', yyzz: 'licence' }
 
@@ -57,7 +57,7 @@ test('a refused entity is tried again by its owner alone, and passes into the di
   expect(directory.data.total).toBe(1)
 })
 
-test('nobody changes or reads the registration of others', async () => {
+test('only the owner can read or change the registration of an entity', async () => {
   const id = '1760000000000000003'
   const [owner, stranger] = ['13800000003', '13800000002']
   expect((await call(stranger, 'PUT', entityPath, { id, kfyh: '别家银行' })).code).toBe(500)
@@ -66,7 +66,7 @@ test('nobody changes or reads the registration of others', async () => {
   expect((await call(owner, 'GET', `${entityPath}/${id}`)).data).toMatchObject({ tag: '["有机"]' })
 })
 
-test('who cancels his account leaves no certification behind, and is certified anew', async () => {
+test('cancelling an account deletes its certification, so a new account can be certified', async () => {
   const phone = '13900000001'
   const farm = { jyztmc: '归田家庭农场', yyzz: 'returned' }
   const certifyAndCount = async () => {

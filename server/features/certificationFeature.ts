@@ -37,7 +37,7 @@ export function certifiedEntity(person?: Person) {
 const isSameEntity = (numbers: { sfzhm?: string; yyzz?: string }) => (other: Registration) =>
   numbers.yyzz ? other.yyzz === numbers.yyzz : !other.yyzz && other.sfzhm === numbers.sfzhm
 
-/** Whether the entity already exists. The user's own refused one doesn't count: it may be sent again. */
+/** Whether the entity already exists. Ignores the user's own refused one, which may be resubmitted. */
 const isAlreadyRegistered = (person: Person, numbers: Parameters<typeof isSameEntity>[0]) =>
   registrations
     .filter(isSameEntity(numbers))
@@ -85,7 +85,7 @@ export const certification: Feature = (platform) => {
     waiting: { shzt: waitingState },
     passed: { shzt: passedState },
     refused: { shzt: refusedState },
-    then: publish,
+    onReviewed: publish,
   })
 
   onAccountCancelled((person) => {

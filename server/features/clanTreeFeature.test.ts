@@ -52,7 +52,7 @@ beforeAll(async () => {
   familyId = ((await sendRequest(owner, 'POST', '/brenu/api/ftFamily', pedigree)).data as Node).id
 })
 
-test('relatives find their places in the tree, and leave it from its last generation', async () => {
+test('places new relatives in the family tree and refuses to delete a member with children', async () => {
   const son = await addMember('乙', '男')
   const father = await addMember('甲', '男', 'father', son)
   const mother = await addMember('妻', '女', 'spouse', father)
@@ -76,7 +76,7 @@ test('relatives find their places in the tree, and leave it from its last genera
   expect([widower?.spouse.length, widower?.children.length]).toEqual([0, 3])
 })
 
-test('only who may work on a pedigree changes its people, and nobody moves them to another', async () => {
+test('only editors can change the members of a pedigree; a new family id is ignored', async () => {
   const [founder] = await loadTree()
   const changedMember = { id: founder?.id, familyId: 'another', lastName: '田', firstName: '改' }
   expect((await sendRequest(stranger, 'PUT', membersPath, changedMember)).msg).toBe('您没有权限')

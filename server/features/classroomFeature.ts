@@ -28,7 +28,7 @@ const byTime = (a: { publishTime: string }, b: { publishTime: string }, order?: 
 
 /** Each record has two detail calls. Only the one that requires a login includes the user's likes and favourites. */
 const createDetailRoutes = (name: string, show: ReturnType<typeof withReactions>) => [
-  { path: `${api}/${name}/:id` as const, seenBy: 'members' as const, show },
+  { path: `${api}/${name}/:id` as const, visibleTo: 'members' as const, show },
   `${api}/${name}/getDetailById/:id` as const,
 ]
 
@@ -37,23 +37,23 @@ function lessons(platform: Platform) {
     rows: courses,
     list: {
       path: `${api}/breedingClass/getPageClassList`,
-      contains: ['title'],
-      equals: ['classify', 'form'],
+      textFilters: ['title'],
+      exactFilters: ['classify', 'form'],
       sort: (a, b, { time }) => byTime(a, b, time),
     },
     detail: createDetailRoutes('breedingClass', withReactions('learn')),
   })
   addResourceRoutes(platform, {
     rows: classroomNews,
-    list: { path: `${api}/breedingNews/getPageNewsList`, contains: ['title'] },
+    list: { path: `${api}/breedingNews/getPageNewsList`, textFilters: ['title'] },
     detail: createDetailRoutes('breedingNews', withReactions('news')),
   })
   addResourceRoutes(platform, {
     rows: experts,
     list: {
       path: `${api}/breedingExpert/getPageExpertList`,
-      contains: ['name'],
-      equals: ['classify'],
+      textFilters: ['name'],
+      exactFilters: ['classify'],
     },
     detail: createDetailRoutes('breedingExpert', withReactions('expert')),
   })
@@ -61,13 +61,13 @@ function lessons(platform: Platform) {
     rows: expertArticles,
     list: {
       path: `${api}/breedingArticle/getExpertArticleList`,
-      where: { id: ({ expertId }, id) => expertId === id },
+      customFilters: { id: ({ expertId }, id) => expertId === id },
     },
     detail: createDetailRoutes('breedingArticle', withReactions('eArticle')),
   })
 }
 
-/** Keeps texts with offending words from being stored. The reply is still a success, and lists the words. */
+/** Rejects texts with offending words. The reply is still a success, and lists these words. */
 async function rejectOffendingTexts(request: FastifyRequest, reply: FastifyReply) {
   if (request.method !== 'POST' && request.method !== 'PUT') return
   requireUser(request)
@@ -89,17 +89,17 @@ function forum(platform: Platform) {
   addResourceRoutes<SamplePost>(platform, {
     rows: posts,
     owner: { user: 'userId' },
-    reader: (_, post) => isPassed(post),
-    time: 'publishTime',
-    given: ({ nickname, headImg }) => ({
+    canRead: (_, post) => isPassed(post),
+    createdAtField: 'publishTime',
+    serverFields: ({ nickname, headImg }) => ({
       publishManName: nickname,
       publishManHeadImg: headImg,
       likeNum: 0,
       collectNum: 0,
       commentNum: 0,
     }),
-    // The editor sends back the whole record: only these fields count.
-    take: ({ title = '', content = '', file }) => {
+    // The editor sends the whole record; only these fields are stored.
+    convertInput: ({ title = '', content = '', file }) => {
       if (!title || !Array.isArray(file) || !file.length)
         throw new RequestError('请填写标题并添加照片', 206)
       return { title, content, file: JSON.stringify(file) }
@@ -108,18 +108,22 @@ function forum(platform: Platform) {
       waiting: { reviewStatus: 0, flag: 0 },
       passed: { reviewStatus: 1 },
       refused: { reviewStatus: 2, flag: 1 },
-      reason: 'reviewOpinion',
+      reasonField: 'reviewOpinion',
     },
-    added(post) {
+    onAdded(post) {
       post.publishTime = post.publishTime.slice(0, 16)
     },
     list: [
       {
         path: `${api}/breedingForum/getPageForumListNoLogin`,
-        only: isPassed,
-        contains: ['title'],
+        isListed: isPassed,
+        textFilters: ['title'],
       },
-      { path: `${api}/breedingForum/getUserRelease`, seenBy: 'owner', equals: ['reviewStatus'] },
+      {
+        path: `${api}/breedingForum/getUserRelease`,
+        visibleTo: 'owner',
+        exactFilters: ['reviewStatus'],
+      },
     ],
     detail: createDetailRoutes('breedingForum', withReactions('forum')),
     add: `${api}/breedingForum`,
@@ -130,30 +134,33 @@ function forum(platform: Platform) {
   addResourceRoutes<SamplePostComment>(platform, {
     rows: postComments,
     owner: { user: 'userId' },
-    time: 'createTime',
-    given: ({ nickname, headImg }) => ({ commentUserName: nickname, commentUserHeadImg: headImg }),
-    take: ({ serviceId = '', comment = '' }) => {
+    createdAtField: 'createTime',
+    serverFields: ({ nickname, headImg }) => ({
+      commentUserName: nickname,
+      commentUserHeadImg: headImg,
+    }),
+    convertInput: ({ serviceId = '', comment = '' }) => {
       if (!postOf({ serviceId })) throw new RequestError('帖子不存在或已被删除')
       return { serviceId, comment }
     },
-    added(comment) {
+    onAdded(comment) {
       const post = postOf(comment)
       if (!post) return
       post.commentNum++
       if (post.userId !== comment.userId) forumNotices.unshift(createNotice(comment, post))
     },
-    removed(comment) {
+    onRemoved(comment) {
       const post = postOf(comment)
       if (post) post.commentNum--
     },
     list: [
       {
         path: `${api}/breedingComment/getAppForumCommentList`,
-        where: { id: ({ serviceId }, id) => serviceId === id },
+        customFilters: { id: ({ serviceId }, id) => serviceId === id },
       },
       {
         path: `${api}/breedingComment/getUserComment`,
-        seenBy: 'owner',
+        visibleTo: 'owner',
         show: (comment) => ({ ...comment, title: postOf(comment)?.title ?? '（帖子已删除）' }),
       },
     ],
@@ -164,7 +171,7 @@ function forum(platform: Platform) {
   addResourceRoutes(platform, {
     rows: forumNotices,
     owner: { user: 'belongedPerson' },
-    list: { path: `${api}/agriTechLocalMessage/list`, seenBy: 'owner' },
+    list: { path: `${api}/agriTechLocalMessage/list`, visibleTo: 'owner' },
   })
 }
 
@@ -204,7 +211,7 @@ const crops = [
   ['油菜', '十字花科越冬油料作物。苗期注意清沟防渍，抽薹前每亩追施尿素五公斤。'],
 ]
 
-/** Recognises a crop in any photo, but none in a PNG image. */
+/** Recognises a crop in every image except PNG files. */
 function identification(platform: Platform) {
   platform.post('/ai/crop/identify', (request) => {
     const photo = readParams(request).img_base64 ?? ''
@@ -216,7 +223,7 @@ function identification(platform: Platform) {
 
 export function classroom(platform: Platform) {
   lessons(platform)
-  // A scope, so that the hook applies only to these calls.
+  // The scope limits the hook to the forum's calls.
   void platform.register(async (scope) => forum(scope))
   reactions(platform)
   identification(platform)

@@ -5,7 +5,7 @@ import { audits, isSubmitted, recordAudit } from '../data/cropsCheckAuditsSample
 import { isWithinRegion, regionByCode, regionPath } from '../data/regionsSamples'
 import { isResponsibleFor, requireAssignment } from './cropsCheckRights'
 
-/** Submitting a region's results locks them. A user responsible for the region above may reject them. */
+/** Submitting a region's results locks them. Users responsible for the parent region may reject them. */
 export function cropsCheckAudits(platform: Platform) {
   platform.post('/zzhc/api/dk/sendExamine', (request) => {
     const { task, person } = requireAssignment(request)
@@ -50,7 +50,7 @@ export function cropsCheckAudits(platform: Platform) {
     const rows = audits.filter(
       (audit) => audit.taskId === taskId && isWithinRegion(audit.regionCode, code),
     )
-    const listing = { equals: ['status' as const] }
+    const listing = { exactFilters: ['status' as const] }
     return ok(answerList(rows, listing, { ...page, status }, undefined, (row) => row))
   })
 }

@@ -34,7 +34,7 @@ const taskId = task!.taskId
 const update = (person: Person, check: object) =>
   sendRequest(person, 'PUT dk/updateDk', { taskId, ...check })
 
-test('each role changes its own fields, and what a batch leaves empty stays', async () => {
+test('each role updates only its own fields; empty values in a batch update change nothing', async () => {
   const dkbms = (await loadPlots('&status=0')).slice(0, 2).map(({ dkbm }) => dkbm)
   const [first = ''] = dkbms
   const emptyFields = { comments: '', zzdh: '', images_dc: [] }
@@ -55,7 +55,7 @@ test('each role changes its own fields, and what a batch leaves empty stays', as
   })
 })
 
-test('nobody changes what is not his to change', async () => {
+test('rejects plot updates, deletions and rejections without permission', async () => {
   const [uncheckedPlot] = await loadPlots('&status=0')
   const othersPlot = (await loadPlots('&status=1')).find(
     (plot) => plot.update_user !== checker!.userId,
@@ -75,7 +75,7 @@ test('nobody changes what is not his to change', async () => {
   expect((await loadPlot(uncheckedPlot!.dkbm)).type2).toBe('')
 })
 
-test('a submitted village stays as it is until it is sent back with a reason', async () => {
+test('the plots of a submitted village are locked until it is rejected with a reason', async () => {
   const [submittedPlot] = await loadPlots('&status=0')
   const change = () => update(checker, { dkbms: [submittedPlot!.dkbm], type2: '蔬菜' })
   const submission = { taskId, regionCode: village, checkColumn: { 早稻: 12.5 } }

@@ -4,7 +4,7 @@ import { cropsCheckFigures } from './cropsCheckFiguresFeature'
 import { cropsCheckPlots } from './cropsCheckPlotsFeature'
 import { cropsCheckTasks } from './cropsCheckTasksFeature'
 
-/** The crop planting check: its tasks, the plots with their checks, figures and audits. */
+/** Serves the crop planting check: tasks, plots with their checks, figures and audits. */
 export const cropsCheck: Feature = (platform) => {
   cropsCheckTasks(platform)
   cropsCheckPlots(platform)

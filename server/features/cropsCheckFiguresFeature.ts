@@ -19,8 +19,8 @@ export function cropsCheckFigures(platform: Platform) {
     const { regionCode = '', taskId = '', level } = requestParams
     if (level === '5') {
       const listing = {
-        equals: ['zzdh' as const],
-        where: {
+        exactFilters: ['zzdh' as const],
+        customFilters: {
           status: ({ type2 }: CheckPlot, status: string) => !!type2 === (status === '1'),
           flag: (plot: CheckPlot, period: string) => isCheckedIn(plot, period, person),
         },
@@ -30,7 +30,7 @@ export function cropsCheckFigures(platform: Platform) {
     const summaries = regionsIn(regionByCode(regionCode)).map((region) => summaryOf(taskId, region))
     type Summary = (typeof summaries)[number]
     const where = { status: (row: Summary, status: string) => !!row.status === (status === '1') }
-    return ok(answerList(summaries, { where }, requestParams, person, (row) => row))
+    return ok(answerList(summaries, { customFilters: where }, requestParams, person, (row) => row))
   })
 
   platform.get('/zzhc/api/dk/getStatisticByTask', (request) => {
@@ -96,7 +96,7 @@ export function cropsCheckFigures(platform: Platform) {
   platform.get('/zzhc/api/dk/confirmTaskDataPage', (request) => {
     const growerParams = readParams(request)
     const rows = growersIn(request, growerParams.dkCode ?? '')
-    return ok(answerList(rows, { contains: ['zzdh'] }, growerParams, undefined, (row) => row))
+    return ok(answerList(rows, { textFilters: ['zzdh'] }, growerParams, undefined, (row) => row))
   })
 }
 
@@ -115,7 +115,7 @@ function sumsOf(plots: CheckPlot[]) {
   return { ...sums, byType }
 }
 
-/** Whether the plot was checked: "0" today and "1" this week by the user, "2" at any time by anyone. */
+/** Whether the plot was checked: by the user today ("0") or this week ("1"), ever by anyone ("2"). */
 function isCheckedIn(
   { type2, update_time, update_user }: CheckPlot,
   period: string,

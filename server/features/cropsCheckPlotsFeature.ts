@@ -49,7 +49,7 @@ export function cropsCheckPlots(platform: Platform) {
     const check = request.body as Check
     const codes = check.dkbms ?? [check.dkbm ?? '']
     if (!codes.length) throw new RequestError('请选择要核查的地块')
-    // Checks all plots before storing any: a half-stored batch would need manual correction.
+    // Validates all plots before storing any: a half-stored batch would need manual fixes.
     const plots = codes.map((code) => {
       const plot = plotByCode(code)
       ensureCanChange(work, plot)
@@ -97,15 +97,15 @@ export function cropsCheckPlots(platform: Platform) {
 
   const newestFirst = (a: Change, b: Change) => b.createTime.localeCompare(a.createTime)
   platform.get('/zzhc/api/zzhcUpdateRecords/list', (request) => {
-    const listing = { contains: ['dkbm' as const], sort: newestFirst }
+    const listing = { textFilters: ['dkbm' as const], sort: newestFirst }
     return ok(answerList(changesIn(request), listing, readParams(request), undefined, rowOf))
   })
   addResourceRoutes<Change>(platform, {
     rows: changes,
-    detail: { path: '/zzhc/api/zzhcUpdateRecords/:id', seenBy: 'members' },
+    detail: { path: '/zzhc/api/zzhcUpdateRecords/:id', visibleTo: 'members' },
   })
   platform.get('/zzhc/api/zzhcUpdateRecords/getControversyList', (request) => {
-    const listing = { contains: ['dkbm' as const] }
+    const listing = { textFilters: ['dkbm' as const] }
     return ok(
       answerList(findDisputedPlots(request), listing, readParams(request), undefined, (row) => row),
     )

@@ -34,7 +34,7 @@ export function cropsCheckTasks(platform: Platform) {
   addResourceRoutes<(typeof locationPhotos)[number]>(platform, {
     rows: locationPhotos,
     owner: { user: 'userId' },
-    time: 'createTime',
+    createdAtField: 'createTime',
     add: '/zzhc/api/imageRecord',
   })
   addResourceRoutes<(typeof notices)[number]>(platform, {
@@ -45,14 +45,14 @@ export function cropsCheckTasks(platform: Platform) {
   addResourceRoutes<(typeof complaints)[number]>(platform, {
     rows: complaints,
     owner: { user: 'userId' },
-    time: 'createTime',
-    take: (sent) => ({
+    createdAtField: 'createTime',
+    convertInput: (sent) => ({
       ...sent,
       classifyStr: dictionary('种植核查-问题类型').find(
         ({ dictCode }) => dictCode === sent.classify,
       )?.label,
     }),
-    list: { path: '/zzhc/api/app/zzhcReport/list', seenBy: 'owner' },
+    list: { path: '/zzhc/api/app/zzhcReport/list', visibleTo: 'owner' },
     add: '/zzhc/api/app/zzhcReport',
   })
 }
@@ -72,7 +72,7 @@ const toAllocationFields = ({
   regions: villages.map((village) => ({ ...toCheckRegion(village), allocationId: id })),
 })
 
-/** A region with the field names of the crop check. */
+/** Renames a region's fields for the crop check. */
 export const toCheckRegion = ({ code, level }: Region) => ({
   level,
   regionCode: code,

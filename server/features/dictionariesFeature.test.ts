@@ -7,7 +7,7 @@ import { dictionaries } from './dictionariesFeature'
 const flattenEntries = (list: DictEntry[]): DictEntry[] =>
   list.flatMap((entry) => [entry, ...flattenEntries(entry.children)])
 
-test('no dictionary has an id or a code twice, nor an entry without a label', () => {
+test('no dictionary has a duplicate id or code, or an entry without a label', () => {
   const faultyDictionaries = Object.keys(dictionaryTexts).filter((name) => {
     const entries = flattenEntries(dictionary(name))
     const countDifferent = (key: 'id' | 'dictCode') =>
@@ -21,13 +21,13 @@ test('no dictionary has an id or a code twice, nor an entry without a label', ()
   expect(faultyDictionaries).toEqual([])
 })
 
-test('each kind of resource names a unit group that exists', () => {
+test('each resource type refers to an existing unit group', () => {
   const groups = dictionary('产权资源数量单位').map(({ dictCode }) => dictCode)
   const kinds = dictionary('产权资源品种').flatMap(({ children }) => children)
   expect(kinds.filter(({ dictDesc }) => !groups.includes(dictDesc))).toEqual([])
 })
 
-test('several dictionaries in one call; an unknown one is there and empty', async () => {
+test('returns several dictionaries in one response, an unknown one as an empty list', async () => {
   const platform = await createPlatform([dictionaries])
   const reply = await platform.inject({
     path: '/base/api/sys/dict/lists',

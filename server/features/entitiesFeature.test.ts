@@ -12,7 +12,7 @@ type Row = Record<string, string>
 const entityPath = '/portal/api/mh/tJyglJyzt'
 const businessId = '1760000000000000003'
 
-test('a farm that its owner moves stands there on its page, in the list and on the map', async () => {
+test('a farm moved by its owner has the new position on its page, in the list and on the map', async () => {
   const platform = await createPlatform([entityPages, entityOwners, mapMarks])
   const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
   const sendRequest = async <Data>(
@@ -54,7 +54,7 @@ test('a farm that its owner moves stands there on its page, in the list and on t
   ).toBeGreaterThan(0)
 })
 
-test('what an entity posts is found by everybody, at the place that it names', async () => {
+test('a search near the location of a post finds it without a login', async () => {
   const platform = await createPlatform([entityPages, entityAssets])
   const headers = { authorization: `Bearer ${newToken(personByPhone('13800000003')!)}` }
   const [jd, wd] = wgs84ToGcj02(112.6, 28.4)
@@ -67,7 +67,7 @@ test('what an entity posts is found by everybody, at the place that it names', a
   expect(rows).toMatchObject([{ bt: '收羊粪', address: '枫坪村仓库', businessId }])
 })
 
-test('a collection belongs to the one who asks, whatever the request says', async () => {
+test('a favourite is stored for the logged-in user, whatever user id is sent', async () => {
   const platform = await createPlatform([collects])
   const collectPath = '/portal/api/app/tJyztCollect'
   const item = { serviceId: '1870000000000000001', serviceType: 'product' }

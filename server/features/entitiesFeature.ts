@@ -10,7 +10,7 @@ import { type LabourPost, labourPosts } from '../data/labourPostsSamples'
 import { getOffers } from '../data/market'
 import { parseFoundingDate, registrations } from '../data/registrations'
 
-/** An entity's public page, with its products and its posts. */
+/** Returns an entity's public page with products and posts. */
 function publicPage(entity: SampleEntity) {
   const { id, jyztmc, image, jyztlx, addr, representative, contact } = entity
   const { wechatAccount, shortIntroduce, listPicture } = getAdditions(entity)
@@ -132,9 +132,9 @@ export function entityPages(platform: Platform) {
     rows: entities,
     list: {
       path: '/portal/api/mh/tJyglJyzt/getListByXz',
-      contains: ['jyztmc'],
+      textFilters: ['jyztmc'],
       // In this call, `id` is the entity's type.
-      where: { ...entityFilters, id: ({ jyztlx }, type) => jyztlx === type },
+      customFilters: { ...entityFilters, id: ({ jyztlx }, type) => jyztlx === type },
       sort: (a, b, { px }) => (px === 'orderLx' ? b.viewNum - a.viewNum : 0),
     },
   })
@@ -147,9 +147,9 @@ export function entityPages(platform: Platform) {
   })
 
   const list: Listing<Need> = {
-    contains: ['bt'],
-    equals: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
-    where: entityFilters,
+    textFilters: ['bt'],
+    exactFilters: ['productionNeedsType', 'supplyOrDemand', 'businessId'],
+    customFilters: entityFilters,
   }
   platform.get('/portal/api/mh/tJyglJyzt/productionNeeds', (request) =>
     ok(answerList(listNeeds(), list, readParams(request), undefined, (need) => need)),

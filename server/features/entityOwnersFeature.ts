@@ -109,13 +109,13 @@ export const entityOwners: Feature = (platform) => {
     const person = requireUser(request)
     if (person.role !== 'administrator') throw new RequestError('您没有权限查看全部经营主体')
     const list = {
-      where: {
+      customFilters: {
         keyWord: ({ name }: Registration, text: string) => name.includes(text),
         identity: (row: Registration, tag: string) => userTag(row) === tag,
         businessType: ({ xz }: Registration, type: string) => xz === type,
         code: ({ xzqh }: Registration, code: string) => isWithinRegion(xzqh, code),
       },
-      reply: 'records' as const,
+      replyFormat: 'records' as const,
     }
     return ok(answerList(registrations, list, readParams(request), person, overview))
   })

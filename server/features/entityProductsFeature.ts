@@ -16,7 +16,7 @@ function className({ cpfl, pz, cpflText }: FarmProduct) {
   return first?.children.find(({ dictCode }) => dictCode === pz)?.label ?? first?.label ?? cpflText
 }
 
-/** A product in a list, with its class name and its first photo or video. */
+/** Returns a product for lists, with class name and first photo or video. */
 const showProduct = (product: FarmProduct) => {
   const [photo = ''] = product.pictureUrl
   const type = photo && (isVideo(photo) ? 'video' : 'photo')
@@ -49,16 +49,16 @@ export const entityProducts: Feature = (platform) => {
   addEntityRegisterRoutes<FarmProduct>(platform, {
     rows: farmProducts,
     owner: 'jyztid',
-    take: prepareProduct,
+    convertInput: prepareProduct,
     list: {
       path: '/portal/api/mh/tJyztCp/getJyztCpListByJyztId',
-      entity: 'id',
-      where: { search: ({ mc }, text) => mc.includes(text) },
+      entityParam: 'id',
+      customFilters: { search: ({ mc }, text) => mc.includes(text) },
     },
     show: showProduct,
     detail: {
       path: '/portal/api/mh/tJyztCp/:id',
-      seenBy: 'members',
+      visibleTo: 'members',
       show: (product) => product,
     },
     add: '/portal/api/mh/tJyglJyzt/addProduct',
@@ -75,15 +75,15 @@ export const entityProducts: Feature = (platform) => {
   addEntityRegisterRoutes<FarmSale>(platform, {
     rows: farmSales,
     owner: 'businessId',
-    take: prepareSale,
+    convertInput: prepareSale,
     show: withProduct,
     list: {
       path: '/portal/api/app/tJyztCpSales/getPageListByBusinessId',
-      entity: 'businessId',
-      where: { productName: (sale, text) => withProduct(sale).productName.includes(text) },
-      reply: 'records',
+      entityParam: 'businessId',
+      customFilters: { productName: (sale, text) => withProduct(sale).productName.includes(text) },
+      replyFormat: 'records',
     },
-    detail: { path: '/portal/api/app/tJyztCpSales/getDetailsById', seenBy: 'members' },
+    detail: { path: '/portal/api/app/tJyztCpSales/getDetailsById', visibleTo: 'members' },
     add: '/portal/api/app/tJyztCpSales',
     update: '/portal/api/app/tJyztCpSales',
     remove: '/portal/api/app/tJyztCpSales/:id',

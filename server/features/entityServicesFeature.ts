@@ -9,8 +9,8 @@ export const entityServices: Feature = (platform) => {
     owner: 'jyztid',
     list: {
       path: '/portal/api/mh/tJyztJsfw/getJyztJsfwListForSearch',
-      entity: 'jyztId',
-      where: { search: ({ jsfw, lxzj }, text) => `${jsfw}\n${lxzj}`.includes(text) },
+      entityParam: 'jyztId',
+      customFilters: { search: ({ jsfw, lxzj }, text) => `${jsfw}\n${lxzj}`.includes(text) },
     },
     add: '/portal/api/mh/tJyztJsfw',
     update: '/portal/api/mh/tJyztJsfw',
@@ -22,8 +22,8 @@ export const entityServices: Feature = (platform) => {
     owner: 'jyztid',
     list: {
       path: '/portal/api/tJyztDwfw/getByTitleAndType',
-      entity: 'businessId',
-      where: { title: ({ bt }, text) => bt.includes(text) },
+      entityParam: 'businessId',
+      customFilters: { title: ({ bt }, text) => bt.includes(text) },
     },
     add: '/portal/api/tJyztDwfw',
     update: '/portal/api/tJyztDwfw',

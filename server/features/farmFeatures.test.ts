@@ -35,7 +35,7 @@ const drawing = {
   ],
 }
 
-test('a planting on two plots outlives one of them, and its harvest keeps the trace', async () => {
+test('deleting one of two plots keeps the planting and the trace of its harvest', async () => {
   const ask = await createClient()
   const findPlot = async (name: string) => {
     const query = `businessId=${entityId}&name=${encodeURIComponent(name)}`
@@ -89,7 +89,7 @@ test('a planting on two plots outlives one of them, and its harvest keeps the tr
     plantRecords: [{ dkIds: second.id }],
   })
   expect(await findPlot('试验田乙')).toMatchObject({ plantRecords: [{ name: '新稻' }] })
-  // This only ends the planting.
+  // DELETE only ends a planting.
   await ask('DELETE', `${farmPath}/tJyztPlantRecord/${createdPlanting.id}`)
   expect(await findPlot('试验田乙')).toMatchObject({ status: 0 })
   const trace = await ask(
@@ -107,7 +107,7 @@ test('a planting on two plots outlives one of them, and its harvest keeps the tr
   ).toBe(500)
 })
 
-test('a trace shows one certificate of each kind', async () => {
+test('choosing a certificate for a trace replaces the previous one of the same type', async () => {
   const ask = await createClient()
   type Papers = { rows: { id: string; isOption: number }[] }
   const getListPath = (kind: string) => `${farmPath}/${kind}/list?jyztId=${entityId}`
@@ -125,7 +125,7 @@ test('a trace shows one certificate of each kind', async () => {
   }
 })
 
-test('nobody reads or changes the farm of others', async () => {
+test('a user cannot read or change the farm of another user', async () => {
   const ask = await createClient('13800000002')
   for (const path of [
     `${landPath}/getListPageByJyztId?businessId=${entityId}`,

@@ -13,7 +13,7 @@ interface Drawing {
   features?: { geometry?: { coordinates?: [number, number][][] } }[]
 }
 
-/** Converts the data of both forms to the format of the records. */
+/** Converts the input of either form to the records' format. */
 function prepareLand({ KJWZ, files, ...sent }: Partial<FarmLand>): Partial<FarmLand> {
   const corner = (KJWZ as Drawing | null | undefined)?.features?.[0]?.geometry
     ?.coordinates?.[0]?.[0]
@@ -51,7 +51,7 @@ function detachPlot(row: PlotBoundRecord, plot: string) {
   row.plantRecords = row.plantRecords?.filter(({ dkIds }) => dkIds !== plot)
 }
 
-/** Removes a plot from records, and deletes those without another plot. */
+/** Removes a plot from records; deletes records left without a plot. */
 function removePlotFromRows(rows: PlotBoundRecord[], plot: string) {
   for (const row of rows.filter(({ dkIds }) => dkIds.split(',').includes(plot))) {
     detachPlot(row, plot)
@@ -64,20 +64,20 @@ export const farmPlots: Feature = (platform) => {
   addEntityRegisterRoutes<FarmLand>(platform, {
     rows: farmLand,
     owner: 'jyztid',
-    time: 'createTime',
-    take: prepareLand,
+    createdAtField: 'createTime',
+    convertInput: prepareLand,
     list: {
       path: '/portal/api/mh/tJyztTdzy/getJyztTdzyListByJyztId',
-      entity: 'id',
-      where: { search: ({ zymc }, text) => zymc.includes(text) },
+      entityParam: 'id',
+      customFilters: { search: ({ zymc }, text) => zymc.includes(text) },
     },
     add: '/portal/api/mh/tJyztTdzy/addTdzy',
     update: '/portal/api/mh/tJyztTdzy/updateTdzy',
     remove: '/portal/api/mh/tJyztTdzy/:id',
-    removed({ id }) {
+    onRemoved({ id }) {
       for (const rows of [plantings, harvests, farmWork, traceSteps, farmInputs])
         removePlotFromRows(rows, id)
-      // Inspections stay: the confirmation dialog doesn't mention them.
+      // Keeps inspections, as the confirmation dialog omits them.
       for (const look of inspections) detachPlot(look, id)
       deleteOrphanTraces()
     },
@@ -89,7 +89,7 @@ export const farmPlots: Feature = (platform) => {
     if (!canEditEntity(person, businessId)) throw new RequestError('您没有权限查看该经营主体')
     const plots = landOf(businessId)
     const list = {
-      where: {
+      customFilters: {
         name: ({ zymc }: FarmLand, text: string) => zymc.includes(text),
         status: ({ id }: FarmLand, status: string) =>
           (findActivePlantings(id).length ? '1' : '0') === status,

@@ -57,35 +57,35 @@ const getCreatorField = ({ realName }: Person) => ({ createUserStr: realName })
 export const farmRecords: Feature = (platform) => {
   const plantingResource = farmRegister<FarmPlanting>(platform, 'tJyztPlantRecord', {
     rows: plantings,
-    time: 'createTime',
-    given: () => ({ endFlag: 0 }),
-    take: preparePlanting,
+    createdAtField: 'createTime',
+    serverFields: () => ({ endFlag: 0 }),
+    convertInput: preparePlanting,
     show: showPlanting,
-    list: { equals: ['endFlag'], contains: ['name'], where: plotFilter },
+    list: { exactFilters: ['endFlag'], textFilters: ['name'], customFilters: plotFilter },
     serves: ['update'],
   })
-  // Ends it instead of deleting it.
+  // Only ends the planting.
   platform.delete('/portal/api/app/tJyztPlantRecord/:id', (request) => {
-    plantingResource.own(request).endFlag = 1
+    plantingResource.requireEditable(request).endFlag = 1
     return ok()
   })
 
   farmRegister<FarmWork>(platform, 'tJyztFarming', {
     rows: farmWork,
-    given: getCreatorField,
-    take: prepareWork,
+    serverFields: getCreatorField,
+    convertInput: prepareWork,
     show: showWork,
-    list: { equals: ['classify'], where: plotFilter },
+    list: { exactFilters: ['classify'], customFilters: plotFilter },
     serves: ['detail', 'update', 'remove'],
   })
   farmRegister<FarmWork>(platform, 'tJyztTraceSourceFarming', {
     rows: traceSteps,
-    given: getCreatorField,
-    take: prepareWork,
+    serverFields: getCreatorField,
+    convertInput: prepareWork,
     show: showWork,
   })
   platform.get('/portal/api/app/tJyztTraceSourceFarming/getListByPlantId/:id', (request) => {
-    const planting = plantingResource.own(request)
+    const planting = plantingResource.requireEditable(request)
     const list = traceSteps.filter(({ plantRecords }) =>
       plantRecords.some(({ id }) => id === planting.id),
     )
@@ -94,15 +94,15 @@ export const farmRecords: Feature = (platform) => {
 
   farmRegister<(typeof inspections)[number]>(platform, 'tJyztSee', {
     rows: inspections,
-    take: requireOwnPlots,
+    convertInput: requireOwnPlots,
     show: withPlotNames,
-    list: { where: plotFilter },
+    list: { customFilters: plotFilter },
     serves: ['detail', 'update', 'remove'],
   })
 
   farmRegister<(typeof farmInputs)[number]>(platform, 'tJyztMyProduct', {
     rows: farmInputs,
-    take: requireOwnPlots,
+    convertInput: requireOwnPlots,
     show(input) {
       const parent = inputClasses.find(({ id }) => id === input.cpfl)
       const subclass = parent?.children.find(({ id }) => id === input.pz)
@@ -117,7 +117,7 @@ export const farmRecords: Feature = (platform) => {
         },
       }
     },
-    list: { equals: ['classifyId'] },
+    list: { exactFilters: ['classifyId'] },
     serves: ['update', 'remove'],
   })
   platform.get('/portal/api/admin/tJyztProductType/getTree', (request) => {

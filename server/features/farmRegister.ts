@@ -7,14 +7,14 @@ import { landOf } from '../data/farmPlots'
 
 interface Register<Row> extends Omit<
   Resource<Row>,
-  'owner' | 'editor' | 'reader' | 'list' | 'detail' | 'add' | 'update' | 'remove'
+  'owner' | 'canEdit' | 'canRead' | 'list' | 'detail' | 'add' | 'update' | 'remove'
 > {
   list?: Listing<Row>
   /** Calls to serve besides `list` and `add`. */
   serves?: ('detail' | 'update' | 'remove')[]
 }
 
-/** Serves one kind of farm record, always under such URLs: "/portal/api/app/tJyztSee/list", "…/tJyztSee/:id". */
+/** Serves one kind of farm record, under URLs such as "/portal/api/app/tJyztSee/list" and "…/tJyztSee/:id". */
 export function farmRegister<Row extends { id: string; jyztId: string }>(
   platform: Platform,
   kind: string,
@@ -25,15 +25,15 @@ export function farmRegister<Row extends { id: string; jyztId: string }>(
   return addEntityRegisterRoutes<Row>(platform, {
     ...table,
     owner: 'jyztId' as Extract<keyof Row, string>,
-    list: { ...list, path: `${path}/list`, entity: 'jyztId' },
-    detail: isServed('detail') ? { path: `${path}/:id`, seenBy: 'members' } : undefined,
+    list: { ...list, path: `${path}/list`, entityParam: 'jyztId' },
+    detail: isServed('detail') ? { path: `${path}/:id`, visibleTo: 'members' } : undefined,
     add: path,
     update: isServed('update') ? path : undefined,
     remove: isServed('remove') ? `${path}/:id` : undefined,
   })
 }
 
-/** For `take`: throws if a record refers to plots of another farm. */
+/** For `convertInput`: throws if a plot belongs to another farm. */
 export function requireOwnPlots<Row extends { jyztId: string; dkIds: string }>(sent: Partial<Row>) {
   const ownPlotIds = new Set(landOf(sent.jyztId).map(({ id }) => id))
   const plotIds = sent.dkIds?.split(',') ?? []

@@ -66,12 +66,12 @@ function prepareHarvest(sent: Partial<FarmHarvest>) {
 export const farmTraces: Feature = (platform) => {
   farmRegister<FarmHarvest>(platform, 'tJyztPlantHarvest', {
     rows: harvests,
-    given: () => ({ qrFlag: 0 }),
-    take: prepareHarvest,
-    added: (harvest) => traces.unshift(createTrace(harvest, newId())),
-    removed: deleteOrphanTraces,
+    serverFields: () => ({ qrFlag: 0 }),
+    convertInput: prepareHarvest,
+    onAdded: (harvest) => traces.unshift(createTrace(harvest, newId())),
+    onRemoved: deleteOrphanTraces,
     show: showHarvest,
-    list: { where: { dkIds: (row, ids) => hasCommonId(row.dkIds, ids) } },
+    list: { customFilters: { dkIds: (row, ids) => hasCommonId(row.dkIds, ids) } },
     serves: ['remove'],
   })
 
@@ -96,16 +96,16 @@ export const farmTraces: Feature = (platform) => {
 
   const traceResource = farmRegister<FarmTrace>(platform, 'tJyztTraceSource', {
     rows: traces,
-    time: 'createTime',
+    createdAtField: 'createTime',
     show: showTrace,
-    list: { contains: ['name'] },
+    list: { textFilters: ['name'] },
     serves: ['detail', 'update'],
   })
 
   const paperResource = addResourceRoutes<FarmDocument>(platform, {
     rows: detections,
-    editor: (person, { jyztId }) => canEditEntity(person, jyztId),
-    take(sent, person) {
+    canEdit: (person, { jyztId }) => canEditEntity(person, jyztId),
+    convertInput(sent, person) {
       if (!canEditEntity(person, sent.jyztId))
         throw new RequestError('您没有权限修改该经营主体的信息')
       return { ...sent, type: Number(sent.type) }
@@ -123,21 +123,21 @@ export const farmTraces: Feature = (platform) => {
     const person = requireUser(request)
     const { jyztId, traceSourceId, ...asked } = readParams(request)
     if (!canEditEntity(person, jyztId)) throw new RequestError('您没有权限查看该经营主体')
-    // Without a trace id, marks the papers attached to any trace.
+    // Without a trace id, marks documents attached to any trace.
     const attachedPapers = traces
       .filter(({ id }) => !traceSourceId || id === traceSourceId)
       .flatMap(({ id }) => getDocuments(id))
     const ownPapers = detections.filter((paper) => paper.jyztId === jyztId)
     return ok(
-      answerList(ownPapers, { equals: ['type', 'auditStatus'] }, asked, person, (paper) => ({
+      answerList(ownPapers, { exactFilters: ['type', 'auditStatus'] }, asked, person, (paper) => ({
         ...paper,
         isOption: attachedPapers.includes(paper) ? 1 : 0,
       })),
     )
   })
   platform.put('/portal/api/app/tJyztDetection/optionDetection', (request) => {
-    const paper = paperResource.own(request)
-    const trace = traceResource.own(request, 'traceSourceId')
+    const paper = paperResource.requireEditable(request)
+    const trace = traceResource.requireEditable(request, 'traceSourceId')
     if (paper.auditStatus !== 3) throw new RequestError('审核通过后才能选用')
     toggleDocument(trace.id, paper)
     return ok()

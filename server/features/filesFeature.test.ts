@@ -17,7 +17,7 @@ async function upload(url: string, file: File) {
   return reply.json<{ code: number; data: string }>()
 }
 
-test('a file comes back from the address answered, whole or in pieces', async () => {
+test('an uploaded file is served at the returned address, whole or by range', async () => {
   const video = new File(['0123456789'], '../../etc/field.MP4')
   const { data: address } = await upload('/brenu/api/tClapInfo/fileUpload', video)
   const wholeFile = await platform.inject(address)
@@ -34,7 +34,7 @@ test('a file comes back from the address answered, whole or in pieces', async ()
   expect(await requestRange('bytes=10-')).toEqual([416, '', 'bytes */10'])
 })
 
-test('a web page is handed over as a file, never shown', async () => {
+test('an uploaded HTML page is served as a download, never displayed', async () => {
   const page = new File(['<script>'], 'page.html', { type: 'text/html' })
   const { data } = await upload('/portal/api/mh/file/upload?printWater=0', page)
   const { newFileName, fileLength } = data as unknown as Record<string, string>

@@ -144,7 +144,7 @@ test.each<[string, ...Call]>([
   ...reads.map((call): [string, ...Call] => ['reads', ...call]),
   ...changes.map((call): [string, ...Call] => ['changes', ...call]),
   ...deletions.map((call): [string, ...Call] => ['deletes', ...call]),
-])('nobody %s %s of somebody else', async (_, __, call, body) => {
+])('denies access to a user who %s %s of another user', async (_, __, call, body) => {
   const { code, msg } = await sendRequest(call, body)
   expect(code).toBe(500)
   // This message proves that the record was found and access to it was denied.
@@ -155,6 +155,6 @@ test.each([
   ['products', `${registerPath}/tJyztCp/getJyztCpListByJyztId?id=${entityId}`],
   ['products to declare', `/portal/api/portals/tJyztCp/list?businessId=${entityId}`],
   ['farm work', `${farmPath}/tJyztFarming/list?jyztId=${entityId}`],
-])('the list of %s is empty for a stranger', async (_, list) => {
+])('the list of %s is empty for another user', async (_, list) => {
   expect((await sendRequest(`GET ${list}`)).data).toMatchObject({ rows: [], total: 0 })
 })

@@ -16,7 +16,7 @@ async function sendRequest(person = plainUser!, url: string, payload?: object) {
   return (await platform.inject({ method, url, headers, payload })).json<{ code: number }>()
 }
 
-test('a record and whose it is are shown to the other side of a match, and to no stranger', async () => {
+test('a fund record and its owner are visible to the matched party, not to other users', async () => {
   const { fund } = fundMatches(fundRecords).find(({ fund }) => fund.updateUser === farmer!.userId)!
   for (const url of [
     `/portal/api/tFundSocialInfo/mh/getFundInfoFromMh?id=${fund.id}`,
@@ -29,7 +29,7 @@ test('a record and whose it is are shown to the other side of a match, and to no
   }
 })
 
-test('nobody declares needs for what is another’s', async () => {
+test('rejects a funding request for the project of another user', async () => {
   const farmerFund = fundRecords.find((one) => one.proIds && one.updateUser === farmer!.userId)!
   const url = '/portal/api/tFundSocialInfo/applyCreate'
   expect(await sendRequest(enterprise, url, farmerFund)).toMatchObject({ code: 500 })

@@ -67,7 +67,7 @@ const requiredFields = [
   'contactAddress',
 ] as const
 
-function take(sent: Partial<SampleFund>, person: Person) {
+function convertInput(sent: Partial<SampleFund>, person: Person) {
   if (certifiedEntity(person)?.shzt !== '1') throw new RequestError('请先通过用户认证')
   if (requiredFields.some((field) => !sent[field])) throw new RequestError('请填写完整的资金信息')
   if (sent.operationType === 'Apply') {
@@ -107,8 +107,8 @@ export const socialFunds: Feature = (platform) => {
   const sharedOptions: Resource<SampleFund> = {
     rows: fundRecords,
     owner: { user: 'updateUser' },
-    given: (person) => ({ jyztmc: certifiedEntity(person)?.jyztmc }),
-    take,
+    serverFields: (person) => ({ jyztmc: certifiedEntity(person)?.jyztmc }),
+    convertInput,
     review: {
       waiting: { auditStatus: 'Pending' },
       passed: { auditStatus: 'Approved' },
@@ -120,9 +120,9 @@ export const socialFunds: Feature = (platform) => {
     ...sharedOptions,
     list: {
       path: `${path}/mh/list`,
-      seenBy: 'owner',
-      equals: ['auditStatus', 'operationType'],
-      where: {
+      visibleTo: 'owner',
+      exactFilters: ['auditStatus', 'operationType'],
+      customFilters: {
         search: ({ id, fundName = '', contactPerson, contactNumber }, text) =>
           [id, fundName, contactPerson, contactNumber].some((field) => field.includes(text)),
       },
@@ -144,7 +144,7 @@ export const socialFunds: Feature = (platform) => {
     }))
     const show = (row: object) => row
     return ok(
-      answerList(rows, { equals: ['fundId', 'applyId'] }, readParams(request), person, show),
+      answerList(rows, { exactFilters: ['fundId', 'applyId'] }, readParams(request), person, show),
     )
   })
 
@@ -157,7 +157,7 @@ export const socialFunds: Feature = (platform) => {
     const { id, ...page } = readParams(request)
     const { proIds = '' } = findVisibleRecord(person, id)
     const rows = farmProducts.filter((product) => proIds.split(',').includes(product.id))
-    return ok(answerList(rows, { reply: 'records' }, page, person, showProduct))
+    return ok(answerList(rows, { replyFormat: 'records' }, page, person, showProduct))
   })
   platform.get('/portal/api/portals/tJyztCp/list', (request) => {
     const person = requireUser(request)
@@ -176,7 +176,7 @@ export const socialFunds: Feature = (platform) => {
     const entity = certifiedEntity(people.find(({ userId }) => userId === yhid))
     if (!entity || (yhid !== person.userId && !isMatched()))
       throw new RequestError('经营主体不存在或无权查看')
-    // Without identity card and bank account: other users see this.
+    // Omits identity card and bank account: other users see this.
     const { jyztmc, xz, yyzz, fddbr, sshy, createdate, xzqhText, addr, tag, jyfw } = entity
     const foundedAt = createdate && `${parseFoundingDate(createdate)} 00:00:00`
     return ok({ jyztmc, xz, yyzz, fddbr, sshy, xzqhText, addr, tag, jyfw, createdate: foundedAt })

@@ -14,7 +14,7 @@ const [province, city, county, town] = regionPath(sampleVillage.code)
 const search = (asked: object) =>
   platform.inject({ path: '/tianditu/v2/search', query: { postStr: JSON.stringify(asked) } })
 
-test('a point has an address, and the address leads back to the point', async () => {
+test('converts coordinates to an address and the address back to coordinates', async () => {
   const addressReply = await platform.inject({
     path: '/tianditu/geocoder',
     query: { postStr: `{'lon':${lon},'lat':${lat},'ver':2}`, type: 'geocode' },
@@ -42,7 +42,7 @@ test.each([
   ['a word found everywhere', '学校', 'statistics'],
   ['the name of an area', city!.name, 'area'],
   ['a place', `${town!.name}${sampleVillage.name}`, 'pois'],
-])('nationwide, %s is answered with its kind', async (_, keyWord, kind) => {
+])('a nationwide search for %s returns the matching result type', async (_, keyWord, kind) => {
   const answer = (await search({ keyWord, queryType: 1, start: 0, count: 20 })).json<object>()
   expect(answer).toHaveProperty(kind)
 })
@@ -57,7 +57,7 @@ test('searches inside an area by its code or name, and refuses an unknown one', 
   expect((await search({ keyWord: '学校', queryType: 12, specify: '无名市' })).statusCode).toBe(404)
 })
 
-test('around a point the nearest come first', async () => {
+test('a search around a point returns the nearest places first', async () => {
   const answer = await search({
     keyWord: '',
     queryType: 3,

@@ -44,7 +44,7 @@ interface Point {
 
 interface Search {
   keyWord: string
-  /** 1 in the whole country, 3 around a point, 12 in one administrative area. */
+  /** Area: 1 whole country, 3 around a point, 12 one administrative area. */
   queryType: number
   start?: number
   count?: number

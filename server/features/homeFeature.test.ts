@@ -5,7 +5,7 @@ import { createPlatform } from '../core/platform'
 import { homeMenu } from '../data/homeMenu'
 import { home } from './homeFeature'
 
-test('every page that the menu and the banners name exists', async () => {
+test('every link in the home menu and the banners opens an existing page', async () => {
   const platform = await createPlatform([home])
   const links = Object.values(homeMenu).flatMap((entries) =>
     entries.filter(({ jumpType }) => jumpType !== 'H5').map(({ jumpLink }) => jumpLink),
@@ -24,7 +24,7 @@ test('every page that the menu and the banners name exists', async () => {
   expect(deadLinks).toEqual([])
 })
 
-test('the short film is sent in the pieces that players ask for', async () => {
+test('the home video supports range requests', async () => {
   const platform = await createPlatform([home])
   const reply = await platform.inject({
     url: '/images/project-plenta/homeVideo.m4v',

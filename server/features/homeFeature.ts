@@ -50,7 +50,7 @@ export function home(platform: Platform) {
     ok({ nowVO: { temp: '22', text: '多云' } }),
   )
 
-  // `wildcard: false` gives each file its own route, so the generated pictures beside them stay reachable.
+  // `wildcard: false` gives each file its own route, so generated pictures under `prefix` stay reachable.
   void platform.register(files, {
     root: projectPath('server/data/homeVideo'),
     prefix: '/images/project-plenta/',

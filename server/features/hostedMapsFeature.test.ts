@@ -10,7 +10,7 @@ const loadList = async (address: string) =>
     { dkbm: string; jd: number; wd: number; regionCode: string }[]
   >()
 
-test('a village has the plots that lie in it, a town those of its villages', async () => {
+test('returns the plots inside a village, and for a town those of all its villages', async () => {
   const plots = await loadList(`plots?region=${sampleVillage.code.slice(0, 12)}`)
   expect(plots.length).toBeGreaterThan(20)
   for (const { jd, wd } of plots) expect(regionsAt([jd, wd]).at(-1)).toBe(sampleVillage)
@@ -20,7 +20,7 @@ test('a village has the plots that lie in it, a town those of its villages', asy
   expect(await loadList('plots?region=')).toEqual([])
 })
 
-test('census points are found by any part of their region', async () => {
+test('finds census points by the first digits of their region code', async () => {
   const allPoints = await loadList('points?region=')
   const villagePoints = await loadList(`points?region=${sampleVillage.code.replace(/0+$/, '')}`)
   expect(villagePoints).toEqual(

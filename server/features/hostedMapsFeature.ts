@@ -19,7 +19,7 @@ export function hostedMaps(platform: Platform) {
   })
 
   platform.get<{ Querystring: { region?: string } }>('/hosted/maps/points', ({ query }) => {
-    // The app sends region codes without the zeros at the end.
+    // The app sends region codes without trailing zeros.
     const requestedCode = query.region && query.region.padEnd(14, '0')
     return samplePoints.filter(
       ({ regionCode }) =>
@@ -27,7 +27,7 @@ export function hostedMaps(platform: Platform) {
     )
   })
 
-  // Builds the pages on the first request, which takes a few seconds. FENVALE_MAPS_BUILT: already built, for several
+  // Builds the pages on the first request, in a few seconds. FENVALE_MAPS_BUILT: already built, to be shared by
   // servers.
   let buildPromise = process.env.FENVALE_MAPS_BUILT ? Promise.resolve() : undefined
   void platform.register(async (site) => {

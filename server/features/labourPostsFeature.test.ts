@@ -30,7 +30,7 @@ async function createPost() {
   return (await sendRequest(ownerPhone, 'POST', '/tJyztLwxq', post)).data
 }
 
-test('a post is found from where the asker stands, and named for its side', async () => {
+test('lists a labour post only within the search distance, with its type as text', async () => {
   const { id } = await createPost()
   const nearbyQuery = {
     supplyOrDemand: '0',
@@ -48,7 +48,7 @@ test('a post is found from where the asker stands, and named for its side', asyn
   expect(distantReply.data.records).toEqual([])
 })
 
-test('who applies once is known to the owner alone, and read once he has looked', async () => {
+test('accepts one application per user; only the post owner can read it, which marks it as read', async () => {
   const { id: lwxqId } = await createPost()
   const loadDetail = (phone: string) =>
     sendRequest(phone, 'GET', `/app/tJyztLwxq/${String(lwxqId)}`)

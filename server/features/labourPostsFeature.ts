@@ -65,19 +65,19 @@ export const labourMarket: Feature = (platform) => {
   addResourceRoutes<LabourPost>(platform, {
     rows: labourPosts,
     owner: { entity: 'jyztid' },
-    editor: (person, { jyztid }) => canEditEntity(person, jyztid),
-    time: 'createTime',
-    given: () => ({ topping: 0 }),
-    take: preparePost,
-    removed({ id }) {
+    canEdit: (person, { jyztid }) => canEditEntity(person, jyztid),
+    createdAtField: 'createTime',
+    serverFields: () => ({ topping: 0 }),
+    convertInput: preparePost,
+    onRemoved({ id }) {
       for (const application of workApplications.filter(({ lwxqId }) => lwxqId === id))
         workApplications.splice(workApplications.indexOf(application), 1)
     },
     list: {
       path: '/portal/api/tJyztLwxq/list',
-      seenBy: 'members',
-      contains: ['bt'],
-      only: ({ jyztid }, asker, asked) =>
+      visibleTo: 'members',
+      textFilters: ['bt'],
+      isListed: ({ jyztid }, asker, asked) =>
         jyztid === asked.jyztid && !!asker && canEditEntity(asker, jyztid),
     },
     detail: { path: '/portal/api/app/tJyztLwxq/:id', show: showPost },
@@ -89,15 +89,15 @@ export const labourMarket: Feature = (platform) => {
   platform.get('/portal/api/app/tJyztLwxq/getPageList', (request) => {
     const requestParams = readParams(request)
     const list = {
-      equals: ['supplyOrDemand', 'jszq', 'xqgz', 'jyztid'] satisfies (keyof LabourPost)[],
-      contains: ['bt'] satisfies (keyof LabourPost)[],
-      where: {
+      exactFilters: ['supplyOrDemand', 'jszq', 'xqgz', 'jyztid'] satisfies (keyof LabourPost)[],
+      textFilters: ['bt'] satisfies (keyof LabourPost)[],
+      customFilters: {
         distance: (post: LabourPost, reach: string, given: RequestParams) =>
           !given.jd || !given.wd || (getDistanceKm(post, given) ?? Infinity) <= Number(reach),
         code: (post: LabourPost, code: string) => isWithinRegion(regionCodeOf(post.gzdd), code),
       },
       sort: (a: LabourPost, b: LabourPost) => b.topping - a.topping,
-      reply: 'records' as const,
+      replyFormat: 'records' as const,
     }
     return ok(
       answerList(labourPosts, list, requestParams, findUser(request), createRowView(requestParams)),
@@ -115,7 +115,7 @@ export const labourMarket: Feature = (platform) => {
     return ok(
       answerList(
         collectedPosts,
-        { reply: 'records' },
+        { replyFormat: 'records' },
         collectionParams,
         person,
         createRowView(collectionParams),
@@ -134,9 +134,9 @@ const serveApplications: Feature = (platform) => {
   addResourceRoutes<WorkApplication>(platform, {
     rows: workApplications,
     owner: { user: 'userId' },
-    time: 'createTime',
-    given: () => ({ isCheck: 0 }),
-    take(sent, person) {
+    createdAtField: 'createTime',
+    serverFields: () => ({ isCheck: 0 }),
+    convertInput(sent, person) {
       const post = labourPosts.find(({ id }) => id === sent.lwxqId)
       if (post?.supplyOrDemand !== '0') throw new RequestError('招工信息不存在或已被删除')
       if (canEditEntity(person, post.jyztid)) throw new RequestError('不能申请自己发布的工作')
@@ -148,9 +148,9 @@ const serveApplications: Feature = (platform) => {
     add: '/portal/api/app/tJyztWorkApply',
     list: {
       path: '/portal/api/app/tJyztWorkApply/list',
-      seenBy: 'members',
-      equals: ['jyztId', 'lwxqId', 'isCheck'],
-      only: (row, asker) => mayRead(asker, row),
+      visibleTo: 'members',
+      exactFilters: ['jyztId', 'lwxqId', 'isCheck'],
+      isListed: (row, asker) => mayRead(asker, row),
     },
   })
 

@@ -6,7 +6,7 @@ import { ruralLoans } from './loansFeature'
 
 vi.mock('../core/captchaPictures', () => ({ checkCaptcha: vi.fn(), newCaptcha: vi.fn() }))
 
-test('a phone without an account gets one with its application, which nobody else sees', async () => {
+test('a loan application from a new phone number creates an account; other users cannot see it', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue()
   const platform = await createPlatform([ruralLoans])
   const userPhone = '13900004321'

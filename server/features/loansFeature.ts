@@ -26,8 +26,8 @@ export const ruralLoans: Feature = (platform) => {
     rows: loans,
     list: {
       path: '/portal/api/mh/tJyptJrtj/applist',
-      contains: ['dkmc'],
-      where: { xzqh: (loan, code) => isWithinRegion(loan.xzqh, code) },
+      textFilters: ['dkmc'],
+      customFilters: { xzqh: (loan, code) => isWithinRegion(loan.xzqh, code) },
       show: ({ lender, location, ...loan }) => ({
         ...loan,
         thirdpartyInfo: { ...lender, location },
@@ -70,10 +70,10 @@ export const ruralLoans: Feature = (platform) => {
     rows: loanApplications,
     list: {
       path: '/portal/api/tJyptJrtjSq/mh/pageByCondition',
-      // Without a login the list is empty, instead of requiring one.
-      only: ({ userId }, asker) => userId === asker?.userId,
-      contains: ['dkmc'],
-      equals: ['acceptState'],
+      // Returns an empty list to guests instead of a login error.
+      isListed: ({ userId }, asker) => userId === asker?.userId,
+      textFilters: ['dkmc'],
+      exactFilters: ['acceptState'],
     },
   })
   // Needs no login: the SMS code proves the phone number.

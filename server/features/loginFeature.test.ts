@@ -44,7 +44,7 @@ const lastSmsCode = () => /验证码 (\d{6})/.exec(String(log.mock.lastCall))?.[
 const loadProfile = (token?: string) =>
   call('GET', '/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', undefined, token)
 
-test('a login by encrypted password holds until its logout, and ends no other', async () => {
+test('logs in with an encrypted password; logging out leaves other logins valid', async () => {
   const first = await loginWith('13800000003', '12345678')
   const second = await loginWith('13800000003', '12345678')
   expect(first).toMatchObject({ code: 200, data: { type: 'Bearer', jyztShzt: '1' } })
@@ -59,7 +59,7 @@ test('a login by encrypted password holds until its logout, and ends no other', 
   expect(await loadProfile()).toMatchObject({ code: 401, msg: '用户未登录' })
 })
 
-test('a wrong password, a key used twice and a wrong picture code are refused', async () => {
+test('rejects a wrong password, a reused encryption key and a wrong captcha', async () => {
   expect(await loginWith('13800000001', 'wrong')).toMatchObject({ code: 500, data: null })
 
   const form = { phone: '13800000001', ...(await encryptPassword('12345678')) }
@@ -74,7 +74,7 @@ test('a wrong password, a key used twice and a wrong picture code are refused', 
   expect(log).not.toHaveBeenCalled()
 })
 
-test('a new password needs the code sent to the phone, and ends the logins before it', async () => {
+test('a new password requires the SMS code and ends all earlier logins', async () => {
   const phone = '13800000005'
   const { data } = await loginWith(phone, '12345678')
   await call('GET', `/base/api/register/sendMsg?phone=${phone}`)
@@ -93,7 +93,7 @@ test('a new password needs the code sent to the phone, and ends the logins befor
   expect(await loginWith(phone, 'new-secret')).toMatchObject({ code: 200 })
 })
 
-test('a phone without an account registers, logs in by one tap, and may cancel', async () => {
+test('one-tap login registers a new phone number, and the account can be cancelled', async () => {
   const oneTap = { openid: 'browser', access_token: '13900000000', type: '1', app: 'fenvale' }
   expect(await call('GET', '/base/api/isRegister?phone=13900000000')).toMatchObject({ code: 500 })
   const { data } = await call('POST', '/base/api/phone/login', oneTap)

@@ -12,8 +12,8 @@ export function news(platform: Platform) {
     rows: articles,
     list: {
       path: `${path}/list`,
-      equals: ['wzlx'],
-      where: { search: ({ bt }, text) => bt.includes(text), ...createPeriodFilter(timeOf) },
+      exactFilters: ['wzlx'],
+      customFilters: { search: ({ bt }, text) => bt.includes(text), ...createPeriodFilter(timeOf) },
       sort: byTime(timeOf, ({ orderRole }) => orderRole === '1'),
     },
   })

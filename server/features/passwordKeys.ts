@@ -29,7 +29,7 @@ export function decryptPassword({
   if (!password) throw new RequestError('请输入密码')
   if (!keyPair || !issuedKeyIds.delete(rsaPrivateUUID)) throw new RequestError('页面已过期，请重试')
   try {
-    // Node refuses to remove PKCS#1 v1.5 padding, so this does: 00 02, bytes other than 00, 00, the text.
+    // Node refuses to remove PKCS#1 v1.5 padding (00 02, nonzero bytes, 00), so it is removed here.
     const paddedBytes = privateDecrypt(
       { key: keyPair.privateKey, padding: constants.RSA_NO_PADDING },
       Buffer.from(password, 'base64'),
@@ -38,7 +38,7 @@ export function decryptPassword({
     const text = paddedBytes.toString('utf8', paddingEnd + 1)
     if (paddedBytes.readUInt16BE() === 2 && paddingEnd >= 10 && text) return text
   } catch {
-    // Not encrypted with this key: refused below.
+    // Not encrypted with this key: throws below.
   }
   throw new RequestError('密码无法识别，请重试')
 }

@@ -86,35 +86,35 @@ export function familyPedigrees(platform: Platform) {
   addResourceRoutes<Pedigree>(platform, {
     rows: pedigrees,
     owner: { user: 'userId' },
-    time: 'createTime',
-    take: preparePedigree,
-    given: () => ({ number: `ZP${newId().slice(-8)}` }),
+    createdAtField: 'createTime',
+    convertInput: preparePedigree,
+    serverFields: () => ({ number: `ZP${newId().slice(-8)}` }),
     show: showPedigree,
     list: [
       {
         path: `${familyPath}/getPageList`,
-        equals: ['surname'],
-        contains: ['name'],
-        where: { addressCode: (row, code) => isWithinRegion(row.addressCode, code) },
+        exactFilters: ['surname'],
+        textFilters: ['name'],
+        customFilters: { addressCode: (row, code) => isWithinRegion(row.addressCode, code) },
         sort: (a, b, { sortCreate }) => {
           if (!sortCreate) return latestFirst(a, b)
           const order = a.createTime.localeCompare(b.createTime)
           return sortCreate === 'asc' ? order : -order
         },
-        reply: 'records',
+        replyFormat: 'records',
       },
       {
         path: `${familyPath}/ftMyFamily`,
-        seenBy: 'members',
-        only: (row, asker) => permissionOf(asker, row) !== 'view',
-        contains: ['name'],
+        visibleTo: 'members',
+        isListed: (row, asker) => permissionOf(asker, row) !== 'view',
+        textFilters: ['name'],
         sort: latestFirst,
       },
       {
         path: `${familyPath}/ftMyCollect`,
-        seenBy: 'members',
-        only: (row, asker) => collectedMarks.has(asker?.userId, row),
-        contains: ['name'],
+        visibleTo: 'members',
+        isListed: (row, asker) => collectedMarks.has(asker?.userId, row),
+        textFilters: ['name'],
         sort: latestFirst,
       },
     ],
@@ -122,7 +122,7 @@ export function familyPedigrees(platform: Platform) {
     add: familyPath,
     update: familyPath,
     remove: `${familyPath}/:id`,
-    removed({ id }) {
+    onRemoved({ id }) {
       removeRows(clanMembers, ({ familyId }) => familyId === id)
       removeRows(collaborations, ({ familyId }) => familyId === id)
     },
@@ -173,7 +173,9 @@ export function pedigreeHelpers(platform: Platform) {
     collaborations.find((one) => one.familyId === familyId && one.userId === userId)
   type User = ReturnType<typeof listUsers>[number]
   const answerUsers = (request: FastifyRequest, found: User[]) =>
-    ok(answerList(found, { reply: 'records' }, readParams(request), undefined, (user) => user))
+    ok(
+      answerList(found, { replyFormat: 'records' }, readParams(request), undefined, (user) => user),
+    )
 
   platform.get(`${permissionPath}/getPermissions`, (request) => {
     const { id } = findOwnPedigree(request)

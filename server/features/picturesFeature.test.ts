@@ -20,7 +20,7 @@ test('draws a picture for any path, the same one each time', async () => {
   expect(first!.body).not.toBe(other!.body)
 })
 
-test('neighbouring map tiles share the crossings on their common edge', async () => {
+test('shapes on neighbouring map tiles meet at the common edge', async () => {
   const getWoodsPoints = async (column: number) => {
     const tile = await platform.inject(
       `/tianditu/vec_w/wmts?TILEMATRIX=10&TILEROW=428&TILECOL=${column}`,
@@ -39,7 +39,7 @@ test('neighbouring map tiles share the crossings on their common edge', async ()
   expect(west.sort()).toEqual(east.sort())
 })
 
-test('a hosted page shows what it was given, harmless and without the token', async () => {
+test('a hosted page shows its query with escaped HTML and a shortened token', async () => {
   const page = await platform.inject('/hosted/demo?a=<b>1</b>?token=0123456789abcdef&type=app')
   expect(page.body).toContain('012345…')
   expect(page.body).not.toContain('0123456789')

@@ -53,7 +53,7 @@ function renderPicture(path: string, title?: string): string {
 
 type Kind = ReturnType<typeof chooseIcon>
 
-/** An icon on a pale background of its own colour. */
+/** Draws an icon on a pale shade of its colour. */
 const renderTile = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96" color="${colour}">
   <defs><linearGradient id="g" x1="0" y1="0" x2="1" y2="1">
@@ -83,7 +83,7 @@ const renderBareIcon = ({ icon, colour }: Kind) => `
   ${getIconSvg(icon)}
 </svg>`
 
-/** A map pin, 38 by 48, whose tip marks the position. */
+/** Draws a 38×48 map pin; the tip marks the position. */
 const renderMarker = ({ icon, colour }: Kind) => `
 <svg xmlns="http://www.w3.org/2000/svg" width="76" height="96" viewBox="0 0 38 48" color="${colour}">
   <ellipse cx="19" cy="45.6" rx="7" ry="2" fill="#000" fill-opacity=".18"/>

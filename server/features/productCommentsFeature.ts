@@ -8,9 +8,12 @@ export const commentsOnProducts: Feature = (platform) => {
   addResourceRoutes<ProductComment>(platform, {
     rows: productComments,
     owner: { user: 'userId' },
-    time: 'createTime',
-    given: ({ nickname, headImg }) => ({ commentNickname: nickname, commentHeadimg: headImg }),
-    take({ serviceId = '', serviceType = '', comment = '', level }) {
+    createdAtField: 'createTime',
+    serverFields: ({ nickname, headImg }) => ({
+      commentNickname: nickname,
+      commentHeadimg: headImg,
+    }),
+    convertInput({ serviceId = '', serviceType = '', comment = '', level }) {
       const stars = Number(level)
       if (!comment.trim()) throw new RequestError('评论内容不能为空')
       if (!(stars > 0 && stars <= 5)) throw new RequestError('请选择评分')
@@ -18,7 +21,7 @@ export const commentsOnProducts: Feature = (platform) => {
     },
     list: {
       path: '/portal/api/tJyztComment/getJyztCommentList',
-      equals: ['serviceId', 'serviceType'],
+      exactFilters: ['serviceId', 'serviceType'],
     },
     add: '/portal/api/tJyztComment/addComment',
   })

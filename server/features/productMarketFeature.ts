@@ -23,8 +23,8 @@ function showProduct(product: Offer) {
 }
 
 const marketListing: Listing<Offer> = {
-  equals: ['businessId'],
-  where: {
+  exactFilters: ['businessId'],
+  customFilters: {
     ...entityFilters,
     name: ({ productName }, text) => productName.includes(text),
     productCate: isOfClass,
@@ -37,10 +37,10 @@ const marketListing: Listing<Offer> = {
     if (sortBy === 'sales') return b.salesNum - a.salesNum
     return sortBy === 'output' ? b.surplusNum - a.surplusNum : 0
   },
-  reply: 'recordCount',
+  replyFormat: 'recordCount',
 }
 
-/** A product with the field names of the entity's product list, for matches and favourites. */
+/** Converts a product to the entity product list's fields, for matches and favourites. */
 const toEntityProduct = (product: Offer) => ({
   id: product.id,
   mc: product.productName,
@@ -88,7 +88,7 @@ export const productMarket: Feature = (platform) => {
 
   platform.get('/portal/api/app/portals/tJyztCp/getProductClassifyApp', () => ok(listTopClasses()))
   platform.get('/portal/api/app/portals/tJyztCp/getMatchProduct', (request) => {
-    const list: Listing<Offer> = { where: { type: isOfClass }, reply: 'records' }
+    const list: Listing<Offer> = { customFilters: { type: isOfClass }, replyFormat: 'records' }
     return ok(answerList(getOffers(), list, readParams(request), undefined, toEntityProduct))
   })
   platform.get('/portal/api/app/portals/tJyztCp/getCollectProduct', (request) => {
@@ -97,7 +97,7 @@ export const productMarket: Feature = (platform) => {
     return ok(
       answerList(
         collectedProducts,
-        { reply: 'records' },
+        { replyFormat: 'records' },
         readParams(request),
         person,
         toEntityProduct,

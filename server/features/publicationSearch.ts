@@ -10,7 +10,7 @@ export const createPeriodFilter = <Row>(timeOf: (row: Row) => string) => ({
     now().diff(timeOf(row), 'day') < (periodDays[type] ?? Infinity),
 })
 
-/** For a list's `sort`: newest first, unless the oldest are asked for. */
+/** For a list's `sort`: newest first, unless `isOldestFirst`. */
 export const byTime =
   <Row>(timeOf: (row: Row) => string, isOldestFirst: (given: RequestParams) => boolean) =>
   (a: Row, b: Row, given: RequestParams) =>

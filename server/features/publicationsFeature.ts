@@ -28,8 +28,8 @@ export function publications(platform: Platform) {
     rows: notices,
     list: {
       path: `${path}/app/appList`,
-      equals: ['gglx', 'fbzt'],
-      where: {
+      exactFilters: ['gglx', 'fbzt'],
+      customFilters: {
         search: ({ ggmc }, text) => ggmc.includes(text),
         xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
         twolx: ({ varietyId }, variety) => varietyId === variety,
@@ -42,7 +42,7 @@ export function publications(platform: Platform) {
     detail: [
       {
         path: `${path}/mh/getJszbByid`,
-        key: 'ggid',
+        idParam: 'ggid',
         show: (notice) => ({ ...notice, xgList: findRelatedNotices(notice) }),
       },
       `${path}/:id`,

@@ -19,7 +19,7 @@ const get = async <T>(path: string, query: Record<string, string> = {}) =>
 const loadSubregions = async (code = '') =>
   (await get<{ data: Region[] }>('/base/api/sysRegion/getNextByCode', { code })).data
 
-test('walks from the provinces to the villages, no name twice among neighbours', async () => {
+test('lists the regions of each level from province to village, without duplicate names', async () => {
   let code = ''
   for (let level = 1; level <= 5; level++) {
     const regions = await loadSubregions(code)
@@ -33,7 +33,7 @@ test('walks from the provinces to the villages, no name twice among neighbours',
   expect(await loadSubregions('99')).toEqual([])
 })
 
-test('an address leads to its region, and the region to its path', async () => {
+test('returns the region code of an address and the parent codes of that region', async () => {
   const code = await get('/base/api/sysRegion/getCodeByAddr', {
     address: `${sampleVillage.fullname}3组12号`,
   })
@@ -48,7 +48,7 @@ test('an address leads to its region, and the region to its path', async () => {
   expect(path.data.data[0]?.code).toBe(sampleVillage.code)
 })
 
-test('names along a code stand bare in the reply; levels below it are missing', async () => {
+test('returns the region names of a code without the usual envelope or lower levels', async () => {
   const city = regionPath(sampleVillage.code)[1]!
   const names = await get('/base/api/sysRegion/getAreaObjByCodeList', { codeList: city.code })
   expect(names).toEqual({
@@ -61,7 +61,7 @@ test('names along a code stand bare in the reply; levels below it are missing', 
   })
 })
 
-test('the map server gives the outline of the village around a point', async () => {
+test('the map server returns the boundary of the village at a point', async () => {
   const [longitude, latitude] = positionOf(sampleVillage)
   const answer = await get<{
     features: { geometry: { coordinates: [number, number][][][] }; properties: object }[]

@@ -17,7 +17,7 @@ interface Project {
 
 const projects: Project[] = []
 
-/** Names of this list for three of the market's ways of selling. */
+/** This list's labels for three of the market's sales methods. */
 const waysOfSelling: Partial<Record<string, string>> = {
   现场采摘: '入园采摘',
   网上销售: '网上订购',
@@ -36,7 +36,7 @@ const asProduct = (product: Offer) => ({
 })
 
 const productListing: Listing<Offer> = {
-  where: {
+  customFilters: {
     mc: ({ productName }, text) => productName.includes(text),
     type: isOfClass,
     code: ({ regionCode }, region) => isWithinRegion(regionCode, region),
@@ -53,8 +53,8 @@ const asHelper = ({ id, name, expectedJobNature, expectedJobIndustry }: Helper) 
 })
 
 const helperListing: Listing<Helper> = {
-  equals: ['expectedJobNature', 'sex'],
-  where: {
+  exactFilters: ['expectedJobNature', 'sex'],
+  customFilters: {
     intendedWorkplace: ({ intendedWorkplace }, region) => isWithinRegion(intendedWorkplace, region),
     expectedJobIndustry: (helper, industry) =>
       helper.expectedJobIndustry.split(',').includes(industry),
@@ -70,8 +70,8 @@ export const returnHome: Feature = (platform) => {
   addResourceRoutes(platform, {
     rows: projects,
     owner: { user: 'userId' },
-    time: 'createTime',
-    take(sent) {
+    createdAtField: 'createTime',
+    convertInput(sent) {
       if (!sent.username || !sent.project_name || !sent.xzqh)
         throw new RequestError('请填写完整的项目信息')
       return sent

@@ -59,13 +59,19 @@ test.each<[string, Method, string, (row: Row) => Promise<Row>, string, string]>(
     'bt',
     'title',
   ],
-])('%s fill a second page, and each opens', async (_, method, list, open, title, name) => {
-  const { rows } = await sendRequest<{ rows: Row[] }>(method, `${list}pageNum=2&page=2&pageSize=10`)
-  expect(rows).toHaveLength(10)
-  expect((await open(rows[0]!))[name]).toBe(rows[0]![title])
-})
+])(
+  '%s fill a second page, and the first row there has a matching detail record',
+  async (_, method, list, open, title, name) => {
+    const { rows } = await sendRequest<{ rows: Row[] }>(
+      method,
+      `${list}pageNum=2&page=2&pageSize=10`,
+    )
+    expect(rows).toHaveLength(10)
+    expect((await open(rows[0]!))[name]).toBe(rows[0]![title])
+  },
+)
 
-test('a place on the map is the one in the list', async () => {
+test('a snapshot has the same data on the map and in the list', async () => {
   const [mark] = (
     await sendRequest<{ rows: Row[] }>('POST', '/brenu/api/tClapInfo/selectByNameIconNoLogin', {})
   ).rows

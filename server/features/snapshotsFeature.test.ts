@@ -21,7 +21,7 @@ async function sendRequest(
 const loadRows = async (path: string, search?: object) =>
   (await sendRequest(path, search)).data.rows
 
-test('a new snapshot is its author’s alone until it is approved', async () => {
+test('a new snapshot is visible only to its author until it is approved', async () => {
   const draft = { name: '试拍的水渠', clapLowLevel: '水库湖河', file: ['/a.jpg'], dictCode: 43 }
   const { data: createdSnapshot } = await sendRequest('tClapInfo', draft)
   expect(createdSnapshot).toMatchObject({
@@ -43,7 +43,7 @@ test('a new snapshot is its author’s alone until it is approved', async () => 
   ).toMatchObject({ code: 500 })
 })
 
-test('a collected snapshot is in the list, on the map and in the count, until it is given back', async () => {
+test('a favourite snapshot is in the list, on the map and in the count until it is removed', async () => {
   const collectedIds = new Set((await loadRows('tClapInfo/myCollectSecond')).map(({ id }) => id))
   const all = await loadRows('tClapInfo/selectByNextLevel')
   const { id: clapId, collectNum } = all.find(({ id }) => !collectedIds.has(id))!
@@ -63,7 +63,7 @@ test('a collected snapshot is in the list, on the map and in the count, until it
   expect(await loadState()).toEqual(initialState)
 })
 
-test('there are as many comments as the snapshot counts; a new one waits for approval', async () => {
+test('the comment list matches the comment count, without a new comment under review', async () => {
   const all = await loadRows('tClapInfo/selectByNextLevel')
   const { id: clapId, commentNum } = all.find(({ commentNum }) => Number(commentNum) > 5)!
   expect(
@@ -80,7 +80,7 @@ test('there are as many comments as the snapshot counts; a new one waits for app
   expect([data.rows.length, data.total]).toEqual([5, commentNum])
 })
 
-test('a film gives its first picture to whoever asks for that', async () => {
+test('a video address with a snapshot parameter redirects to an image', async () => {
   const getRedirectTarget = async (query: string) =>
     (await platform.inject(`/images/films/1.mp4${query}`)).headers.location
   expect(await getRedirectTarget('?x-oss-process=video/snapshot,t_0,f_jpg')).toMatch(/photos.*jpg$/)

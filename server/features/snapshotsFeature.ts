@@ -19,7 +19,7 @@ import { spotFilters } from '../data/spots'
 
 const inRegion = (row: SampleSnapshot, region: string) => isWithinRegion(row.regionCode, region)
 
-/** Adds the field names that the map reads. */
+/** Adds the fields that the map reads. */
 const prepareSnapshot = (sent: Partial<SampleSnapshot>): Partial<SampleSnapshot> => ({
   ...stringifyObjects(sent),
   sight: sent.name,
@@ -43,24 +43,24 @@ export function fieldSnapshots(platform: Platform) {
   addResourceRoutes<SampleSnapshot>(platform, {
     rows: snapshots,
     owner: { user: 'userId' },
-    reader: (_, snapshot) => isApproved(snapshot),
-    time: 'publishTime',
-    given: ({ nickname, headImg }) => ({
+    canRead: (_, snapshot) => isApproved(snapshot),
+    createdAtField: 'publishTime',
+    serverFields: ({ nickname, headImg }) => ({
       nickName: nickname,
       head_img: headImg,
       collectNum: 0,
       commentNum: 0,
       comprehensiveVo: 0,
     }),
-    take: prepareSnapshot,
-    review: { ...review, reason: 'auditOpinion' },
+    convertInput: prepareSnapshot,
+    review: { ...review, reasonField: 'auditOpinion' },
     list: [
       {
         path: 'POST /brenu/api/tClapInfo/selectByNextLevel',
-        only: isApproved,
-        contains: ['name'],
-        equals: ['clapType'],
-        where: {
+        isListed: isApproved,
+        textFilters: ['name'],
+        exactFilters: ['clapType'],
+        customFilters: {
           ...spotFilters,
           nextLevel: isOfKind,
           dictCode: inRegion,
@@ -69,18 +69,18 @@ export function fieldSnapshots(platform: Platform) {
       },
       {
         path: 'POST /brenu/api/tClapInfo/myClapInfo',
-        // Without a login the list is empty: requiring one would cover the page.
-        only: ({ userId }, asker) => userId === asker?.userId,
-        contains: ['name'],
-        where: { dictCode: inRegion },
+        // Guests get an empty list: a login error would open the login page.
+        isListed: ({ userId }, asker) => userId === asker?.userId,
+        textFilters: ['name'],
+        customFilters: { dictCode: inRegion },
       },
       {
         path: 'POST /brenu/api/tClapInfo/myCollectSecond',
-        only: (row, asker) => collections.has(asker?.userId, row),
-        contains: ['name'],
+        isListed: (row, asker) => collections.has(asker?.userId, row),
+        textFilters: ['name'],
       },
     ],
-    detail: { path: 'POST /brenu/api/tClapInfo/getClapDetail', key: 'clapId' },
+    detail: { path: 'POST /brenu/api/tClapInfo/getClapDetail', idParam: 'clapId' },
     add: '/brenu/api/tClapInfo',
     update: '/brenu/api/tClapInfo',
     remove: '/brenu/api/tClapInfo',
@@ -89,17 +89,17 @@ export function fieldSnapshots(platform: Platform) {
   addResourceRoutes<SampleComment>(platform, {
     rows: comments,
     owner: { user: 'userId' },
-    time: 'publishTime',
-    given: ({ nickname, headImg }) => ({
+    createdAtField: 'publishTime',
+    serverFields: ({ nickname, headImg }) => ({
       commentUsername: nickname,
       commentHeadImg: headImg,
     }),
-    take: (sent) => ({ ...sent, levelVo: `${sent.level}.0` }),
-    review: { ...review, then: countComments },
+    convertInput: (sent) => ({ ...sent, levelVo: `${sent.level}.0` }),
+    review: { ...review, onReviewed: countComments },
     list: {
       path: 'POST /brenu/api/tClapInfo/getCommentsByClapId',
-      only: isApproved,
-      equals: ['clapId'],
+      isListed: isApproved,
+      exactFilters: ['clapId'],
     },
     add: '/brenu/api/tClapInfo/addComment',
   })

@@ -33,13 +33,13 @@ const survey = () => sendRequest(surveyor, 'sanpuCheck/examine', { ...point })
 const loadReviewStatus = async () =>
   (await sendRequest<Point>(expert, `sanpuCheck/${point!.id}`)).data.reviewStatus
 
-test('who has no part in the census gets no points and changes none', async () => {
+test('a user without a census role can neither list nor change points', async () => {
   expect((await sendRequest(farmer, 'sanpuCheck/list')).data).toEqual({ code: 206 })
   expect((await sendRequest(farmer, 'sanpuCheck/examine', { ...point })).code).toBe(500)
   expect((await review(farmer, 1, { signature: 'x' })).code).toBe(500)
 })
 
-test('a survey is sent back, sent again and signed; then it rests until an expert reopens it', async () => {
+test('an expert can reject a survey; once resubmitted and signed, it is read-only', async () => {
   expect((await review(expert, 1, { signature: 'x' })).msg).toBe('该样点尚未调查')
   expect((await survey()).code).toBe(200)
   expect((await review(surveyor, 2, { reviewOpinion: '补拍' })).msg).toBe('您没有驳回权限')

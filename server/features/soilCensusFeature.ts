@@ -21,7 +21,7 @@ function requireRole(person: Person) {
   return role
 }
 
-/** Last signatures, by user. */
+/** Last signature by user. */
 const signatures = new Map<string, string>()
 
 function prepareSurvey(sent: Partial<CensusPoint>): Partial<CensusPoint> {
@@ -41,7 +41,7 @@ function prepareSurvey(sent: Partial<CensusPoint>): Partial<CensusPoint> {
   }
 }
 
-/** Sample points of the soil census, their surveys and reviews. */
+/** Serves the soil census: sample points, surveys and reviews. */
 export function soilCensus(platform: Platform) {
   platform.get('/zzhc/api/sanpuCheck/getMyArea', (request) => {
     const role = roleOf(requireUser(request))
@@ -54,9 +54,9 @@ export function soilCensus(platform: Platform) {
     const role = roleOf(person)
     if (role === undefined) return ok({ code: 206 })
     const listing = {
-      equals: ['pointType', 'isChecked', 'reviewStatus'],
-      contains: ['pointName'],
-      where: {
+      exactFilters: ['pointType', 'isChecked', 'reviewStatus'],
+      textFilters: ['pointName'],
+      customFilters: {
         regionCode: (point: CensusPoint, code: string) => isWithinRegion(point.regionCode, code),
       },
     }
@@ -72,10 +72,10 @@ export function soilCensus(platform: Platform) {
 
   addResourceRoutes<CensusPoint>(platform, {
     rows: censusPoints,
-    editor: (person) => roleOf(person) !== undefined,
-    reader: (person) => !!person && roleOf(person) !== undefined,
-    take: prepareSurvey,
-    detail: { path: '/zzhc/api/sanpuCheck/:id', seenBy: 'members' },
+    canEdit: (person) => roleOf(person) !== undefined,
+    canRead: (person) => !!person && roleOf(person) !== undefined,
+    convertInput: prepareSurvey,
+    detail: { path: '/zzhc/api/sanpuCheck/:id', visibleTo: 'members' },
     add: '/zzhc/api/sanpuCheck',
     update: 'POST /zzhc/api/sanpuCheck/examine',
   })

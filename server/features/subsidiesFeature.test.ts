@@ -28,7 +28,7 @@ interface Plot {
   isUseFlag: number | null
 }
 
-test('free plots are declared once, are paid, and their form is for their farmer alone', async () => {
+test('a free plot can be declared once for a subsidy, and only its farmer can open the form', async () => {
   const { name: jyztmc, sfzhm, xzqh } = registrations[0]!
   const holder = { jyztmc, sfzhm, xzqh }
   const { data: openProjects } = await sendRequest<{ rows: { id: string }[] }>(

@@ -22,7 +22,7 @@ const isOwnedBy = (person: Person | undefined) => (declaration: Declaration) =>
 const projectOf = ({ xmid }: Declaration) => projects.find(({ id }) => id === xmid)!
 const refusedStates = ['2', '5', '8']
 const isPaid = ({ spzt }: Declaration) => spzt === '10'
-/** Whether a declaration counts: after a refusal, the farmer may declare the plots again. */
+/** Whether a declaration is active. After a refusal, its plots may be declared again. */
 const isActive = ({ spzt }: Declaration) => !refusedStates.includes(spzt)
 
 const isDeclared = (code: string) =>
@@ -122,12 +122,12 @@ function prepareDeclaration(sent: Partial<Declaration>, person: Person) {
 const isInYear = (time: string, year = '') => time.startsWith(year)
 const sumSubsidies = (rows: Declaration[]) => rows.reduce((total, { btffje }) => total + btffje, 0)
 
-/** Planting subsidies: projects, declarations with their review, the register of plots, news and figures. */
+/** Serves planting subsidies: projects, declarations with their review, plot register, news and figures. */
 export const plantingSubsidies: Feature = (platform) => {
   const projectListing = {
-    contains: ['btname' as const],
-    equals: ['sjzt' as const],
-    where: { xzqh: ({ xzqh }: Project, code: string) => isWithinRegion(xzqh, code) },
+    textFilters: ['btname' as const],
+    exactFilters: ['sjzt' as const],
+    customFilters: { xzqh: ({ xzqh }: Project, code: string) => isWithinRegion(xzqh, code) },
   }
   addResourceRoutes<Project>(platform, {
     rows: projects,
@@ -136,25 +136,25 @@ export const plantingSubsidies: Feature = (platform) => {
       { path: '/zzbt/api/tZzbtBtxm/list', ...projectListing },
       {
         path: '/zzbt/api/tZzbtBtxm/mybtList',
-        seenBy: 'members',
+        visibleTo: 'members',
         ...projectListing,
-        only: ({ id }, asker) =>
+        isListed: ({ id }, asker) =>
           declarations.some((row) => row.xmid === id && isOwnedBy(asker)(row)),
       },
-      { path: '/zzbt/api/tZzbtBtxm', only: ({ sjzt }) => sjzt === '0', reply: 'bare' },
+      { path: '/zzbt/api/tZzbtBtxm', isListed: ({ sjzt }) => sjzt === '0', replyFormat: 'bare' },
     ],
   })
 
   const declarationResource = addResourceRoutes<Declaration>(platform, {
     rows: declarations,
     owner: { user: 'createUser' },
-    time: 'tjrq',
-    take: prepareDeclaration,
+    createdAtField: 'tjrq',
+    convertInput: prepareDeclaration,
     review: {
       waiting: { spzt: '0' },
       passed: { spzt: '10' },
       refused: { spzt: '2' },
-      then: (row) => {
+      onReviewed: (row) => {
         if (isPaid(row)) row.btffsj = formatTime()
       },
     },
@@ -162,22 +162,22 @@ export const plantingSubsidies: Feature = (platform) => {
     list: [
       {
         path: '/zzbt/api/tZzbtBtxmBmxx/list',
-        seenBy: 'members',
-        equals: ['xmid', 'createUser'],
+        visibleTo: 'members',
+        exactFilters: ['xmid', 'createUser'],
       },
       {
         path: '/zzbt/api/tZzbtBtxmBmxx/bmxxByJyztmcAndSfzhm/list',
-        equals: ['jyztmc', 'sfzhm', 'spzt'],
-        where: { year: ({ btffsj }, year) => isInYear(btffsj, year) },
-        only: (_, __, { jyztmc, sfzhm }) => !!jyztmc && !!sfzhm,
+        exactFilters: ['jyztmc', 'sfzhm', 'spzt'],
+        customFilters: { year: ({ btffsj }, year) => isInYear(btffsj, year) },
+        isListed: (_, __, { jyztmc, sfzhm }) => !!jyztmc && !!sfzhm,
       },
     ],
-    detail: { path: '/zzbt/api/tZzbtBtxmBmxx/:id', seenBy: 'members' },
+    detail: { path: '/zzbt/api/tZzbtBtxmBmxx/:id', visibleTo: 'members' },
     add: '/zzbt/api/tZzbtBtxmBmxx',
   })
 
   platform.get('/zzbt/api/tZzbtBtxmBmxx/getForm/:id', (request, reply) => {
-    const declaration = declarationResource.own(request)
+    const declaration = declarationResource.requireEditable(request)
     const { id, jyztmc, sfzhm, lxdh, zzArea } = declaration
     const lines = [
       projectOf(declaration).btname,
@@ -231,10 +231,12 @@ export const plantingSubsidies: Feature = (platform) => {
     rows: subsidyNews,
     list: {
       path: '/zzbt/api/zzbtCollegeNews/list',
-      equals: ['type'],
-      contains: ['title'],
+      exactFilters: ['type'],
+      textFilters: ['title'],
       // News from the province appears in every region.
-      where: { code: ({ xzqh }, code) => xzqh === startProvince || isWithinRegion(xzqh, code) },
+      customFilters: {
+        code: ({ xzqh }, code) => xzqh === startProvince || isWithinRegion(xzqh, code),
+      },
     },
     detail: '/zzbt/api/zzbtCollegeNews/:id',
   })

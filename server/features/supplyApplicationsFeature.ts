@@ -63,7 +63,15 @@ export const supplyApplications: Feature = (platform) => {
       statusAo: (project: SampleProject, status: string) =>
         status === '0' || ['2', '3'].includes(statusOf(project)) === (status === '2'),
     }
-    return ok(answerList(projects, { only, where }, readParams(request), undefined, rowOf(userId)))
+    return ok(
+      answerList(
+        projects,
+        { isListed: only, customFilters: where },
+        readParams(request),
+        undefined,
+        rowOf(userId),
+      ),
+    )
   })
 
   platform.get('/portal/api/proAttachmentConfig/getFjList', () => ok(materialKinds))

@@ -119,7 +119,7 @@ function renderBorders(tile: Tile, style: Style) {
     ${tile.zoom > 5 ? `<path d="${outlines(2)}" fill="none" stroke="${style.kerb}" stroke-width=".6"/>` : ''}`
 }
 
-/** Fields between hedges. Their corners lie on a global grid, so that neighbouring tiles match. */
+/** Draws fields between hedges. Corners lie on a global grid, so that neighbouring tiles match. */
 function renderFields({ zoom, corner }: Tile, style: Style) {
   const getFieldCorner = (column: number, row: number) =>
     [column, row]
@@ -193,7 +193,7 @@ function createCurve([x, y]: Pixel, [toX, toY]: Pixel, key: string) {
 
 const metreAt = (zoom: number) => 2 ** zoom / 138_000
 
-/** Open ground around the houses of a village. */
+/** Draws open ground around village houses. */
 function renderClearings(tile: Tile, style: Style) {
   const metre = metreAt(tile.zoom)
   const path = tile.regions(5, 900 * metre).map((village) => {
@@ -209,7 +209,7 @@ function renderClearings(tile: Tile, style: Style) {
     stroke-width="${(120 * metre).toFixed(1)}" stroke-linejoin="round"/>`
 }
 
-/** Each village has some forty houses around its middle. */
+/** Draws some forty houses around each village centre. */
 function renderHouses(tile: Tile, style: Style) {
   const metre = metreAt(tile.zoom)
   return tile
@@ -233,7 +233,7 @@ function renderHouses(tile: Tile, style: Style) {
     .join('')
 }
 
-/** Names by zoom, higher levels first. A name that would overlap an earlier one is left out. */
+/** Draws place names, higher levels first. Omits names that would overlap an earlier one. */
 function renderLabels(tile: Tile, colour: string, halo: string) {
   const { zoom } = tile
   const levels = [

@@ -36,9 +36,9 @@ function compareRows(
 
 const nameContains = ({ xmmc }: TradingRow, text: string) => xmmc.includes(text)
 
-const list: Omit<Listing<TradingRow>, 'only'> = {
-  equals: ['lzjyfs'],
-  where: {
+const list: Omit<Listing<TradingRow>, 'isListed'> = {
+  exactFilters: ['lzjyfs'],
+  customFilters: {
     search: nameContains,
     xzqh: ({ regionCode }, wanted) => isWithinRegion(regionCode, wanted),
     jypz: (row, id) => 'jypz' in row && row.jypz === id,
@@ -60,14 +60,14 @@ export function trading(platform: Platform) {
       {
         ...list,
         path: '/portal/api/mh/tJyglJyxxTdjyq/list',
-        only: ({ lzjyfs }) => lzjyfs !== 1,
+        isListed: ({ lzjyfs }) => lzjyfs !== 1,
         // The village map needs the border, and the village pages reuse this row without a new request.
         show(row) {
           const { jzd, bXxjs: content } = getProjectDetails(row)
           return { ...row, jzd, content }
         },
       },
-      { ...list, path: '/portal/api/tJyglJpgl/mh/mhList', only: ({ lzjyfs }) => lzjyfs === 1 },
+      { ...list, path: '/portal/api/tJyglJpgl/mh/mhList', isListed: ({ lzjyfs }) => lzjyfs === 1 },
     ],
     detail: {
       path: '/portal/api/mh/tJyglJyxxTdjyq/details/:id',
@@ -106,7 +106,7 @@ export function trading(platform: Platform) {
   platform.get('/portal/api/mh/tJyglJygl/getInfoByCondition', (request) => {
     const bidding = biddings.find(({ project }) => project.xmid === readParams(request).xmid)
     if (bidding?.state !== '已成交') return ok([])
-    // Not always the first bid: ties at the lowest price are decided at random.
+    // The first bid may lose: ties at the lowest price are decided at random.
     const userId = winnerOf(bidding)
     const winner = registrations.find((row) => row.jpid === bidding.jpid && row.userid === userId)
     if (!winner) return ok([])
@@ -121,7 +121,7 @@ export function trading(platform: Platform) {
 
   addResourceRoutes<(typeof notices)[number]>(platform, {
     rows: notices,
-    list: { path: '/portal/api/tJyglGgxx/list', equals: ['glid', 'gglx', 'lx'] },
+    list: { path: '/portal/api/tJyglGgxx/list', exactFilters: ['glid', 'gglx', 'lx'] },
   })
   platform.get('/portal/api/tJyglGgxx/getGgxxByJpid', (request) => {
     // For `lx` "1" the id is the bidding's, otherwise the project's.
@@ -147,7 +147,7 @@ export function trading(platform: Platform) {
     const isFollowed = (row: TradingRow) =>
       (row.lzjyfs === 1) === wantsBiddings && followMarks.has(userId, row)
     const showFollowedRow = (row: TradingRow) => ({ ...row, scType: wantsBiddings ? 1 : 2 })
-    const followedListing = { only: isFollowed, where: { search: nameContains } }
+    const followedListing = { isListed: isFollowed, customFilters: { search: nameContains } }
     return ok(
       answerList(tradingRows, followedListing, readParams(request), undefined, showFollowedRow),
     )

@@ -24,19 +24,19 @@ export function letters(platform: Platform) {
   addResourceRoutes<SampleLetter>(platform, {
     rows: tradingLetters,
     owner: { user: 'userId' },
-    reader: (_, letter) => isPublic(letter),
-    time: 'createTime',
-    take(sent) {
+    canRead: (_, letter) => isPublic(letter),
+    createdAtField: 'createTime',
+    convertInput(sent) {
       if (!sent.xm || !sent.sjh || !sent.bt || !sent.nr) throw new RequestError('信件内容不完整')
       return { ...sent, zt: '0', replyTime: '', hfrn: '', fj2: '' }
     },
-    review: { waiting: {}, passed: {}, refused: {}, then: answerLetter },
+    review: { waiting: {}, passed: {}, refused: {}, onReviewed: answerLetter },
     list: [
       {
         path: `${path}/list`,
-        only: isPublic,
-        equals: ['lx'],
-        where: {
+        isListed: isPublic,
+        exactFilters: ['lx'],
+        customFilters: {
           xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
           ...createPeriodFilter(getReplyTime),
         },
@@ -45,9 +45,9 @@ export function letters(platform: Platform) {
       },
       {
         path: `${path}/mh/list`,
-        seenBy: 'owner',
-        equals: ['lx', 'zt'],
-        where: { search: ({ bt }, text) => bt.includes(text) },
+        visibleTo: 'owner',
+        exactFilters: ['lx', 'zt'],
+        customFilters: { search: ({ bt }, text) => bt.includes(text) },
         sort: (a, b, given) =>
           byTime(given.orderLx === '4' ? getReplyTime : getCreateTime, () => false)(a, b, given),
       },

@@ -25,12 +25,12 @@ test.each([
   ['/portal/api/villageHomestay', { title: '小院', code, mapData }],
   ['/portal/api/villageCulture', { title: '戏台', type: '2', code, mapData }],
   ['/portal/api/tVillageResourse/mh/inputResourse', { resourseName: '晒谷坪', xzqh: code }],
-])('%s takes a record from the village’s official alone', async (url, record) => {
+])('%s accepts a record only from the official of the village', async (url, record) => {
   expect(await send('13800000003', url, record)).toBe(500)
   expect(await send('13800000006', url, record)).toBe(200)
 })
 
-test('a new plan is listed by its kind, with its shape as text', async () => {
+test('lists a new village plan by type, with its map data as a JSON string', async () => {
   const url = `/portal/api/villagePlan/getAllByVillageId?villageId=${villageId}&type=dljtgh&isShow=1`
   const { data } = (await platform.inject({ url })).json<{ data: Record<string, string>[] }>()
   expect(data[0]).toMatchObject({

@@ -12,13 +12,13 @@ const typeNames = () =>
       .map(({ dictCode, label }) => [dictCode, label]),
   )
 
-/** Serves what only the map of a village shows: plans and homestays. */
+/** Serves plans and homestays, which only the village map shows. */
 export function villageLayers(platform: Platform) {
   const planPath = '/portal/api/villagePlan'
   addResourceRoutes<(typeof villagePlans)[number]>(platform, {
     rows: villagePlans,
-    editor: canEditVillageRecord,
-    take: (sent, person) => ({
+    canEdit: canEditVillageRecord,
+    convertInput: (sent, person) => ({
       ...stringifyObjects(sent),
       isShow: 1,
       typeText: typeNames().get(sent.type?.split(',')[0] ?? '') ?? '',
@@ -27,10 +27,10 @@ export function villageLayers(platform: Platform) {
     }),
     list: {
       path: `${planPath}/getAllByVillageId`,
-      equals: ['villageId', 'isShow'],
+      exactFilters: ['villageId', 'isShow'],
       // The request sends only the kind, the second part of a plan's `type`.
-      where: { type: ({ type }, kind) => type.split(',')[1] === kind },
-      reply: 'bare',
+      customFilters: { type: ({ type }, kind) => type.split(',')[1] === kind },
+      replyFormat: 'bare',
     },
     add: planPath,
     update: planPath,
@@ -40,15 +40,15 @@ export function villageLayers(platform: Platform) {
   const homestayPath = '/portal/api/villageHomestay'
   addResourceRoutes<(typeof villageHomestays)[number]>(platform, {
     rows: villageHomestays,
-    editor: canEditVillageRecord,
-    time: 'createTime',
-    take: (sent, person) => ({
+    canEdit: canEditVillageRecord,
+    createdAtField: 'createTime',
+    convertInput: (sent, person) => ({
       ...stringifyObjects(sent),
       isUp: 1,
       htmlContent: excerptOf(sent.content),
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
     }),
-    list: { path: `${homestayPath}/noLogin/list`, equals: ['villageId', 'isUp'] },
+    list: { path: `${homestayPath}/noLogin/list`, exactFilters: ['villageId', 'isUp'] },
     add: homestayPath,
     update: homestayPath,
     remove: `${homestayPath}/:id`,

@@ -27,7 +27,7 @@ async function sendRequest(person: Person, url: string, payload?: object) {
   return reply.json<{ code: number; data: { records: { id: string; leftMessage: string }[] } }>()
 }
 
-test('a letter belongs to its writer and its cadre, whoever asks in whose name', async () => {
+test('only the writer and the addressed cadre can read a letter, whatever id is sent', async () => {
   const letter = { name: '小满', phone: '13800000001', leaderId: cadre.id, leftMessage: '路灯坏了' }
   await sendRequest(writer, `${portal}/villageMessage`, { ...letter, userId: stranger.userId })
   const loadLetter = async (person: Person, whose: string) => {
@@ -49,7 +49,7 @@ test('a letter belongs to its writer and its cadre, whoever asks in whose name',
   )
 })
 
-test('identity cards are shown to their owner and to the official of his village', async () => {
+test('a resident record is visible only to the resident and the official of the village', async () => {
   const officialResident = villageResidents.find(({ userId }) => userId === official.userId)!
   const otherResident = villageResidents.find(({ userId }) => userId === writer.userId)!
   const loadResident = async (person: Person, { id }: { id: string }) =>

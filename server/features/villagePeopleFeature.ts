@@ -42,18 +42,18 @@ export function villagePeople(platform: Platform) {
 
   addResourceRoutes<(typeof villageCadres)[number]>(platform, {
     rows: villageCadres,
-    editor: canEditVillageRecord,
-    take: (sent) => ({ cadreType: '', ...sent, userId: '' }),
+    canEdit: canEditVillageRecord,
+    convertInput: (sent) => ({ cadreType: '', ...sent, userId: '' }),
     list: [
       {
         path: `${portal}/villageMembers/membersByVillageId`,
-        equals: ['villageId', 'cadreType'],
-        reply: 'bare',
+        exactFilters: ['villageId', 'cadreType'],
+        replyFormat: 'bare',
       },
       {
         path: '/portal/api/villageMembers/getMembersByVillageId/:villageId',
-        equals: ['villageId'],
-        reply: 'bare',
+        exactFilters: ['villageId'],
+        replyFormat: 'bare',
       },
     ],
     add: '/portal/api/villageMembers/app',
@@ -67,22 +67,22 @@ export function villagePeople(platform: Platform) {
     rows: villageLetters,
     owner: { user: 'userId' },
     // The request contains the cadre's id, but not the village.
-    take: ({ name = '', phone = '', leaderId = '', leftMessage = '' }) => {
+    convertInput: ({ name = '', phone = '', leaderId = '', leftMessage = '' }) => {
       const cadre = villageCadres.find(({ id }) => id === leaderId)
       if (!cadre) throw new RequestError('该村干部不存在，请重新选择')
       if (!leftMessage) throw new RequestError('请填写内容')
       const { villageId, name: leader } = cadre
       return { name, phone, leaderId, leader, leftMessage, villageId }
     },
-    given: () => ({ isAnswer: 0, answerMessage: '' }),
+    serverFields: () => ({ isAnswer: 0, answerMessage: '' }),
     list: {
       path: `${portal}/villageMessage/getMessageList`,
-      seenBy: 'members',
-      only: (letter, asker, { leaderId }) =>
+      visibleTo: 'members',
+      isListed: (letter, asker, { leaderId }) =>
         leaderId ? letter.leaderId === cadreOf(asker)?.id : letter.userId === asker?.userId,
-      equals: ['villageId', 'isAnswer'],
-      contains: ['phone'],
-      reply: 'records',
+      exactFilters: ['villageId', 'isAnswer'],
+      textFilters: ['phone'],
+      replyFormat: 'records',
     },
     add: `${portal}/villageMessage`,
   })
@@ -99,13 +99,15 @@ export function villagePeople(platform: Platform) {
   const residentResource = addResourceRoutes<Resident>(platform, {
     rows: villageResidents,
     owner: { user: 'userId' },
-    editor: canEditVillageRecord,
-    take: prepareResident,
+    canEdit: canEditVillageRecord,
+    convertInput: prepareResident,
     add: '/portal/api/villageResident',
     update: '/portal/api/villageResident',
   })
   // Only the resident and the village's cadres may read the identity card.
-  platform.get('/portal/api/villageResident/:id', (request) => ok(residentResource.own(request)))
+  platform.get('/portal/api/villageResident/:id', (request) =>
+    ok(residentResource.requireEditable(request)),
+  )
   platform.get('/base/api/register/sendMsgResident', (request) => {
     requireUser(request)
     sendSmsCode(readParams(request).phone ?? '')

@@ -6,7 +6,7 @@ import { villageNotices } from '../data/villageNotices'
 import { villageCultures, villageNews, villageSupplies } from '../data/villagePostsSamples'
 import { canEditVillageRecord, ownVillageByCode, villageById } from '../data/villagesSamples'
 
-/** The kind for "0", which the app sends until the user selects one. */
+/** Default kind: the app sends "0" until the user selects one. */
 const firstKind = dictionary('村社新闻类型')[0]!.dictCode
 
 export const excerptOf = (html = '') =>
@@ -20,7 +20,7 @@ const isOfClass = ({ suppliesStr }: (typeof villageSupplies)[number], code: stri
   return [firstCode, secondCode].includes(code)
 }
 
-/** Serves what a village publishes, and its residents' supply and demand posts. */
+/** Serves a village's publications, and its residents' supply and demand posts. */
 export function villagePosts(platform: Platform) {
   const portal = '/portal/api/portals'
 
@@ -28,12 +28,12 @@ export function villagePosts(platform: Platform) {
     rows: villageNews,
     list: {
       path: `${portal}/villageNotice/getListByVillageIdAndType`,
-      equals: ['villageId'],
-      where: {
+      exactFilters: ['villageId'],
+      customFilters: {
         publishTypeCode: (row, code) => row.publishTypeCode === (code === '0' ? firstKind : code),
         keyWord: ({ title }, text) => title.includes(text),
       },
-      reply: 'records',
+      replyFormat: 'records',
     },
     detail: `${portal}/villageNotice/getDetailById/:id`,
   })
@@ -41,8 +41,8 @@ export function villagePosts(platform: Platform) {
     rows: villageNotices,
     list: {
       path: '/portal/api/villageNotice/getPageListLike',
-      equals: ['villageId'],
-      contains: ['title'],
+      exactFilters: ['villageId'],
+      textFilters: ['title'],
     },
     detail: '/portal/api/villageNotice/getDetailById/:id',
   })
@@ -50,19 +50,19 @@ export function villagePosts(platform: Platform) {
   addResourceRoutes<(typeof villageSupplies)[number]>(platform, {
     rows: villageSupplies,
     owner: { user: 'userId' },
-    time: 'createTime',
+    createdAtField: 'createTime',
     // An update without a cover deletes the stored one.
-    take: (sent) => ({ cover: '', ...sent, villageId: villageById(sent.villageId).id }),
+    convertInput: (sent) => ({ cover: '', ...sent, villageId: villageById(sent.villageId).id }),
     list: {
       path: `${portal}/villageSupplies/getByVillageIdAndType`,
-      equals: ['villageId', 'provide', 'userId'],
-      where: {
+      exactFilters: ['villageId', 'provide', 'userId'],
+      customFilters: {
         suppliesStr: isOfClass,
         supplyTitle: ({ supplyTitle }, text) => supplyTitle.includes(text),
         title: ({ supplyTitle }, text) => supplyTitle.includes(text),
         createTime: ({ createTime }, day) => createTime.startsWith(day),
       },
-      reply: 'records',
+      replyFormat: 'records',
     },
     detail: `${portal}/villageSupplies/:id`,
     add: `${portal}/villageSupplies`,
@@ -72,8 +72,8 @@ export function villagePosts(platform: Platform) {
 
   addResourceRoutes<(typeof villageInvestments)[number]>(platform, {
     rows: villageInvestments,
-    editor: canEditVillageRecord,
-    take: ({ ...sent }, person) => ({
+    canEdit: canEditVillageRecord,
+    convertInput: ({ ...sent }, person) => ({
       cover: '',
       ...sent,
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
@@ -81,8 +81,8 @@ export function villagePosts(platform: Platform) {
     show: (row) => ({ ...row, htmlContent: row.abstractContent }),
     list: {
       path: `${portal}/villageInvestment/getPageList`,
-      equals: ['villageId'],
-      reply: 'records',
+      exactFilters: ['villageId'],
+      replyFormat: 'records',
     },
     detail: `${portal}/villageInvestment/:id`,
     add: '/portal/api/villageInvestment',
@@ -91,16 +91,16 @@ export function villagePosts(platform: Platform) {
 
   addResourceRoutes<(typeof villageCultures)[number]>(platform, {
     rows: villageCultures,
-    editor: canEditVillageRecord,
-    time: 'createTime',
-    take: (sent, person) => ({
+    canEdit: canEditVillageRecord,
+    createdAtField: 'createTime',
+    convertInput: (sent, person) => ({
       picture: '',
       ...stringifyObjects(sent),
       isUp: 1,
       htmlContent: excerptOf(sent.content),
       villageId: ownVillageByCode(person, (sent as { code?: string }).code).id,
     }),
-    list: { path: `${portal}/villageCulture/list`, equals: ['villageId', 'type'] },
+    list: { path: `${portal}/villageCulture/list`, exactFilters: ['villageId', 'type'] },
     detail: '/portal/api/villageCulture/getNoLogin/:id',
     add: '/portal/api/villageCulture',
     update: '/portal/api/villageCulture',

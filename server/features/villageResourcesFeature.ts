@@ -13,8 +13,8 @@ const canEditResource = (person: Person, { xzqh }: SampleResource) =>
   person.role === 'villageOfficial' && isWithinRegion(xzqh, person.district)
 
 const filters: Listing<SampleResource> = {
-  equals: ['shzt', 'fbzt', 'jypz', 'twolx', 'zt', 'qszt'],
-  where: {
+  exactFilters: ['shzt', 'fbzt', 'jypz', 'twolx', 'zt', 'qszt'],
+  customFilters: {
     xzqh: ({ xzqh }, region) => isWithinRegion(xzqh, region),
     search: ({ id, resourseName, fddbr }, text) =>
       [id, resourseName, fddbr].some((field) => field.includes(text)),
@@ -23,14 +23,14 @@ const filters: Listing<SampleResource> = {
   },
 }
 
-/** Serves the register of resources to let or sell. Their holders add them; village pages and the market list them. */
+/** Serves the register of resources to let or sell: holders add them, village pages and the market list them. */
 export function resourceRegister(platform: Platform) {
   const path = '/portal/api/tVillageResourse'
   const sharedOptions: Resource<SampleResource> = {
     rows: villageResources,
-    editor: canEditResource,
-    time: 'createTime',
-    take(sent) {
+    canEdit: canEditResource,
+    createdAtField: 'createTime',
+    convertInput(sent) {
       if (!sent.resourseName || !sent.xzqh) throw new RequestError('请填写资源名称和所在区域')
       // Each change needs a new review. Pictures that aren't sent are deleted.
       return {
@@ -45,19 +45,19 @@ export function resourceRegister(platform: Platform) {
       waiting: {},
       passed: { shzt: '1', fbzt: '1' },
       refused: { shzt: '2' },
-      reason: 'verifyOpnion',
+      reasonField: 'verifyOpnion',
     },
   }
   addResourceRoutes(platform, {
     ...sharedOptions,
     owner: { user: 'userId' },
     list: [
-      { ...filters, path: `${path}/appPageList`, seenBy: 'owner' },
-      { ...filters, path: `${path}/mhPageList`, only: isPassed },
-      { ...filters, path: `${path}/mhPageList2`, only: isPassed },
-      { ...filters, path: '/portal/api/portals/tVillageResource/list', only: isPassed },
+      { ...filters, path: `${path}/appPageList`, visibleTo: 'owner' },
+      { ...filters, path: `${path}/mhPageList`, isListed: isPassed },
+      { ...filters, path: `${path}/mhPageList2`, isListed: isPassed },
+      { ...filters, path: '/portal/api/portals/tVillageResource/list', isListed: isPassed },
     ],
-    reader: (person, row) => isPassed(row) || (!!person && canEditResource(person, row)),
+    canRead: (person, row) => isPassed(row) || (!!person && canEditResource(person, row)),
     detail: `${path}/:id`,
     add: `${path}/app/inputResourse`,
     update: path,
@@ -66,7 +66,7 @@ export function resourceRegister(platform: Platform) {
   // Only officials may add a village's own resources.
   addResourceRoutes(platform, {
     ...sharedOptions,
-    given: ({ userId }) => ({ userId }),
+    serverFields: ({ userId }) => ({ userId }),
     add: `${path}/mh/inputResourse`,
   })
 }

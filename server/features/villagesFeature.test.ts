@@ -19,14 +19,14 @@ async function mayEdit(role: string | undefined, village: number) {
   return reply.json<{ data: boolean }>().data
 }
 
-test('the official alone may edit, in the village where he lives, whatever id is sent', async () => {
+test('only the official of a village may edit it, whatever user id is sent', async () => {
   expect(await mayEdit('villageOfficial', 0)).toBe(true)
   expect(await mayEdit('villageOfficial', 1)).toBe(false)
   expect(await mayEdit('administrator', 0)).toBe(false)
   expect(await mayEdit(undefined, 1)).toBe(false)
 })
 
-test('a village’s investments are published by its own official', async () => {
+test('only the official of a village can publish its investments', async () => {
   const publish = async (phone: string, village: number) => {
     const reply = await platform.inject({
       url: '/portal/api/villageInvestment',

@@ -16,7 +16,7 @@ import {
   villages,
 } from '../data/villagesSamples'
 
-/** A village with its cadres and business entities. */
+/** Adds a village's cadres and business entities. */
 const showVillage = (village: SampleVillage) => ({
   ...village,
   villageMembersDTOList: villageCadres.filter(({ villageId }) => villageId === village.id),
@@ -81,23 +81,23 @@ export function villagePortal(platform: Platform) {
   )
   addResourceRoutes<SampleVillage>(platform, {
     rows: villages,
-    editor: isCadreOf,
-    take: (sent) =>
+    canEdit: isCadreOf,
+    convertInput: (sent) =>
       Object.fromEntries(
         editableFields.filter((field) => field in sent).map((field) => [field, sent[field]]),
       ),
     list: {
       path: `${portal}/villageInfo/getPageList`,
-      contains: ['name'],
-      where: { code: ({ dictCode }, region) => isWithinRegion(dictCode, region) },
-      reply: 'records',
+      textFilters: ['name'],
+      customFilters: { code: ({ dictCode }, region) => isWithinRegion(dictCode, region) },
+      replyFormat: 'records',
       show: showVillageSummary,
     },
     detail: [
       { path: `${portal}/villageInfo/getVillageInfoById/:id`, show: showVillage },
       {
         path: `${portal}/villageInfo/getVillageInfoByIdLogin/:id`,
-        seenBy: 'members',
+        visibleTo: 'members',
         show: showVillage,
       },
     ],
@@ -123,11 +123,11 @@ export function villagePortal(platform: Platform) {
     rows: products,
     list: {
       path: '/portal/api/mh/tJyztCp/getCpListByBusinessIdAndType',
-      where: {
+      customFilters: {
         code: ({ regionCode }, region) => isWithinRegion(regionCode, region),
         type: ({ productCate }, kind) => productCate.startsWith(kind),
       },
-      reply: 'records',
+      replyFormat: 'records',
       show: ({ id, productName, productIntroduce, price, unit, photo }) => ({
         id,
         mc: productName,

@@ -1,7 +1,7 @@
 /*
- * Server calls under the names that code outside the app relies on; the app itself uses the names of the modules. A
- * call that isn't here has the same name in both. If two calls share a name, all but one have their subject as a
- * suffix, as in `cancelCollect_pedigree`.
+ * Exports server calls under the names that external code uses; the app itself uses the modules' names. Calls missing
+ * here have the same name in both. If two calls share a name, all but one have their subject as a suffix, as in
+ * `cancelCollect_pedigree`.
  */
 export * from './callsForOthers'
 export {

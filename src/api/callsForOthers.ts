@@ -34,7 +34,7 @@ export const getVillageIdByDictCode = get<unknown, Fields>(
 export const getVillageMessage = get<unknown, Fields>(
   '/portal/api/villageInfo/getVillageInfoByAddr',
 )
-/** Villages by a part of their name. */
+/** Finds villages by partial name. */
 export const getVillageName = get<unknown, { village: string }>(
   '/portal/api/villageInfo/getVillageAddrByVillageName',
 )
@@ -69,7 +69,7 @@ export const getWeather = get<
   { latitude: number; longitude: number; provinceZone: string }
 >('/brenu/api/brenuIndex/getWeatherInfo')
 
-/** Places within ten kilometres of a GCJ-02 position. */
+/** Finds places within 10 km of a GCJ-02 position. */
 export async function searchByNearby(keyWord: string, longitude?: Degrees, latitude?: Degrees) {
   if (!longitude || !latitude) {
     toast('经纬度坐标缺失')
@@ -83,15 +83,15 @@ export async function searchByNearby(keyWord: string, longitude?: Degrees, latit
 /** Outlines of snapshots: all, and the user's own. */
 export const getRanges = get('/brenu/api/tClapInfo/getAllRangeArray')
 export const getMyRanges = get('/brenu/api/tClapInfo/getMyAllRangeArray')
-const snapshotsBy = (...inPath: (keyof SnapshotSearch)[]) =>
-  post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/selectByNextLevel', { inPath })
+const snapshotsBy = (...queryKeys: (keyof SnapshotSearch)[]) =>
+  post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/selectByNextLevel', { queryKeys })
 export const clapInfoByTypeTotal = snapshotsBy('nextLevel', 'area')
 export const selectByDistance = snapshotsBy('distance', 'jd', 'wd')
 export const selectByNextLevelTotal = snapshotsBy('nextLevel', 'distance', 'jd', 'wd')
 export const selectBySpecialSort = snapshotsBy('specialSort')
 export const selectBySpecialSortTotal = snapshotsBy('nextLevel', 'specialSort')
 export const clapInfoByType = post<unknown, SnapshotSearch>('/brenu/api/tClapInfo/clapInfoByType', {
-  inPath: ['clapType'],
+  queryKeys: ['clapType'],
 })
 export const selectByNameClap = (search: SnapshotSearch) =>
   call<unknown>(
@@ -101,6 +101,6 @@ export const selectByNameClap = (search: SnapshotSearch) =>
   )
 export const getClapInfoDetail = post<unknown, { clapId: string }>(
   '/brenu/api/tClapInfo/getClapInfoDetail',
-  { inPath: ['clapId'] },
+  { queryKeys: ['clapId'] },
 )
 export const upload = post<unknown, Fields>('/brenu/api/tClapInfo/fileUpload')

@@ -12,11 +12,11 @@ const Broken = defineComponent(() => () => {
 /** Returns the text of the page after it has loaded. */
 async function renderPageText(page: object) {
   const hooks = {
-    uncovered: false,
+    isRestored: false,
     onShow: new Set(),
     onHide: new Set(),
     onBack: [],
-    holds: new Set(),
+    unsavedChecks: new Set(),
   }
   const app = createApp(PageHost, {
     page: { id: '1', ...page, ...hooks } as unknown as PageContext,
@@ -34,8 +34,8 @@ test.each([
   ['a page with a broken part', false, () => h('div', ['其余', h(Broken)]), failure],
   ['a tab with a broken part', true, () => h('div', ['其余', h(Broken)]), '其余'],
   ['a tab that breaks itself', true, () => h(Broken), failure],
-])('%s shows what it should', async (_, tab, draw, shown) => {
-  setPages({ known: {}, first: ['page', defineComponent(() => draw)] })
+])('%s shows its intact parts or an error message', async (_, tab, draw, shown) => {
+  setPages({ startupRoutes: {}, preloadedPage: ['page', defineComponent(() => draw)] })
   const entry = { page: () => Promise.resolve({}), tab: tab || undefined }
   const text = await renderPageText({ route: 'page', query: {}, entry })
   expect(text).toContain(shown)
@@ -59,7 +59,7 @@ test.each([
     '{"id":"1","type":2}',
   ],
   ['whole what it merely shows', true, 'shown', forgedRecord('1'), 'forged'],
-])('a page gets %s', async (_, linked, name, record, shown) => {
+])('a page opened with a record gets %s', async (_, linked, name, record, shown) => {
   const find = async ({ id }: Record<string, unknown>) => {
     if (id === '3') throw new LoginRequiredError(vi.fn())
     if (id === '4') throw new Error('offline')
@@ -75,17 +75,19 @@ test.each([
     shows: ['shown'],
     finders: async () => ({ default: { form: { found: find } } }),
   }
-  setPages({ known: { form: entry } })
+  setPages({ startupRoutes: { form: entry } })
   const query = { [name]: record }
   expect(await renderPageText({ route: 'form', query, linked, entry })).toContain(shown)
 })
 
-test('a page opens though the line has lost a file of it; one that never comes can be tried again', async () => {
+test('a page opens after one failed download of its files; if they keep failing, it offers a retry', async () => {
   const networkError = new TypeError('Failed to fetch')
   const page = vi
     .fn(async () => ({ default: () => h('p', '内容') }))
     .mockRejectedValueOnce(networkError)
-  setPages({ known: { weak: { page }, dead: { page: () => Promise.reject(networkError) } } })
+  setPages({
+    startupRoutes: { weak: { page }, dead: { page: () => Promise.reject(networkError) } },
+  })
   expect(await renderPageText({ route: 'weak', query: {} })).toBe('内容')
   expect(await renderPageText({ route: 'dead', query: {} })).toContain('重试')
 })

@@ -17,9 +17,9 @@ vi.mock('./pageHooks', () => ({
 
 setActivePinia(createPinia())
 
-test('a page answers the one that opened it, and tells others; without an answer there is none', async () => {
+test('askPage returns the answer of the opened page, which is also emitted as an event, or undefined', async () => {
   const page = () => Promise.resolve({})
-  setPages({ known: { form: { page }, classes: { page } } })
+  setPages({ startupRoutes: { form: { page }, classes: { page } } })
   await startPages('form')
   const listener = vi.fn()
   effectScope().run(() => onEvent('refreshData', listener))
@@ -34,7 +34,7 @@ test('a page answers the one that opened it, and tells others; without an answer
   expect(dialogs).toHaveLength(0)
 })
 
-test('a restart forgets who asked: the page says so, and leads back', async () => {
+test('a page opened by askPage before a restart shows a dialog, then navigates back', async () => {
   const storedPages = ['form', 'classes'].map((route) => ({ id: route, route, query: {} }))
   vi.mocked(keptPages).mockReturnValueOnce(storedPages)
   await startPages('form')

@@ -15,7 +15,7 @@ import {
 
 const answers = new WeakMap<PageContext, unknown>()
 
-/** Opens a page that returns an answer, and waits until it closes. Undefined when the user went back without one. */
+/** Opens a page and resolves to its answer when it closes; undefined if the user went back without one. */
 export async function askPage<Answer>(route: Route, query?: QueryInput) {
   await navigateTo(route, query)
   const page = topPage.value
@@ -32,15 +32,17 @@ const waitUntilClosed = (page: PageContext) =>
   })
 
 /**
- * For a page that only serves the one below. After a restart, that page no longer waits for an answer, so a dialog
- * sends the user back before any work is lost.
+ * For a page that only returns data to the one below. After a restart, the page below no longer awaits it, so a dialog
+ * sends the user back before work is lost.
  */
 export function useCallerCheck() {
   const { navigateBack } = useNavigation()
   const isCallerLost = openRoutes().length > 1 && !contextBelow()
   if (!isCallerLost) return
   const [title, content] = ['请返回后重新进入', '这里选的、画的内容带不回上一页了。']
-  void confirm({ title, content, confirmText: '返回', single: true }).then(() => navigateBack())
+  void confirm({ title, content, confirmText: '返回', singleButton: true }).then(() =>
+    navigateBack(),
+  )
 }
 
 /**

@@ -9,11 +9,14 @@ test.each([
   { what: 'his own', opened: '1', now: '1', found: pages },
   { what: "the last user's", opened: '1', now: undefined, found: undefined },
   { what: "nobody's", opened: undefined, now: '1', found: pages },
-])('going back, a user finds pages: $what', ({ opened, now, found }) => {
-  setActivePinia(createPinia())
-  const user = useUserStore()
-  user.SET_COMPANY_AUTH_INFO({ userId: opened })
-  pushEntry(pages)
-  user.SET_COMPANY_AUTH_INFO({ userId: now })
-  expect(keptPages()).toEqual(found)
-})
+])(
+  'the history restores pages unless a different user opened them: $what',
+  ({ opened, now, found }) => {
+    setActivePinia(createPinia())
+    const user = useUserStore()
+    user.SET_COMPANY_AUTH_INFO({ userId: opened })
+    pushEntry(pages)
+    user.SET_COMPANY_AUTH_INFO({ userId: now })
+    expect(keptPages()).toEqual(found)
+  },
+)

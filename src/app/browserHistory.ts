@@ -11,12 +11,12 @@ export interface OpenPage {
 }
 
 /**
- * Each entry of the browser's history stores the whole page stack with its queries: a reload and the browser's back and
- * forward buttons restore every page, and the URL shows only the route.
+ * Each entry of the browser's history stores the whole page stack with its queries, so a reload and the browser's back
+ * and forward buttons restore every page. The URL shows only the route.
  */
 interface HistoryEntry {
   stack: OpenPage[]
-  /** User id of the pages' owner. A logout can't clear entries from before the app's last start. */
+  /** Id of the pages' user. Needed as a logout can't clear entries from before the last start. */
   holder: string
 }
 
@@ -25,7 +25,7 @@ const getCurrentEntry = () => history.state as HistoryEntry | null
 
 const buildHash = (stack: OpenPage[]) => `#/${stack.at(-1)?.route ?? ''}`
 
-/** On iPhones, the back swipe itself has already moved the page away, so the page must not slide again. */
+/** Skips the page animation if `swiped`: on iPhones, the back swipe has already moved the page away. */
 const setSwiped = (swiped: boolean) =>
   document.documentElement.toggleAttribute('data-swiped', swiped)
 
@@ -50,8 +50,8 @@ export function keptPages(): OpenPage[] | undefined {
 }
 
 /**
- * Route that the app starts on. If the stored pages belong to another user, it is the lowest one: those above it depend
- * on records which that user chose.
+ * Start route. If the stored pages belong to another user, it is that of the lowest page, since those above depend on
+ * records which that user chose.
  */
 export const startAddress = () => getCurrentEntry()?.stack[0]?.route ?? location.hash.slice(1)
 
@@ -59,16 +59,15 @@ let onArrival: (() => void) | undefined
 
 /**
  * Moves to the history entry that holds this number of pages, without calling the listener of `onTravel`. The target is
- * a depth, not a number of steps: if the user also goes back meanwhile, a number of steps would end too far back, on
- * pages from before a logout.
+ * a stack depth: if the user also went back meanwhile, a relative move would go too far, to pages from before a logout.
  */
 export async function travelTo(pages: number) {
-  // A web page in an iframe may take the step for itself; then this tries again.
+  // Retries if a web page in an iframe consumed the step.
   for (let tries = 0; getStackDepth() !== pages && tries < 20; tries++) {
     await new Promise<void>((resolve) => {
       onArrival = resolve
       go(pages - getStackDepth())
-      // No event arrives for a step that an iframe took.
+      // A step consumed by an iframe fires no event.
       setTimeout(resolve, 400)
     })
   }
@@ -90,7 +89,7 @@ function go(steps: number) {
 /** Goes back like the browser's back button: a web page in an iframe goes back first. */
 export const stepBack = () => history.back()
 
-/** Calls `listener` when the user goes back or forward or types a URL, which has no stored pages yet. */
+/** Calls `listener` when the user goes back or forward, or with undefined if a URL was typed. */
 export function onTravel(listener: (stack: OpenPage[] | undefined) => void) {
   addEventListener('popstate', ({ hasUAVisualTransition }) => {
     // Undefined in older browser engines.

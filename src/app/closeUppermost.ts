@@ -1,10 +1,10 @@
 import { dialogs } from './messages'
 
-/** Closes the topmost dialog or popup, like a tap beside it. Returns false if there is none. */
+/** Closes the topmost dialog or popup, like a tap outside it. Returns false if none is open. */
 export function closeUppermost() {
   const dialog = dialogs.at(-1)
   if (!dialog) return closePopup()
-  dialog.back()
+  dialog.dismiss()
   return true
 }
 

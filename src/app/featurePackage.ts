@@ -3,7 +3,7 @@ export interface WindowStyle {
   title?: string
   /** Name for the document title and screen readers if the page shows no title. */
   name?: string
-  /** 'native': the plain header with the title. Without it the page draws its own header. */
+  /** 'native': standard header with the title; otherwise the page renders its own. */
   bar?: 'native'
   /** Colour of the status bar's text, and of the title in a native bar. */
   text?: 'dark' | 'light'
@@ -24,13 +24,13 @@ export interface RouteEntry extends WindowStyle {
   /** Imports the module whose `default` is the page. */
   page: () => Promise<object>
   /**
-   * Query parameters whose records the page only displays or uses for filters and look-ups: a link may pass them whole.
-   * Of any other record in a link, the page gets only `id` and `type`, or what its finder returns.
+   * Query parameters whose records are accepted complete from a link, because the page only displays them or uses them
+   * to filter and look up. Other records are reduced to `id` and `type`, or loaded by their finder.
    */
   shows?: string[]
   /**
-   * Imports the module whose `default` is the package's `RecordFinders`: one for each record that a page needs when a
-   * link opens it.
+   * Imports the module whose `default` is the package's `RecordFinders`, for the records that pages need when opened by
+   * a link.
    */
   finders?: () => Promise<object>
 }

@@ -1,4 +1,4 @@
-/** Whether the app's server responds: without a network, a reload would end on the browser's error page. */
+/** Whether the app's server responds; if not, a reload would end on the browser's error page. */
 export const isReachable = () =>
   fetch('./', { cache: 'no-store' }).then(
     ({ ok }) => ok,

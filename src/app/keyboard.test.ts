@@ -3,7 +3,7 @@ import { enableKeyboardNavigation } from './keyboard'
 
 vi.mock('./pageStack')
 
-test('the focus goes round inside a sheet, and leaves the page behind it alone', () => {
+test('Tab cycles the focus inside a modal dialog and works as usual outside it', () => {
   document.body.innerHTML = `
     <button>behind</button>
     <div role="dialog" aria-modal="true" tabindex="0">
@@ -34,7 +34,7 @@ test.each([
   ['a word is being typed', { isComposing: true }, 0],
   ['it has just been taken on an iPhone', { keyCode: 229 }, 0],
   ['the line is done', { keyCode: 13 }, 1],
-])('a field hears Enter or not: %s', (_, state, times) => {
+])('a field receives Enter only when the input method is not composing: %s', (_, state, times) => {
   enableKeyboardNavigation()
   const field = document.body.appendChild(document.createElement('input'))
   const listener = vi.fn()

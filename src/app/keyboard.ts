@@ -5,7 +5,7 @@ const clickableSelectors = ['button', 'checkbox', 'radio', 'switch', 'tab'].map(
   (role) => `[role="${role}"]`,
 )
 
-/** Clicks the focused Vant cell, checkbox or tab: these take the focus but don't react to keys. */
+/** Clicks the focused Vant cell, checkbox or tab, which are focusable but ignore keys. */
 function clickTarget(target: EventTarget | null) {
   if (!(target instanceof HTMLElement) || !target.matches(clickableSelectors.join())) return false
   if (target.matches('button, a, input')) return false
@@ -16,7 +16,7 @@ function clickTarget(target: EventTarget | null) {
 const focusableSelector =
   ':is(button, a[href], input, textarea, select, [tabindex="0"]):not(:disabled, [tabindex="-1"])'
 
-/** Vant doesn't mark its popups as dialogs, but puts an overlay before the modal ones. */
+/** Vant's modal popups aren't marked as dialogs, but follow an overlay. */
 const modalSelector = '[role="dialog"][aria-modal="true"], .van-overlay + .van-popup'
 
 /** Keeps the focus inside the open dialog or popup on Tab. */
@@ -42,14 +42,14 @@ function handleKey(event: KeyboardEvent) {
 }
 
 /**
- * Safari ends the composition before the keydown event of the Enter that accepted the word; only its `keyCode` still
- * shows it.
+ * Safari ends the composition before the keydown event of the confirming Enter, which only `keyCode` 229 still
+ * identifies.
  */
 const isComposing = (event: KeyboardEvent) => event.isComposing || event.keyCode === 229
 
 /**
- * Makes the app usable by keyboard alone. While the user composes Chinese text in a field, key events belong to the
- * input method and don't reach the page, so it never takes half a word for a whole one.
+ * Makes the app usable by keyboard alone. While the user composes Chinese text in a field, key events are for the input
+ * method and are kept from the page, which would otherwise use the incomplete text.
  */
 export function enableKeyboardNavigation() {
   const onKeyDown = (event: KeyboardEvent) => {

@@ -3,7 +3,7 @@ import type { RecordFinders } from './featurePackage'
 import { type Query, readRecord } from './pageLink'
 import { getRouteEntry } from './pageLoader'
 
-/** The server shows the link's record only after login. */
+/** Thrown if a link's record requires a login. */
 export class LoginRequiredError extends Error {
   /** `askForLogin`: opens the login page, which returns here. */
   constructor(readonly askForLogin: () => void) {
@@ -11,14 +11,14 @@ export class LoginRequiredError extends Error {
   }
 }
 
-/** The server refuses this user the link's record; the message is the server's own. */
+/** Thrown if this user may not see a link's record, with the server's message. */
 export class RecordRefusedError extends Error {}
 
 /** Whether a page was opened by a link that holds records. */
 export const hasLinkedRecords = ({ linked, query }: OpenPage) =>
   !!linked && Object.values(query).some((text) => readRecord(text))
 
-/** Returns `id` and `type` (whether the record is new), the only members of a record accepted from a link. */
+/** Returns a record's `id` and `type` (whether it is new), the only properties accepted from a link. */
 export function pickIdAndType(linkedRecord: object) {
   if (Array.isArray(linkedRecord)) return []
   const { id, type } = linkedRecord as Record<string, unknown>
@@ -29,9 +29,9 @@ export function pickIdAndType(linkedRecord: object) {
 }
 
 /**
- * Returns the query for a page that a link has opened. Anybody can write a link and fill in values that a form stores
- * without showing them, so a link only identifies its records and the page's finder loads them from the server. Only
- * records that the page merely `shows` are taken whole. Undefined if the server has no such record.
+ * Returns a trusted query for a page opened by a link. A forged link could contain values that a form saves without
+ * showing them, so the link only identifies records, and the page's finders load them from the server. Only records in
+ * `shows` are taken from the link. Undefined if the server has no such record.
  */
 export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
   const { shows = [], finders } = getRouteEntry(route) ?? {}

@@ -3,7 +3,7 @@ import { type PageContext, topPage } from './pageStack'
 
 const activeTasks = shallowReactive<{ text: Ref<string>; page: PageContext | undefined }[]>([])
 
-/** Loading text on the current page; work on other pages doesn't block the user here. */
+/** Loading text of the current page. Tasks of other pages don't block it. */
 export const loadingText = computed(
   () => activeTasks.findLast(({ page }) => page === topPage.value)?.text.value,
 )

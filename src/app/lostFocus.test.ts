@@ -69,7 +69,7 @@ test.each<[string, string, () => unknown, string | undefined]>([
     () => getElement('li button').blur(),
     undefined,
   ],
-])('when %s, the focus is where the user listens on', async (_, held, act, heard) => {
+])('when %s, the focus is where a screen reader user continues', async (_, held, act, heard) => {
   document.body.innerHTML = `<main><section class="page"><div class="frame"><h1>名单</h1>
     <div><button>添加</button><ul>${rows.join('')}</ul></div>
     <div role="dialog"><button>确定</button></div></div></section></main>`
@@ -80,7 +80,7 @@ test.each<[string, string, () => unknown, string | undefined]>([
   expect(activeElement === body ? undefined : activeElement?.textContent).toBe(heard)
 })
 
-test('while nothing can take the focus, no change lets the page be searched for it', async () => {
+test('while no element can take the focus, DOM changes trigger no search for one', async () => {
   document.body.innerHTML = `<main><section><ul>${rows.join('')}</ul></section></main>`
   getElement('li button').focus()
   getElement('section').inert = true

@@ -14,7 +14,7 @@ interface Gap {
   before: Node | null
 }
 
-/** Returns the control that is there now or comes next; otherwise the nearest one before it. */
+/** Returns the control at or after the gap; otherwise the nearest one before it. */
 function findReplacement({ box, before }: Gap, within: Element) {
   const visibleControls = [...within.querySelectorAll<HTMLElement>(focusableSelector)].filter(
     isShown,
@@ -74,7 +74,7 @@ export function restoreLostFocus() {
       const next = findReplacement(gap!, ancestor)
       if (next) return next
     }
-    // Otherwise each later change would repeat the search.
+    // Otherwise every DOM change would repeat the search.
     gap = undefined
     return getTopHeading()
   }

@@ -3,7 +3,7 @@ import { fetchLostStyles } from './lostStyles'
 
 const links = () => document.querySelectorAll('link')
 
-test('the app waits for the style sheet that the line has lost, and asks for no other', async () => {
+test('retries a style sheet that failed to load until it loads, and reloads no other', async () => {
   document.head.innerHTML = '<link rel="stylesheet" />'
   let isLoaded = false
   const fetched = fetchLostStyles().then(() => (isLoaded = true))

@@ -12,7 +12,7 @@ function createDeferred<Result>() {
 
 beforeEach(() => void vi.useFakeTimers())
 
-test('an indicator with work of its own outlasts every other call', async () => {
+test('the loading indicator shows the progress of its task until the task ends', async () => {
   const upload = createDeferred<string>()
   const outcome = loadingWhile('上传 0%', (tell) => {
     tell('上传 50%')
@@ -25,10 +25,10 @@ test('an indicator with work of its own outlasts every other call', async () => 
 })
 
 test.each([true, false])(
-  'a dialog that sends holds the back key for seconds only, and tells the outcome: %s',
+  'a submitting dialog blocks the back key for 3 seconds, and confirm returns the outcome: %s',
   async (outcome) => {
     const call = createDeferred<boolean>()
-    const answer = confirm({ run: () => call.work })
+    const answer = confirm({ onConfirm: () => call.work })
     void dialogs[0]?.answer(true)
     closeUppermost()
     expect(dialogs).toHaveLength(1)
@@ -40,17 +40,17 @@ test.each([true, false])(
   },
 )
 
-test('after a refusal the dialog stays for another try', async () => {
-  const run = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
-  const answer = confirm({ run })
+test('a dialog stays open for another try when onConfirm returns false', async () => {
+  const onConfirm = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const answer = confirm({ onConfirm })
   expect(await dialogs[0]?.answer(true)).toBe(false)
   expect(await dialogs[0]?.answer(true)).toBe(true)
   expect(await answer).toBe(true)
 })
 
-test('a question whose matter is settled closes unanswered, and others stay', async () => {
+test('aborting closeSignal closes only its own dialog, and confirm returns false', async () => {
   const abortController = new AbortController()
-  const answer = confirm({ content: '出价金额：600.00?', ends: abortController.signal })
+  const answer = confirm({ content: '出价金额：600.00?', closeSignal: abortController.signal })
   void confirm({ content: '当前竞价已结束!' })
   abortController.abort()
   expect(await answer).toBe(false)

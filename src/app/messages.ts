@@ -7,8 +7,8 @@ export interface Toast {
   /** Blocks touches on the page while the toast is shown. */
   mask?: boolean
   position?: 'top' | 'middle' | 'bottom'
-  /** The page itself announces more details to screen readers. */
-  isTold?: boolean
+  /** Not announced: the page gives screen readers more detail. */
+  isAnnouncedByPage?: boolean
 }
 
 export interface ConfirmOptions {
@@ -16,13 +16,13 @@ export interface ConfirmOptions {
   content?: string
   confirmText?: string
   cancelText?: string
-  /** A message with one button: there is nothing to choose. */
-  single?: boolean
+  /** Hides the cancel button, as there is no choice. */
+  singleButton?: boolean
   danger?: boolean
   /** Runs when the user confirms. The dialog waits for it, and stays open if it returns false. */
-  run?: () => unknown
-  /** Closes the dialog as declined when there is nothing left to decide. */
-  ends?: AbortSignal
+  onConfirm?: () => unknown
+  /** Aborting it cancels the dialog, once no decision is needed. */
+  closeSignal?: AbortSignal
 }
 
 export interface OpenDialog extends ConfirmOptions {
@@ -30,10 +30,10 @@ export interface OpenDialog extends ConfirmOptions {
   close: (confirmed: boolean) => void
   /** Handles a tap on one of its buttons. Resolves to false if the dialog stays open. */
   answer: (confirmed: boolean) => Promise<boolean>
-  back: () => void
+  dismiss: () => void
 }
 
-/** Message for a request without a response, or refused without a reason. */
+/** Shown if a request gets no response, or is refused without a reason. */
 export const networkErrorText = '网络开小差啦，请重试'
 
 // Toasts, dialogs and the loading indicator are separate layers: none of them closes another.
@@ -57,8 +57,8 @@ export function toast(text: string | undefined, options: Omit<Toast, 'text'> = {
 }
 
 /**
- * Whether the user must wait before going back, because a request was sent within the last 3 seconds; a toast says so.
- * Most responses arrive in that time.
+ * Whether to block "back" because a request was sent less than 3 seconds ago; most responses arrive in that time. If
+ * so, shows a toast.
  */
 export function mustWaitForResponse(sentAt: number | undefined) {
   const mustWait = sentAt !== undefined && performance.now() - sentAt < 3000
@@ -80,12 +80,12 @@ export function confirm(options: ConfirmOptions) {
         resolve(confirmed)
       },
       async answer(confirmed) {
-        if (!confirmed || !options.run) {
+        if (!confirmed || !options.onConfirm) {
           dialog.close(confirmed)
           return true
         }
         sentAt = performance.now()
-        const done = await runAndReport(options.run)
+        const done = await runAndReport(options.onConfirm)
         sentAt = undefined
         // After a failure it stays open for another try, unless the user has gone back meanwhile.
         if (!done && dialogs.includes(dialog)) return false
@@ -93,7 +93,7 @@ export function confirm(options: ConfirmOptions) {
         return true
       },
       // If a request is running, this only hides the dialog: the outcome resolves the promise.
-      back() {
+      dismiss() {
         if (mustWaitForResponse(sentAt)) return
         if (sentAt === undefined) dialog.close(false)
         else hide()
@@ -104,7 +104,7 @@ export function confirm(options: ConfirmOptions) {
       if (index >= 0) dialogs.splice(index, 1)
     }
     dialogs.push(dialog)
-    options.ends?.addEventListener('abort', () => dialog.close(false), { once: true })
+    options.closeSignal?.addEventListener('abort', () => dialog.close(false), { once: true })
   })
 }
 

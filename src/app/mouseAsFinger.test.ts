@@ -3,7 +3,7 @@ import { serveMouse } from './mouseAsFinger'
 
 const touchEventTypes = ['touchstart', 'touchmove', 'touchend']
 
-test('a mouse drags what a finger moves, and a drag ends in no tap', async () => {
+test('dragging a carousel with the mouse triggers touch events and no click', async () => {
   document.body.innerHTML = '<div class="van-swipe"><i></i></div><p></p>'
   const receivedEvents: string[] = []
   for (const type of [...touchEventTypes, 'click'])

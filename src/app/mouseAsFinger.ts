@@ -13,7 +13,7 @@ function isHorizontalScroller(element: Element) {
   return /auto|scroll/.test(style.overflowX) && style.getPropertyValue('scrollbar-width') === 'none'
 }
 
-/** Returns the innermost element around this one that a finger could move. */
+/** Returns the element or its closest ancestor that touch could drag. */
 function findDraggable(element: Element | null): Element | undefined {
   if (!element) return undefined
   return element.matches(touchOnlySelector) || isHorizontalScroller(element)
@@ -83,7 +83,7 @@ function onPointerDown(event: PointerEvent) {
   addEventListener('pointermove', onPointerMove, listenerOptions)
   addEventListener('pointerup', onPointerUp, listenerOptions)
   addEventListener('pointercancel', onPointerUp, listenerOptions)
-  // Otherwise the browser would select text, or drag a picture away.
+  // Otherwise the browser would select text or drag the image.
   for (const type of ['selectstart', 'dragstart'])
     addEventListener(
       type,
@@ -94,7 +94,7 @@ function onPointerDown(event: PointerEvent) {
     )
 }
 
-/** Lets a mouse drag whatever a finger can: village offices run the app on computers. */
+/** Lets a mouse drag like a finger, since village offices use the app on computers. */
 export const serveMouse = () => {
   addEventListener('pointerdown', onPointerDown, true)
 }

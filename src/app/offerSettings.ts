@@ -10,17 +10,17 @@ export const permissionNames: Record<Permission, string> = {
 }
 
 async function askToOpenSettings(title: string, content: string, open: () => Promise<void>) {
-  // A browser's settings can't be opened from here.
-  const buttonOptions = platform() === 'web' ? { single: true } : { confirmText: '去设置' }
+  // A web page can't open the browser's settings.
+  const buttonOptions = platform() === 'web' ? { singleButton: true } : { confirmText: '去设置' }
   if (await confirm({ title, content, ...buttonOptions })) await open()
 }
 
 /**
- * Whether the phone's location service is on; if not, offers its settings. Check it first: without it, no permission
- * helps or can be read.
+ * Whether the location service is on; if not, offers its settings. Check it first: while it is off, the permission
+ * can't be read or used.
  */
 export async function ensureLocationService() {
-  const isOn = await permissions.locationServiceOn()
+  const isOn = await permissions.isLocationServiceOn()
   if (!isOn)
     void askToOpenSettings('定位服务已关闭', '请打开定位服务功能', permissions.openLocationSettings)
   return isOn
@@ -36,8 +36,8 @@ export const offerSettings = (
 ) => askToOpenSettings(title, content, permissions.openAppSettings)
 
 /**
- * Shows `errorText` as a toast after an error of a device function; without it, nothing. If a permission is missing,
- * offers to open the settings instead.
+ * Reports an error of a device function: if a permission is missing, offers to open the settings; otherwise shows
+ * `errorText`, if given, as a toast.
  */
 export function showDeviceError(error: unknown, errorText?: string) {
   console.warn(error)

@@ -3,11 +3,11 @@ export type Outcome = { code: number; msg?: string | null } | Refusal
 
 export interface Refusal {
   refusal: string
-  /** The user already knows the reason from the page: `refusal` is shown only if the user has left it. */
+  /** The page has already shown the reason, so `refusal` is only for a user who has left it. */
   isShown?: boolean
 }
 
-/** Stored, although no reply with a code confirms it. */
+/** Success that no response code confirms. */
 export const savedOutcome: Outcome = { code: 200 }
 
 /**

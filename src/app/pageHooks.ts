@@ -17,8 +17,8 @@ export const pageKey: InjectionKey<PageContext> = Symbol('page')
 export const usePage = () => inject(pageKey, undefined)
 
 /**
- * Navigation for the page that contains the calling component. It does nothing once another page is on top. Use it
- * after awaiting a response: the user may have gone back and opened another page.
+ * Returns navigation functions that do nothing unless the calling component's page is on top. Use them after awaiting a
+ * response, since the user may have gone back and opened another page.
  */
 export function useNavigation() {
   const page = usePage()
@@ -59,8 +59,8 @@ export function onBackPress(handler: () => boolean | undefined) {
 /** Registers a check for input that would be lost with the page. To ask the user as well, use `useAskBeforeLeaving`. */
 export function registerUnsavedCheck(hasUnsavedInput: () => boolean) {
   const page = usePage()
-  page?.holds.add(hasUnsavedInput)
-  onCleanup(() => page?.holds.delete(hasUnsavedInput))
+  page?.unsavedChecks.add(hasUnsavedInput)
+  onCleanup(() => page?.unsavedChecks.delete(hasUnsavedInput))
 }
 
 /** Returns what the page below exposes with `defineExpose`. Check that a member exists before you use it. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseLink, readRecord, toQuery } from './pageLink'
 
-test('a query holds text only, and nothing for what is missing', () => {
+test('toQuery converts values to strings and omits null and undefined', () => {
   expect(toQuery({ id: 7, name: '稻 & 麦', none: undefined, no: null, rows: [{ a: 1 }] })).toEqual({
     id: '7',
     name: '稻 & 麦',
@@ -16,11 +16,11 @@ test.each([
     'pages/a',
     { id: '1', name: '稻', share: '50%', x: 'a=b' },
   ],
-])('%s is taken apart', (link, route, query) => {
+])('parseLink splits %s into route and query', (link, route, query) => {
   expect(parseLink(link)).toEqual({ route, query })
 })
 
-test('a record is read from its text, or taken as it is; what cannot be read counts as absent', () => {
+test('readRecord parses JSON, returns objects unchanged, and returns undefined for anything else', () => {
   const tags = ['稻米']
   expect([readRecord('{"id":1}'), readRecord(tags)]).toEqual([{ id: 1 }, tags])
   for (const given of ['{id', '3', '', null, undefined]) expect(readRecord(given)).toBeUndefined()

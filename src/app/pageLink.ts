@@ -26,8 +26,8 @@ export function parseLink(link: string): { route: string; query: Query } {
 }
 
 /**
- * Parses a record or list passed as JSON text, in a page's query or in a member of another record. Some servers send
- * such a member as an object already. Returns undefined if it can't be parsed.
+ * Parses a record or array given as a JSON string in a page's query or a record's field. Some servers send such a field
+ * as an object, which is returned as it is. Undefined if parsing fails.
  */
 export function readRecord<T extends object>(source: string | T | null | undefined): T | undefined {
   if (!source) return undefined

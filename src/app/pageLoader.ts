@@ -6,13 +6,13 @@ type LoadTable = () => Promise<{ default: RouteTable }>
 
 interface Pages {
   /** Routes known at startup. */
-  known: RouteTable
-  /** Loaders of the other route tables, by the folder that their routes begin with; each loads with its first page. */
-  packages?: Record<string, LoadTable>
+  startupRoutes: RouteTable
+  /** Loaders of the other route tables, keyed by their routes' folder. Each table loads when its first page opens. */
+  packageLoaders?: Record<string, LoadTable>
   /** Page for unknown routes. */
-  missing?: Component
+  notFoundPage?: Component
   /** Page bundled with the startup code, so that it shows without another request. */
-  first?: [route: string, page: Component]
+  preloadedPage?: [route: string, page: Component]
 }
 
 const entries = shallowReactive(new Map<string, RouteEntry>())
@@ -21,10 +21,10 @@ let packages: Record<string, LoadTable | undefined> = {}
 let missingPage: Component = {}
 
 export function setPages(pages: Pages) {
-  addRoutes(pages.known)
-  packages = pages.packages ?? {}
-  missingPage = pages.missing ?? {}
-  if (pages.first) loadedPages.set(...pages.first)
+  addRoutes(pages.startupRoutes)
+  packages = pages.packageLoaders ?? {}
+  missingPage = pages.notFoundPage ?? {}
+  if (pages.preloadedPage) loadedPages.set(...pages.preloadedPage)
 }
 
 function addRoutes(table: RouteTable) {
@@ -36,7 +36,7 @@ const getPackageLoader = (route: string) => packages[route.split('/', 2).join('/
 /** A page's route entry; undefined until its package has loaded. */
 export const getRouteEntry = (route: string) => entries.get(route)
 
-/** Whether the route may have a page. For packages that haven't loaded, only opening it gives certainty. */
+/** Whether the route may have a page. Until its package has loaded, only the folder is checked. */
 export const isKnownRoute = (route: string) => entries.has(route) || !!getPackageLoader(route)
 
 /** Returns the component if it has loaded, so that the page opens without a blank moment. */
@@ -55,7 +55,7 @@ export async function loadPage(route: string) {
   return page
 }
 
-/** Fetches pages while the user looks at the first one, so that they open at once. */
+/** Preloads pages while the browser is idle, so that they open at once. */
 export async function prefetchPages(routes: string[]) {
   for (const route of routes) {
     await waitUntilIdle()

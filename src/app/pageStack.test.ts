@@ -19,7 +19,7 @@ vi.mock('./browserHistory', () => ({
 }))
 
 const page = () => Promise.resolve({})
-const known = {
+const startupRoutes = {
   home: { page, tab: true },
   mine: { page, tab: true },
   list: { page },
@@ -28,8 +28,8 @@ const known = {
 const openPage = (route: string) => pages.navigateTo(`/${route}` as Route)
 const waitForNavigation = () => new Promise((resolve) => setTimeout(resolve))
 
-test('pages open, close and come back as the user and the app ask', async () => {
-  setPages({ known })
+test('navigation calls and the back key open, close and reuse pages', async () => {
+  setPages({ startupRoutes })
   await pages.startPages('home')
   const onTabSwitch = vi.fn()
   pages.beforeTabSwitch(onTabSwitch)
@@ -78,7 +78,7 @@ test('pages open, close and come back as the user and the app ask', async () => 
   expect(pages.openLink('/nowhere?a=1')).toBe(false)
 })
 
-test('a page knows whether a stranger’s link has opened it, also when it opens again', async () => {
+test('a page opened by an external link is marked as linked, also after it is reopened', async () => {
   await openPage('form')
   expect(pages.topPage.value?.linked).toBeFalsy()
   pages.openLink('/form?id=1', { ours: true })
@@ -97,7 +97,7 @@ test('a page knows whether a stranger’s link has opened it, also when it opens
   await pages.navigateBack()
 })
 
-test('the back key of a hosted web page goes back inside it; the arrow leaves', async () => {
+test('the back key goes back inside an embedded web page; the back arrow closes the page', async () => {
   await openPage('list')
   pages.topPage.value!.hostsWebPage = true
   pages.systemBack()
@@ -108,7 +108,7 @@ test('the back key of a hosted web page goes back inside it; the arrow leaves', 
   expect(pages.openRoutes()).toEqual(['home'])
 })
 
-test('what a page asks for after the user has left it closes no other page', async () => {
+test('navigation requested by a page that the user has left closes no other page', async () => {
   await openPage('list')
   await openPage('form')
   const form = pages.topPage.value
@@ -121,7 +121,7 @@ test('what a page asks for after the user has left it closes no other page', asy
   await pages.navigateBack()
 })
 
-test('two hasty taps open one page, and the login opens over whatever has just opened', async () => {
+test('a double tap opens one page, and the login page still opens on top of it', async () => {
   const login = '/form' as Route
   await Promise.all([openPage('list'), openPage('list'), pages.navigateTo(login, {}, null)])
   expect(pages.openRoutes()).toEqual(['home', 'list', 'form'])
@@ -132,20 +132,23 @@ test.each([
   { what: 'from a page that a tap opened', isActive: true, left: ['home'] },
   { what: 'over a filled form', isActive: true, holdsInput: true, left: ['home', 'form'] },
   { what: 'from a page that opened by itself', isActive: false, left: ['home', 'form', 'list'] },
-])('a step back past several pages, $what', async ({ isActive, holdsInput = false, left }) => {
-  vi.stubGlobal('navigator', { userActivation: { isActive } })
-  await openPage('form')
-  pages.topPage.value!.holds.add(() => holdsInput)
-  await openPage('list')
-  await openPage('form')
-  triggerTravel([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])
-  await waitForNavigation()
-  expect(pages.openRoutes()).toEqual(left)
-  await pages.navigateBack(3)
-  vi.unstubAllGlobals()
-})
+])(
+  'going back several history entries at once closes the expected pages, $what',
+  async ({ isActive, holdsInput = false, left }) => {
+    vi.stubGlobal('navigator', { userActivation: { isActive } })
+    await openPage('form')
+    pages.topPage.value!.unsavedChecks.add(() => holdsInput)
+    await openPage('list')
+    await openPage('form')
+    triggerTravel([{ id: pages.livePages.value[0]!.id, route: 'home', query: {} }])
+    await waitForNavigation()
+    expect(pages.openRoutes()).toEqual(left)
+    await pages.navigateBack(3)
+    vi.unstubAllGlobals()
+  },
+)
 
-test('back in the browser closes what lies over the first page, and then leaves the app', async () => {
+test("the browser's back button closes a popup on the first page, then leaves the app", async () => {
   vi.useFakeTimers()
   stepBack.mockClear()
   const home = pages.topPage.value
@@ -160,7 +163,7 @@ test('back in the browser closes what lies over the first page, and then leaves 
   expect(travelTo).toHaveBeenLastCalledWith(1)
   expect(pages.topPage.value).toBe(home)
 
-  // The site before the app is loading.
+  // The previous site starts to load.
   travelTo.mockClear()
   stepBack.mockImplementation(() => dispatchEvent(new Event('beforeunload')))
   triggerTravel([])

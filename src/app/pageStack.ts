@@ -13,25 +13,25 @@ export interface PageContext extends OpenPage {
   /** Window style; undefined until the first page of its package has loaded. */
   readonly entry: RouteEntry | undefined
   /** Recreated by going back after a reload: it appears without a transition. */
-  uncovered: boolean
-  /** Opened by itself, not by a tap. */
-  openedUnasked: boolean
+  isRestored: boolean
+  /** Opened by code, not by a tap. */
+  openedAutomatically: boolean
   onShow: Set<() => unknown>
   onHide: Set<() => unknown>
   /** The latest listener is called first; one that returns true has handled the back key. */
   onBack: (() => boolean | undefined)[]
   /** Where "back" navigates when no page is below; by default the home tab. */
-  backAlone?: Route
-  /** Shows a web page with a history of its own: the system's back key goes back there first. */
+  fallbackRoute?: Route
+  /** Contains a web page with its own history: the system's back key goes back there first. */
   hostsWebPage?: boolean
   /** Text of its header. */
   heading?: string
-  /** Checks whether closing the page now would lose something. */
-  holds: Set<() => boolean>
+  /** Checks for input that closing the page would discard. */
+  unsavedChecks: Set<() => boolean>
   /** The page is sending a request and will report the result itself, wherever the user is by then. */
-  tellsOutcome?: boolean
+  reportsOutcome?: boolean
   /** Runs code that fills in fields. Its changes don't count as the user's, so leaving needs no confirmation. */
-  fillIn?: (fill: () => void) => unknown
+  runAutofill?: (fill: () => void) => unknown
   instance?: ComponentPublicInstance
 }
 
@@ -50,9 +50,9 @@ export const layerOf = (page: PageContext) => stack.value.findIndex(({ id }) => 
 export const openRoutes = () => stack.value.map(({ route }) => route)
 /** Whether the page holds input that the user would lose: the app never closes such a page by itself. */
 export const hasUnsavedInput = (page?: PageContext) =>
-  [...(page?.holds ?? [])].some((holds) => holds())
+  [...(page?.unsavedChecks ?? [])].some((holds) => holds())
 export const inputIsHeld = () => livePages.value.some(hasUnsavedInput)
-/** Returns the number of pages up to the highest one below the top that holds input: going back must stop there. */
+/** Returns the depth of the highest page below the top one that has unsaved input. Going back must stop there. */
 const getUnsavedDepth = () =>
   stack.value.slice(0, -1).findLastIndex(({ id }) => hasUnsavedInput(contexts.get(id))) + 1
 export const hasUnsavedBelow = () => getUnsavedDepth() > 0
@@ -91,8 +91,8 @@ export async function startPages(entry: string) {
   const initialStack = [createLinkedPage(history.startAddress())]
   // Removes another user's pages from the history: each one left there would open again on going back.
   await history.travelTo(0)
-  // Adds an entry below the first page: without it, "back" would leave the app even if a popup is open, without an
-  // event.
+  // Adds an entry below the first page. Without it, "back" would leave the app without an event, even if a popup is
+  // open.
   history.replaceEntry([])
   history.pushEntry(initialStack)
   return showStack(initialStack)
@@ -116,12 +116,12 @@ async function showStack(next: OpenPage[], anew = false) {
       get entry() {
         return getRouteEntry(top.route)
       },
-      uncovered: next.length < stack.value.length,
-      openedUnasked: !('userActivation' in navigator && navigator.userActivation.isActive),
+      isRestored: next.length < stack.value.length,
+      openedAutomatically: !('userActivation' in navigator && navigator.userActivation.isActive),
       onShow: new Set(),
       onHide: new Set(),
       onBack: [],
-      holds: new Set(),
+      unsavedChecks: new Set(),
     })
   }
   stack.value = next
@@ -136,7 +136,7 @@ const runHooks = (hooks: Set<() => unknown> | undefined) => {
   for (const hook of [...(hooks ?? [])]) hook()
 }
 
-/** Runs the top page's `onShow` hooks: the app came to the front, or something sent earlier has been stored. */
+/** Runs the top page's `onShow` hooks, as when the app returns to the foreground or an earlier save ends. */
 export const runShowHooks = () => {
   runHooks(topPage.value?.onShow)
 }
@@ -144,7 +144,7 @@ export const runHideHooks = () => {
   runHooks(topPage.value?.onHide)
 }
 
-/** Moves in the history take time, so each call waits for the one before. */
+/** History changes are asynchronous, so calls run one by one. */
 let navigationQueue: Promise<unknown> = Promise.resolve()
 function enqueueNavigation(move: () => Promise<void>) {
   const queuedMove = navigationQueue.then(move)
@@ -173,7 +173,7 @@ export async function reopenPage(page: PageContext | undefined) {
     await pushPage({ ...newPage(page.route, page.query), linked: page.linked })
 }
 
-/** Opens nothing if another page than `from` is on top by now: two quick taps open only one page. */
+/** Does nothing if `from` is no longer on top, so that two quick taps open only one page. */
 function pushPage(page: OpenPage, from: PageContext | null | undefined = topPage.value) {
   if (getRouteEntry(page.route)?.tab) return switchTab(`/${page.route}` as Route, from)
   return enqueueNavigation(async () => {
@@ -225,7 +225,7 @@ async function resetStack(next: OpenPage[], anew: boolean) {
   await showStack(next, anew)
 }
 
-/** Pages use `navigateBack` from `useNavigation`, which knows the calling page. */
+/** Pages must use `useNavigation` instead, which knows the calling page. */
 export function navigateBack(steps = 1, from = topPage.value) {
   return enqueueNavigation(async () => {
     if (topPage.value !== from) return
@@ -238,8 +238,8 @@ export function navigateBack(steps = 1, from = topPage.value) {
 
 /** Leaves a page that was opened by its URL, with no page below. */
 async function leaveOnlyPage() {
-  const { entry, backAlone } = topPage.value ?? {}
-  if (!entry?.tab) await resetStack([newPage(backAlone?.slice(1) ?? entryRoute)], true)
+  const { entry, fallbackRoute } = topPage.value ?? {}
+  if (!entry?.tab) await resetStack([newPage(fallbackRoute?.slice(1) ?? entryRoute)], true)
 }
 
 function handleHistoryChange(next: OpenPage[] | undefined) {
@@ -252,9 +252,9 @@ function handleHistoryChange(next: OpenPage[] | undefined) {
     }
     if (next.length < stack.value.length && handleBack())
       return history.travelTo(stack.value.length)
-    // Browsers skip a page that opened another one without a tap, so back must close only the page on top. Otherwise
-    // the user may go back several pages at once, unless one of them holds input.
-    const minDepth = topPage.value?.openedUnasked ? stack.value.length - 1 : getUnsavedDepth()
+    // Going back, browsers skip a page that opened the next one without a tap: then only the top page may close. Other
+    // moves may close several pages, up to one that holds input.
+    const minDepth = topPage.value?.openedAutomatically ? stack.value.length - 1 : getUnsavedDepth()
     if (minDepth > next.length) {
       await history.travelTo(minDepth)
       return showStack(stack.value.slice(0, minDepth))

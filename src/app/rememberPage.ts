@@ -2,16 +2,16 @@ import { phoneHolder } from '@/store/phoneHolder'
 import { topPage } from './pageStack'
 
 /**
- * Call it before awaiting a response. The returned function returns whether the user is still on that page; if not,
- * show and open nothing.
+ * Call before awaiting a response. Returns a function that checks if the user is still on the page; if not, show and
+ * open nothing.
  */
 export function rememberPage(page = topPage.value) {
   return () => topPage.value === page
 }
 
 /**
- * Call it before sending a request. The returned function returns where the sender is when the response arrives. If
- * another user has the phone by then, show nothing.
+ * Call before sending a request. Returns a function that locates the sender after the response; on 'gone', another user
+ * has the phone, so show nothing.
  */
 export function rememberSender(page = topPage.value) {
   const sender = phoneHolder()

@@ -18,7 +18,7 @@ vi.mock('./pageStack', () => ({
 }))
 vi.mock('@/device/appShell', () => ({ onBackKey: vi.fn(), onFront: vi.fn() }))
 
-test('until the user has agreed, nothing begins and the back key leads nowhere', async () => {
+test('before the user gives consent, nothing starts and the back key does nothing', async () => {
   const agreed = ref(false)
   launch(agreed)
   const backKey = vi.mocked(onBackKey).mock.lastCall?.[0]
@@ -33,7 +33,7 @@ test('until the user has agreed, nothing begins and the back key leads nowhere',
   expect(systemBack).toHaveBeenCalledTimes(1)
 })
 
-test('the first connection after a start without one opens the home tab anew, once', async () => {
+test('after an offline start, the first connection reloads the home tab once', async () => {
   let changeNetwork: (type: NetworkType) => void = () => undefined
   const stopWatching = vi.fn()
   const watch = vi.fn((listener: typeof changeNetwork) => {
@@ -53,7 +53,7 @@ test('the first connection after a start without one opens the home tab anew, on
   expect(reLaunch).toHaveBeenCalledWith('/pages/homePage/index/index')
   expect(stopWatching).toHaveBeenCalled()
 
-  // If the user is filling in a form, the home tab opens anew only on return to it.
+  // While a form has input, the home tab reopens only when the user returns to it.
   vi.mocked(inputIsHeld).mockReturnValue(true)
   await watchForFirstNetwork()
   changeNetwork('wifi')

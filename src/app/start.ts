@@ -27,7 +27,7 @@ export function launch(agreed: Ref<boolean>) {
     void import('./mouseAsFinger').then(({ serveMouse }) => {
       serveMouse()
     })
-  // The back key can't skip the question for consent.
+  // The back key must not skip the consent prompt.
   void onBackKey(() => !agreed.value || systemBack())
   watch(agreed, startAfterConsent, { immediate: true })
 }
@@ -54,8 +54,7 @@ function handleForeground() {
 }
 
 /**
- * Stores both heights for pages with their own header. A logout clears them; the next return to the foreground stores
- * them again.
+ * Stores header heights for pages with their own header. A logout clears them until the app returns to the foreground.
  */
 function storeHeaderHeights() {
   try {
@@ -69,8 +68,8 @@ function storeHeaderHeights() {
 const homeRoute = 'pages/homePage/index/index'
 
 /**
- * If the app starts offline, the home tab is empty: the first connection opens it again. If the user is filling in a
- * form, that waits until the user returns to the tab.
+ * Reopens the home tab, which is empty after an offline start, on the first connection. If the user is filling in a
+ * form, waits until the user returns to the tab.
  */
 export async function watchForFirstNetwork() {
   if ((await network.type()) !== 'none') return
@@ -86,10 +85,10 @@ export async function watchForFirstNetwork() {
 let isAsking = false
 
 async function checkLocationService() {
-  // A browser asks for the position itself when a page needs it.
-  if (platform() === 'web' || isAsking || (await permissions.locationServiceOn())) return
+  // Browsers prompt for location access when a page needs it.
+  if (platform() === 'web' || isAsking || (await permissions.isLocationServiceOn())) return
   isAsking = true
-  await confirm({ title: '提示', content: '请打开定位服务功能', single: true })
+  await confirm({ title: '提示', content: '请打开定位服务功能', singleButton: true })
   isAsking = false
   await permissions.openLocationSettings()
 }

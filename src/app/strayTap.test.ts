@@ -35,20 +35,23 @@ test.each<[string, Omit<Tap, 'at'>, Tap, boolean]>([
   ['a quick click of its own', {}, { at: 300, pointerType: 'mouse' }, true],
   ['a press by the keyboard', {}, { at: 300, detail: 0 }, true],
   ['the click that a label hands on', {}, { at: 0 }, true],
-])('%s on what the first has opened', (_, first, { at, ...second }, isHeard) => {
-  document.body.innerHTML = page + sheet
-  expect(tap('#open', { at: now, ...first })).toBe(true)
-  expect(tap('#choice', { at: now + at, ...second })).toBe(isHeard)
-})
+])(
+  '%s on a popup that the first tap opened is ignored only if accidental',
+  (_, first, { at, ...second }, isHeard) => {
+    document.body.innerHTML = page + sheet
+    expect(tap('#open', { at: now, ...first })).toBe(true)
+    expect(tap('#choice', { at: now + at, ...second })).toBe(isHeard)
+  },
+)
 
-test('the second half of a double tap gives no field the focus that has just appeared', () => {
+test('the second half of a double tap does not focus a field that has just appeared', () => {
   document.body.innerHTML = `${page}<div class="van-popup"><input /></div>`
   tap('#open', { at: now })
   expect(tap('input', { at: now + 300 }, 'mousedown')).toBe(false)
   expect(tap('input', { at: now + 900 }, 'mousedown')).toBe(true)
 })
 
-test('who deletes one of several deletes one, and the next as soon as he has seen it', () => {
+test('a double tap on a delete button deletes one item; a later tap deletes the next', () => {
   const photos = [...'abcd'].map((name) => `<li><button id="${name}"><svg/></button></li>`)
   document.body.innerHTML = `<ul class="page">${photos.join('')}</ul>`
   const deleted: string[] = []
@@ -62,7 +65,7 @@ test('who deletes one of several deletes one, and the next as soon as he has see
   expect(deleted).toEqual(['a', 'b', 'c'])
 })
 
-test('a button is tapped as quickly as one likes, until it says something else', () => {
+test('a button receives quick repeated taps until its text changes', () => {
   document.body.innerHTML = page
   const button = document.querySelector('button')!
   const clickHandler = vi.fn(isFirstTap)
@@ -80,7 +83,7 @@ test('a button is tapped as quickly as one likes, until it says something else',
   expect(clickHandler).toHaveBeenCalledTimes(3)
 })
 
-test('who leaves several pages taps one arrow after the other', () => {
+test('the back arrows of successive pages accept taps 400 ms apart', () => {
   const page = '<div class="page"><button aria-label="返回" /></div>'
   document.body.innerHTML = page.repeat(3)
   const [first, second, third] = document.querySelectorAll('button')

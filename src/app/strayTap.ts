@@ -7,26 +7,24 @@ const layerSelector = '.page, .van-popup, .van-overlay, [aria-modal]'
 const controlSelector =
   'button, a, [role=button], [role=tab], [role=radio], [role=checkbox], [role=switch]'
 
-/** Two taps within this time are one double tap, in milliseconds. */
+/** Maximum interval of a double tap, in milliseconds. */
 const doubleTapMs = 500
 /**
- * Limit for a new layer, in milliseconds: it takes longer to appear, and users notice later that the first tap has
+ * Double-tap limit for a new layer, in milliseconds. It appears slowly, so users notice later that the first tap
  * worked.
  */
 const newLayerLimitMs = 800
-/**
- * Limit for back arrows, in milliseconds: users who leave several pages tap one arrow after another without looking.
- */
+/** Limit for back arrows, in milliseconds. Short, since users quickly tap several in a row to leave several pages. */
 const backArrowLimitMs = 300
-/** Taps closer together than this, in pixels, hit the same spot. */
+/** Maximum distance between taps on the same spot, in pixels. */
 const sameSpotPx = 22
 
 interface TapRecord {
   event: MouseEvent
   layer?: Element | null
   control?: Element | null
-  words?: string | null
-  leadsBack?: boolean
+  buttonText?: string | null
+  isBackArrow?: boolean
 }
 
 let lastTap: TapRecord | undefined
@@ -55,8 +53,8 @@ export function dropStrayTap(event: MouseEvent) {
 }
 
 /**
- * Keeps a stray tap from focusing a field that has just appeared, which would open the keyboard: the focus changes
- * before the click event.
+ * Keeps a stray tap from focusing a new field, which would open the keyboard. `dropStrayTap` is too late: focus
+ * precedes the click.
  */
 export function dropStrayFocus(event: MouseEvent) {
   if (isStray(describeTap(event), msSinceLastTap(event))) event.preventDefault()
@@ -81,13 +79,13 @@ function describeTap(event: MouseEvent): TapRecord {
     layer: target?.closest(layerSelector),
     control,
     // A button whose label has changed now does something else.
-    words: control?.textContent,
-    leadsBack: control?.matches('[aria-label=返回]'),
+    buttonText: control?.textContent,
+    isBackArrow: control?.matches('[aria-label=返回]'),
   }
 }
 
 function isSameSpot(event: MouseEvent, before: MouseEvent) {
-  // Browsers count mouse clicks in `detail`, but not all of them count taps.
+  // All browsers count mouse clicks in `detail`, but some don't count taps.
   if ('pointerType' in event && event.pointerType === 'mouse') return event.detail > 1
   return isNear(event, before)
 }
@@ -108,8 +106,8 @@ export const endsDoubleTap = ({ changedTouches: [finger], timeStamp }: TouchEven
   timeStamp - lastTap.event.timeStamp < newLayerLimitMs
 
 /** Returns how long after the last tap this one counts as unintended, in milliseconds. */
-function strayTapLimitMs({ layer, control, words, leadsBack }: TapRecord) {
+function strayTapLimitMs({ layer, control, buttonText, isBackArrow }: TapRecord) {
   if (layer !== lastTap?.layer)
-    return leadsBack && lastTap?.leadsBack ? backArrowLimitMs : newLayerLimitMs
-  return control !== lastTap?.control || words !== lastTap?.words ? doubleTapMs : 0
+    return isBackArrow && lastTap?.isBackArrow ? backArrowLimitMs : newLayerLimitMs
+  return control !== lastTap?.control || buttonText !== lastTap?.buttonText ? doubleTapMs : 0
 }

@@ -32,7 +32,7 @@ beforeEach(() => {
   dialogs.splice(0)
 })
 
-test('two quick taps send once, and it can be sent again after its end', async () => {
+test('a double tap submits once; after the response, the form can be submitted again', async () => {
   const save = vi.fn(async () => savedOutcome)
   const { sending, submit } = mountSubmit(save)
   await Promise.all([submit(), submit()])
@@ -46,7 +46,7 @@ const retryText = '网络开小差啦，请重试'
 const unknownOutcomeText = '内容可能已经提交成功。'
 
 test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
-  ['an edit may be repeated', { edits: true }, 'wifi', retryText],
+  ['an edit may be repeated', { isUpdate: true }, 'wifi', retryText],
   ['what was never sent may be, too', {}, 'none', retryText],
   ['a new record may be stored', {}, 'wifi', undefined, unknownOutcomeText],
   ['the server has it not', { wasStored: async () => false }, 'wifi', retryText],
@@ -65,18 +65,22 @@ test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
     unknownOutcomeText,
   ],
   ['the server has it', { wasStored: async () => true }, 'wifi', undefined],
-])('a lost answer: %s', async (_, lost, type, told, asked) => {
+])('shows the right message after a lost response: %s', async (_, lost, type, told, asked) => {
   setNetwork(type)
-  const goOn = vi.fn()
+  const onSuccess = vi.fn()
   const refresh = vi.fn()
-  const { submit } = mountSubmit(() => Promise.reject(new Error('lost')), { lost, goOn, refresh })
+  const { submit } = mountSubmit(() => Promise.reject(new Error('lost')), {
+    lostResponse: lost,
+    onSuccess,
+    refresh,
+  })
   await submit()
   await flushPromises()
   expect(currentToast.value?.text).toBe(told)
   expect(dialogs.map(({ content }) => content)).toEqual(asked ? [asked] : [])
-  expect(goOn).toHaveBeenCalledTimes(told || asked ? 0 : 1)
+  expect(onSuccess).toHaveBeenCalledTimes(told || asked ? 0 : 1)
   // If the user is told to look for the record, the lists must have reloaded.
-  expect(refresh).toHaveBeenCalledTimes(lost.edits || asked || !told ? 1 : 0)
+  expect(refresh).toHaveBeenCalledTimes(lost.isUpdate || asked || !told ? 1 : 0)
 })
 
 const refusal = '“申请贷款”没有提交成功：名称重复'
@@ -94,21 +98,21 @@ const outcomeCases: [string, () => Promise<Outcome>, string?, string?][] = [
 ]
 
 test.each(outcomeCases)(
-  'who leaves a slow save is asked, and learns that it was %s; nobody else does',
+  'leaving during a slow save asks for confirmation; later, only the same user learns that it was %s',
   async (ending, end, told, asked) => {
     for (const isAnother of [false, true]) {
       useUserStore().SET_COMPANY_AUTH_INFO({ userId: '1' })
       let answer!: () => void
       const backHandlers: (() => boolean)[] = []
-      const page = { heading: '申请贷款', onBack: backHandlers, holds: new Set() }
+      const page = { heading: '申请贷款', onBack: backHandlers, unsavedChecks: new Set() }
       const save = () => new Promise<void>((resolve) => (answer = resolve)).then(end)
-      const [clear, goOn, look] = [vi.fn(), vi.fn(), vi.fn()]
-      const lost = {
+      const [clearForm, onSuccess, look] = [vi.fn(), vi.fn(), vi.fn()]
+      const lostResponse = {
         unknownText: '申请可能已经提交成功，请先查看。',
-        keptText: '内容还在。',
+        inputKeptText: '内容还在。',
         look: { text: '去查看', open: look },
       }
-      const { submit } = mountSubmit(save, { clear, goOn, lost }, page)
+      const { submit } = mountSubmit(save, { clearForm, onSuccess, lostResponse }, page)
       const submitPromise = submit()
       vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
       expect(backHandlers[0]!()).toBe(true)
@@ -124,8 +128,8 @@ test.each(outcomeCases)(
         asked && !isAnother ? [asked] : [],
       )
       // A stored form must not look unsent to any user who returns to it.
-      expect(clear).toHaveBeenCalledTimes(ending === 'stored' ? 1 : 0)
-      expect(goOn).not.toHaveBeenCalled()
+      expect(clearForm).toHaveBeenCalledTimes(ending === 'stored' ? 1 : 0)
+      expect(onSuccess).not.toHaveBeenCalled()
       dialogs[0]?.close(true)
       await flushPromises()
       expect(look).toHaveBeenCalledTimes(ending === 'lost' && !isAnother ? 1 : 0)
@@ -138,32 +142,35 @@ test.each<[Outcome, string?]>([
   // The API client has already shown the message.
   [{ code: 500, msg: '名称重复' }],
   [createRefusal('请先签名'), '请先签名'],
-])('of %j who stands there reads: %s', async (outcome, told) => {
-  const goOn = vi.fn()
-  await mountSubmit(async () => outcome, { goOn }).submit()
-  expect(currentToast.value?.text).toBe(told)
-  expect(goOn).toHaveBeenCalledTimes(outcome === savedOutcome ? 1 : 0)
-})
+])(
+  'the outcome %j shows this toast if the user is still on the page: %s',
+  async (outcome, told) => {
+    const onSuccess = vi.fn()
+    await mountSubmit(async () => outcome, { onSuccess }).submit()
+    expect(currentToast.value?.text).toBe(told)
+    expect(onSuccess).toHaveBeenCalledTimes(outcome === savedOutcome ? 1 : 0)
+  },
+)
 
-test('what concerns the user on every page follows a success wherever he is', async () => {
-  const goOn = vi.fn()
+test('with evenIfUserLeft, onSuccess runs although the user has left the page', async () => {
+  const onSuccess = vi.fn()
   await mountSubmit(
     async () => savedOutcome,
-    { goOn, anywhere: true },
-    { onBack: [], holds: new Set() },
+    { onSuccess, evenIfUserLeft: true },
+    { onBack: [], unsavedChecks: new Set() },
   ).submit()
-  expect(goOn).toHaveBeenCalledOnce()
+  expect(onSuccess).toHaveBeenCalledOnce()
   expect(currentToast.value).toBeUndefined()
 })
 
-test('the question ends with the answer, and nobody is held afterwards', async () => {
+test('the response closes the confirmation dialog, and the back key works again', async () => {
   let answer!: () => void
   const backListeners: (() => boolean)[] = []
   const refresh = vi.fn(() => backListeners[0]!())
   const { submit } = mountSubmit(
     () => new Promise<Outcome>((resolve) => (answer = () => resolve(savedOutcome))),
     { refresh },
-    { onBack: backListeners, holds: new Set() },
+    { onBack: backListeners, unsavedChecks: new Set() },
   )
   const sent = submit()
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 4000)
@@ -174,9 +181,9 @@ test('the question ends with the answer, and nobody is held afterwards', async (
   expect(dialogs).toEqual([])
 })
 
-test('whoever is led to the login reads no refusal over it, whoever words that', async () => {
+test('a failed submission that opened the login page shows no error message over it', async () => {
   const page = async () => ({})
-  setPages({ known: { form: { page }, 'pages/login/login': { page } } })
+  setPages({ startupRoutes: { form: { page }, 'pages/login/login': { page } } })
   await navigateTo('/form' as Route)
   const save = async () => {
     await navigateTo('/pages/login/login')

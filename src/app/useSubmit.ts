@@ -11,40 +11,40 @@ import { rememberSender } from './rememberPage'
 /** What to do if the response to a save is lost: the record may have been stored anyway. */
 export interface LostAnswer {
   /** The record already exists, so saving it again does no harm. */
-  edits?: boolean
-  /** Toast if another try does no harm. */
+  isUpdate?: boolean
+  /** Toast if it is safe to retry. */
   failText?: string
-  /** Asks the server whether it was stored. Undefined, or no response again, means unknown. */
+  /** Asks the server if the record was stored. Undefined or another lost response: unknown. */
   wasStored?: () => Promise<boolean | undefined>
-  /** Message if the outcome is unknown, shown wherever the user is by then. */
+  /** Message if the outcome is unknown, even after the user has left. */
   unknownText?: string
   /** Added to `unknownText` while the user's input is still there. */
-  keptText?: string
-  /** Button to a page where the user can check, shown wherever the user is by then. */
+  inputKeptText?: string
+  /** Button that opens a page to check the outcome, also shown after leaving. */
   look?: { text: string; open: () => unknown }
 }
 
 export interface Submission {
-  /** Name of what is sent, if it isn't the page's title. */
+  /** Name for messages; defaults to the page's title. */
   name?: string
   /**
-   * Reloads what shows the record: after it is stored, and if the outcome is unknown, since the user is then told to
-   * look there.
+   * Reloads views of the record, after it is stored or if the outcome is unknown (the user is then told to check
+   * there).
    */
   refresh?: () => unknown
-  /** Empties the form after it is stored, wherever the user is: on return it must not look unsent. */
-  clear?: () => unknown
+  /** Clears the form once it is stored, even if the user has left, so that it doesn't look unsent. */
+  clearForm?: () => unknown
   /** Navigates on and reports the success, if the user is still on the page. */
-  goOn?: () => unknown
-  /** Runs `goOn` wherever the user is, because it concerns every page, as a new login does. */
-  anywhere?: boolean
-  lost?: LostAnswer
+  onSuccess?: () => unknown
+  /** Runs `onSuccess` even if the user has left, since it affects every page, like a new login. */
+  evenIfUserLeft?: boolean
+  lostResponse?: LostAnswer
 }
 
 /**
- * Sends something once, however often the button is tapped, and reports the result. A user who is still on the page
- * sees the page's own message; one who has left also sees the page's name; another user sees nothing. A record that may
- * be stored is never reported as failed.
+ * Submits once, however often the button is tapped, and reports the result: as the page's own message while the user is
+ * on the page, with the page's name after leaving, and not at all to another user. A record that may be stored is never
+ * reported as failed.
  */
 export function useSubmit<Args extends unknown[]>(
   save: (...given: Args) => Promise<Outcome>,
@@ -65,7 +65,7 @@ export function useSubmit<Args extends unknown[]>(
       content: '离开后，有了结果会告诉您。',
       confirmText: '离开',
       cancelText: '继续等待',
-      ends: answerController.signal,
+      closeSignal: answerController.signal,
     })
     if (isLeaving) await navigateBack()
   }
@@ -82,14 +82,21 @@ export function useSubmit<Args extends unknown[]>(
     sentAt.value = performance.now()
     answerController = new AbortController()
     isUnconfirmed = true
-    if (page) page.tellsOutcome = true
+    if (page) page.reportsOutcome = true
     const locateSender = rememberSender(page)
     try {
-      const submitResult = await awaitResult(save(...given), submission().lost)
+      const submitResult = await awaitResult(save(...given), submission().lostResponse)
       answerController.abort()
       isUnconfirmed = submitResult !== 'stored'
-      const { name = page?.heading, refresh, clear, goOn, anywhere, lost = {} } = submission()
-      if (submitResult === 'stored') clear?.()
+      const {
+        name = page?.heading,
+        refresh,
+        clearForm,
+        onSuccess,
+        evenIfUserLeft,
+        lostResponse = {},
+      } = submission()
+      if (submitResult === 'stored') clearForm?.()
       const senderState = locateSender()
       if (senderState === 'gone') return
       const isRefused = typeof submitResult === 'object'
@@ -98,24 +105,24 @@ export function useSubmit<Args extends unknown[]>(
       if (isRefused && mustLogIn) return
       if (!isRefused) refresh?.()
       const isHere = senderState === 'here'
-      if (submitResult === 'stored' && (isHere || anywhere)) await goOn?.()
-      else if (isHere) showResultHere(submitResult, lost)
+      if (submitResult === 'stored' && (isHere || evenIfUserLeft)) await onSuccess?.()
+      else if (isHere) showResultHere(submitResult, lostResponse)
       else
-        showResultElsewhere(submitResult, lost, {
+        showResultElsewhere(submitResult, lostResponse, {
           name,
           isOpen: !!page && livePages.value.includes(page),
         })
     } finally {
       answerController.abort()
       sentAt.value = undefined
-      if (page) page.tellsOutcome = false
+      if (page) page.reportsOutcome = false
     }
   }
 
   return { sending: computed(() => sentAt.value !== undefined), submit }
 }
 
-/** Result as far as it is known: "unknown" may be either of the other two. */
+/** Known result; "unknown": the record may or may not be stored. */
 type SubmitResult = 'stored' | 'unknown' | Refusal
 
 async function awaitResult(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<SubmitResult> {
@@ -141,14 +148,14 @@ async function awaitResult(sent: Promise<Outcome>, lost: LostAnswer = {}): Promi
 
 function showResultHere(saveResult: SubmitResult, lost: LostAnswer) {
   if (saveResult === 'unknown') {
-    if (lost.edits) toast(lost.failText ?? networkErrorText)
+    if (lost.isUpdate) toast(lost.failText ?? networkErrorText)
     else void askToCheck('没有收到提交结果', lost)
   } else if (saveResult !== 'stored' && !saveResult.isShown) toast(saveResult.refusal)
 }
 
 /**
- * Reports the result to a user who has left. The page is mostly gone with its input, so the message says what to
- * repeat, and the current page reloads.
+ * Reports the result after the user has left. The page and its input are usually gone, so the message names what to
+ * repeat. Reloads the current page.
  */
 function showResultElsewhere(
   lateResult: SubmitResult,
@@ -157,29 +164,34 @@ function showResultElsewhere(
 ) {
   if (lateResult === 'stored') toast(`“${name}”已提交成功`)
   else if (lateResult === 'unknown') {
-    const { edits, keptText, ...look } = lost
+    const { isUpdate, inputKeptText, ...look } = lost
     const repeatHint = { unknownText: '可能已经提交成功，再提交一次也没关系。' }
     void askToCheck(
       `没有收到“${name}”的提交结果`,
-      edits ? repeatHint : { ...look, keptText: isOpen ? keptText : '' },
+      isUpdate ? repeatHint : { ...look, inputKeptText: isOpen ? inputKeptText : '' },
     )
   } else {
     const content = [lateResult.refusal, isOpen && '可以返回再提交。'].filter(Boolean).join('\n')
-    void confirm({ title: `“${name}”没有提交成功`, content, confirmText: '知道了', single: true })
+    void confirm({
+      title: `“${name}”没有提交成功`,
+      content,
+      confirmText: '知道了',
+      singleButton: true,
+    })
   }
   runShowHooks()
 }
 
 async function askToCheck(
   title: string,
-  { unknownText = '内容可能已经提交成功。', keptText = '', look }: LostAnswer,
+  { unknownText = '内容可能已经提交成功。', inputKeptText = '', look }: LostAnswer,
 ) {
   const wantsToCheck = await confirm({
     title,
-    content: unknownText + keptText,
+    content: unknownText + inputKeptText,
     confirmText: look?.text ?? '知道了',
     cancelText: '留在本页',
-    single: !look,
+    singleButton: !look,
   })
   if (wantsToCheck) await look?.open()
 }

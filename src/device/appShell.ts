@@ -67,15 +67,15 @@ interface AppleWebView {
 let forbidTimer: ReturnType<typeof setTimeout> | undefined
 
 /**
- * Allows or forbids the swipe that closes a page on iPhones. With no page below, it would show an old snapshot, after a
- * logout one of the previous user's. Call this before a page opens: the system then takes the snapshot of the page
- * below, and only while swipes are allowed.
+ * Allows or forbids the swipe that closes a page on iPhones. With no page below, the swipe would show an old snapshot,
+ * after a logout the previous user's. Call this before a page opens: the system then takes the snapshot of the page
+ * below, and only if swipes are allowed.
  */
 export function allowSwipeBack(allowed: boolean) {
   const sendToShell = () =>
     (window as AppleWebView).webkit?.messageHandlers.swipeBack?.postMessage(allowed)
   clearTimeout(forbidTimer)
-  // After a swipe, the snapshot stays until the page below is drawn, so forbidding waits.
+  // Delayed, because after a swipe the snapshot stays until the page below is drawn.
   if (allowed) sendToShell()
   else forbidTimer = setTimeout(sendToShell, 1000)
 }

@@ -3,7 +3,7 @@ import { facility, platform } from './facility'
 
 interface AppUpdateFacility {
   /** Whether the store holds a newer version of the app. */
-  available: () => Promise<boolean>
+  isAvailable: () => Promise<boolean>
   openStore: () => Promise<void>
 }
 
@@ -12,7 +12,7 @@ export const appUpdate = facility<AppUpdateFacility>({
     const { AppUpdate, AppUpdateAvailability } = await import('@capawesome/capacitor-app-update')
     const appId = settings.appStoreNumber
     return {
-      async available() {
+      async isAvailable() {
         // Apple's App Store opens an app only by its number.
         if (platform() === 'ios' && !appId) return false
         const { updateAvailability } = await AppUpdate.getAppUpdateInfo({ country: 'cn' })
@@ -22,5 +22,5 @@ export const appUpdate = facility<AppUpdateFacility>({
     }
   },
   /** A browser always has the newest version. */
-  browser: () => ({ available: async () => false, openStore: async () => undefined }),
+  browser: () => ({ isAvailable: async () => false, openStore: async () => undefined }),
 })

@@ -5,7 +5,7 @@ import { facility } from './facility'
 /** Content of the authorization page, besides the number and the carrier's own texts. */
 export interface AuthorizationPage {
   title: string
-  /** Addresses of pictures. */
+  /** Image URLs. */
   background: string
   logo: string
   tickedBox: string

@@ -11,7 +11,7 @@ test.each([
   expect(headingOf({ alpha, beta, gamma })).toBe(heading)
 })
 
-test('what iOS measured itself holds', () => {
+test('uses the compass heading from iOS if available', () => {
   const angles = { alpha: 10, beta: 0, gamma: 0 }
   expect(headingOf({ ...angles, webkitCompassHeading: 359.7 })).toBe(0)
 })

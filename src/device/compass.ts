@@ -34,7 +34,7 @@ export function headingOf({ alpha, beta, gamma, webkitCompassHeading }: Orientat
   return (Math.round((Math.atan2(east, north) * 180) / Math.PI) + 360) % 360
 }
 
-/** Only iOS asks, and only during a tap. If a page has started the compass, the request waits for the next tap. */
+/** Only iOS needs a permission, and only during a tap. Without a tap, the request is repeated at the next one. */
 async function askPermission(signal: AbortSignal) {
   const sensor = DeviceOrientationEvent as { requestPermission?: () => Promise<unknown> }
   try {

@@ -1,9 +1,9 @@
 /** A file that the device holds: chosen, downloaded or drawn. */
 export interface DeviceFile {
   name: string
-  /** Usable in `<img>`, `<video>` and `fetch`. */
+  /** URL for `<img>`, `<video>` and `fetch`. */
   address: string
-  /** `file://` address, if the file is in the phone's storage and not only in the web view. */
+  /** `file://` URL, if the file is in the phone's storage and not only in the web view. */
   path?: string
 }
 
@@ -27,8 +27,8 @@ export async function fetchFile({ name, address }: DeviceFile) {
 }
 
 /**
- * Returns a safe name, as names may come from servers: it can't point to another folder, and hides no characters that
- * change how it reads. Phones accept about 80 Chinese characters; the extension decides which app opens the file.
+ * Returns a safe file name, because names may come from servers: without paths or invisible characters that change how
+ * it reads. Phones accept about 80 Chinese characters; the extension decides which app opens the file.
  */
 export function safeName(name: string) {
   const visibleName = name.replace(/[\p{Cc}\p{Cf}]/gu, '')

@@ -8,7 +8,7 @@ interface Torch {
 
 const side: Torch = { isOn: async () => false, turn: async (on) => `turned ${on}` }
 
-test('a side is made once, at the first call', async () => {
+test('an implementation is created once, at the first call', async () => {
   const browser = vi.fn(() => side)
   const torch = facility<Torch>({ native: () => side, browser })
   expect(browser).not.toHaveBeenCalled()
@@ -17,14 +17,14 @@ test('a side is made once, at the first call', async () => {
   expect(browser).toHaveBeenCalledOnce()
 })
 
-test('a side that could not be loaded is tried again', async () => {
+test('retries an implementation that failed to load', async () => {
   const browser = vi.fn(() => side).mockRejectedValueOnce(new Error('offline'))
   const torch = facility<Torch>({ native: () => side, browser })
   await expect(torch.isOn()).rejects.toThrow('offline')
   expect(await torch.isOn()).toBe(false)
 })
 
-test('a fake replaces single calls until it ends', async () => {
+test('a fake replaces single functions until it is removed', async () => {
   const torch = facility<Torch>({ native: () => side, browser: () => side })
   const end = fake(torch, { isOn: async () => true })
   expect([await torch.isOn(), await torch.turn(false)]).toEqual([true, 'turned false'])

@@ -18,20 +18,20 @@ function mockFileChooser(files: File[]) {
 
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
 
-test('all that was chosen, each file with an address to show it by', async () => {
+test('returns all chosen files, each with a URL for display', async () => {
   mockFileChooser([photo('a.png'), photo('b.png')])
-  const chosen = await chooser.media({ kind: 'picture', source: 'album', count: 1 })
+  const chosen = await chooser.pickMedia({ kind: 'picture', source: 'album', count: 1 })
   expect(chosen.map(({ name }) => name)).toEqual(['a.png', 'b.png'])
   expect(chosen[0]?.address).toMatch(/^blob:/)
 })
 
-test('a cancelled chooser answers with nothing and leaves nothing behind', async () => {
+test('a cancelled file chooser returns no files and removes its input', async () => {
   mockFileChooser([])
-  expect(await chooser.files()).toEqual([])
+  expect(await chooser.pickFiles()).toEqual([])
   expect(document.querySelector('input')).toBeNull()
 })
 
-test('an old web view tells of no cancelled choice: the app goes on, and a late file still comes', async () => {
+test('without a cancel event in old web views, the app continues and late files still arrive', async () => {
   const { fromAsync } = Object.getOwnPropertyDescriptors(Array) as {
     fromAsync?: PropertyDescriptor
   }
@@ -39,8 +39,8 @@ test('an old web view tells of no cancelled choice: the app goes on, and a late 
   vi.useFakeTimers()
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => undefined)
   const focusSpy = vi.spyOn(document, 'hasFocus').mockReturnValue(false)
-  const cancelled = chooser.files()
-  const late = chooser.files()
+  const cancelled = chooser.pickFiles()
+  const late = chooser.pickFiles()
   expect(await cancelled).toEqual([])
   onTaskEnd.mockClear()
   // The permission dialog comes first. Its end does not count as a return.

@@ -13,14 +13,14 @@ export interface MediaChoice {
 
 /** A cancelled choice returns an empty list, a refused permission throws `PermissionRefused`. */
 interface ChooserFacility {
-  media: (choice: MediaChoice) => Promise<ChosenFile[]>
-  /** Chooses files of any kind, or those in `accept`, written as for `<input>`. */
-  files: (choice?: { accept?: string; count?: number }) => Promise<ChosenFile[]>
+  pickMedia: (choice: MediaChoice) => Promise<ChosenFile[]>
+  /** Chooses files of any type, or of those in `accept`, as for `<input>`. */
+  pickFiles: (choice?: { accept?: string; count?: number }) => Promise<ChosenFile[]>
 }
 
 /**
- * Resolves once the user is back from the system's chooser. Before Chromium 113 and iOS 16.4, a cancelled choice isn't
- * reported, which can't be detected. But all web views with `Array.fromAsync` report it: there, this never resolves.
+ * Resolves when the user returns from the system's chooser. Web views before Chromium 113 and iOS 16.4 don't report a
+ * cancelled choice. This can't be tested, but all with `Array.fromAsync` report it: there, this never resolves.
  */
 function waitForUserReturn(signal: AbortSignal) {
   return new Promise<void>((resolve) => {
@@ -53,7 +53,7 @@ async function chooseInWebView({ accept = '', count = 1, camera = false }) {
     await Promise.race([choice, waitForUserReturn(abortController.signal)])
     abortController.abort()
   })
-  // A document from remote storage arrives seconds after the user is back.
+  // Files from cloud storage arrive seconds after the user has returned.
   const files = await choice
   input.remove()
   return files.map(chosenFile)
@@ -90,11 +90,11 @@ export const chooser = facility<ChooserFacility>({
       ]
     }
     return {
-      async media(choice) {
+      async pickMedia(choice) {
         try {
           const results = await outsideApp(() => openSystemScreen(choice))
           return await Promise.all(
-            // Keeps one file too many, so that the excess is noticed. More would be slow, as each is read completely.
+            // Keeps one file above the limit, so that callers notice the excess. More would be slow to read.
             results.slice(0, (choice.count ?? 1) + 1).map(async ({ webPath: address = '' }) => {
               const name = fileNameIn(address)
               return { name, address, file: await fetchFile({ name, address }) }
@@ -107,12 +107,12 @@ export const chooser = facility<ChooserFacility>({
           throw refusedPermission ? new PermissionRefused(refusedPermission) : error
         }
       },
-      files: async (choice = {}) => chooseInWebView(choice),
+      pickFiles: async (choice = {}) => chooseInWebView(choice),
     }
   },
   browser: () => ({
-    media: async ({ kind, source, count }) =>
+    pickMedia: async ({ kind, source, count }) =>
       chooseInWebView({ accept: acceptedTypes[kind], count, camera: source === 'camera' }),
-    files: async (choice = {}) => chooseInWebView(choice),
+    pickFiles: async (choice = {}) => chooseInWebView(choice),
   }),
 })

@@ -15,13 +15,13 @@ test.each([
   ['a fault stays one', 'OS-PLUG-CAMR-0010', { code: 'OS-PLUG-CAMR-0010' }],
 ])('%s', async (_, code, failure) => {
   takePhoto.mockRejectedValue(Object.assign(new Error(), { code }))
-  const result = chooser.media({ kind: 'picture', source: 'camera' })
+  const result = chooser.pickMedia({ kind: 'picture', source: 'camera' })
   await expect(result).rejects.toMatchObject(failure)
 })
 
-test('an album that gives fifty photos for two has three of them read', async () => {
+test('reads only three photos if the album returns fifty instead of two', async () => {
   const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('x'))
   chooseFromGallery.mockResolvedValue({ results: Array(50).fill({ webPath: '/a.jpg' }) })
-  const photos = await chooser.media({ kind: 'picture', source: 'album', count: 2 })
+  const photos = await chooser.pickMedia({ kind: 'picture', source: 'album', count: 2 })
   expect([photos.length, fetchSpy.mock.calls.length]).toEqual([3, 3])
 })

@@ -18,8 +18,8 @@ const plugins = Object.keys(dependencies)
   .filter((name) => readManifest(name).capacitor)
   .sort()
 
-// After a change to the plug-ins: `npm run phones`, and commit what it writes.
-test('both phone shells hold the plug-ins that the app depends on', () => {
+// If plug-ins change: run `npm run phones` and commit the generated files.
+test('the Android and iOS projects contain the plug-ins that the app depends on', () => {
   const android = read('android/capacitor.settings.gradle')
   const ios = read('ios/App/CapApp-SPM/Package.swift')
   expect(findMatches(android, /node_modules\/(.+)\/android'/g)).toEqual(plugins)
@@ -27,13 +27,13 @@ test('both phone shells hold the plug-ins that the app depends on', () => {
   expect(ios).toContain(`exact: "${readManifest('@capacitor/ios').version}"`)
 })
 
-test('all of the app carries one version', () => {
+test('the app and its Android and iOS projects have the same version', () => {
   expect(findMatches(read('android/app/build.gradle'), /versionName "(.+)"/g)).toEqual([version])
   const project = read('ios/App/App.xcodeproj/project.pbxproj')
   expect(findMatches(project, /MARKETING_VERSION = (.+);/g)).toEqual([version, version])
 })
 
-test('the shell of iPhones hears whether a swipe may close a page', () => {
+test('the iOS shell receives whether a swipe may close a page', () => {
   const shell = read('ios/App/App/AppViewController.swift')
   const postMessage = vi.fn()
   const [handler = ''] = findMatches(shell, /\.add\(SwipeBack\(\), name: "(.+)"\)/g)

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 
-test('what an old web view lacks is there before the app runs', async () => {
+test('adds the functions that old web views lack', async () => {
   const missingMembers: [object, string[]][] = [
     [AbortSignal, ['timeout']],
     [AbortSignal.prototype, ['throwIfAborted']],

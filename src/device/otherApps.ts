@@ -8,7 +8,7 @@ export interface AppIdentity {
 }
 
 interface OtherAppsFacility {
-  /** Always false in a browser, which hides this from its pages. */
+  /** Always false in a browser, where pages can't detect apps. */
   isInstalled: (app: AppIdentity) => Promise<boolean>
   /** Opens an address in the app that handles its scheme; `https:` opens in the system's browser. */
   open: (address: string) => Promise<void>

@@ -16,7 +16,7 @@ interface PermissionFacility {
   /** Requests a permission; the system asks the user only if necessary. Returns whether it is granted. */
   request: (permission: Permission) => Promise<boolean>
   /** The system-wide switch, not the app's own permission. */
-  locationServiceOn: () => Promise<boolean>
+  isLocationServiceOn: () => Promise<boolean>
   openLocationSettings: () => Promise<void>
   /** The app's own page in the system's settings, where a refusal can be taken back. */
   openAppSettings: () => Promise<void>
@@ -66,7 +66,7 @@ export const permissions = facility<PermissionFacility>({
         await pendingRequest.finally(() => pendingRequests.delete(permission))
         return isGranted(permission)
       },
-      async locationServiceOn() {
+      async isLocationServiceOn() {
         try {
           await Geolocation.checkPermissions()
           return true
@@ -105,7 +105,7 @@ export const permissions = facility<PermissionFacility>({
         ),
       )
     },
-    locationServiceOn: async () => true,
+    isLocationServiceOn: async () => true,
     openLocationSettings: async () => {},
     openAppSettings: async () => {},
   }),

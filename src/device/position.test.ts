@@ -7,7 +7,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('a fix comes in the system that is asked for', async () => {
+test('returns a position in the requested coordinate system', async () => {
   const coords = { longitude: 112.5, latitude: 28.2, accuracy: 12, altitude: null }
   vi.stubGlobal('navigator', {
     geolocation: { getCurrentPosition: (found: (fix: object) => void) => found({ coords }) },
@@ -18,7 +18,7 @@ test('a fix comes in the system that is asked for', async () => {
   expect(await position.get('wgs84')).toMatchObject({ lon: 112.5, lat: 28.2 })
 })
 
-test('a fix counts as the present place for some minutes, and one without a time never', async () => {
+test('a position counts as recent for a few minutes, but never without a timestamp', async () => {
   vi.useFakeTimers()
   const coords = { longitude: 112.5, latitude: 28.2, accuracy: 12, altitude: null }
   vi.stubGlobal('navigator', {
@@ -32,7 +32,7 @@ test('a fix counts as the present place for some minutes, and one without a time
   expect(isRecent({})).toBe(false)
 })
 
-test('a device that never answers is given up', async () => {
+test('stops waiting for a device that returns no position', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: () => {} } })
   const outcome = position.get('wgs84').catch(() => 'given up')

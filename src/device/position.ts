@@ -18,8 +18,8 @@ export interface Position {
 }
 
 /**
- * Position of the device, with its address. Another point is another object: never keep the address and replace the
- * point. An old place may have only its coordinates.
+ * Device position with its address. For another point, create a new object: never replace only the coordinates. An old
+ * place may have only these.
  */
 export interface LocatedPlace extends Partial<Position> {
   lon: number
@@ -27,12 +27,12 @@ export interface LocatedPlace extends Partial<Position> {
   address?: string
 }
 
-/** How long a position is recent, in ms: a gap in reception may last that long. */
+/** Maximum age of a recent position, in ms. Covers gaps in reception. */
 const maxAgeMs = 5 * 60_000
 
 /**
- * Whether the device was there within the last minutes. An older place may only be used to open a map: never store,
- * print or show it as the user's position.
+ * Whether the position is only minutes old. An older one may only be used to open a map: never store, print or show it
+ * as the user's position.
  */
 export const isRecent = <Place extends Pick<LocatedPlace, 'time'>>(
   place: Place | undefined,
@@ -51,8 +51,8 @@ interface PositionFacility {
 function positionOf({ coords, timestamp }: Fix, system: CoordinateSystem): Position {
   const { longitude, latitude, accuracy, altitude } = coords
   const [lon, lat] = system === 'gcj02' ? wgs84ToGcj02(longitude, latitude) : [longitude, latitude]
-  // An iPhone first returns a remembered position, whose time counts. Elsewhere a fix is new, but its time may come
-  // from the satellites' clock.
+  // An iPhone may first return a cached position, so its timestamp counts. Elsewhere a fix is new, but may have the
+  // satellites' time.
   const time = platform() === 'ios' ? timestamp : Date.now()
   return { lon, lat, accuracy, altitude, time }
 }
@@ -83,7 +83,7 @@ export const position = facility<PositionFacility>({
     createFacility(async () => {
       if (!(await permissions.request('position'))) throw new PermissionRefused('position')
       const { Geolocation } = await import('@capacitor/geolocation')
-      // Users who allow only an approximate position would be asked again at each precise request.
+      // A precise request would prompt users again if they allow only an approximate position.
       const { location } = await Geolocation.checkPermissions()
       return { enableHighAccuracy: location === 'granted' }
     }),

@@ -18,7 +18,7 @@ interface FileActionsFacility {
   /** Shows a document in the system's viewer. Throws if no app can read it. */
   open: (file: DeviceFile) => Promise<void>
   /** Saves a copy in the phone's documents folder, where file managers show it. A browser downloads the file. */
-  keep: (file: DeviceFile) => Promise<DeviceFile>
+  saveToDocuments: (file: DeviceFile) => Promise<DeviceFile>
   /** Throws `PermissionRefused` if the user refuses the permission. A browser downloads the file. */
   saveToAlbum: (file: DeviceFile, kind: 'picture' | 'video') => Promise<void>
   share: (content: SharedContent) => Promise<ShareOutcome>
@@ -80,7 +80,7 @@ export const fileActions = facility<FileActionsFacility>({
     /** Returns the album to save to. Android needs its folder; iOS has one album for everything. */
     async function prepareAlbum() {
       if (platform() !== 'android') return undefined
-      // Fails on every call but the first, as the album exists by then.
+      // Fails if the album already exists.
       await Media.createAlbum({ name: albumName }).catch(() => {})
       return `${(await Media.getAlbumsPath()).path}/${albumName}`
     }
@@ -90,7 +90,7 @@ export const fileActions = facility<FileActionsFacility>({
         // The viewer reads the copy in the phone's storage.
         URL.revokeObjectURL(file.address)
       },
-      async keep(file) {
+      async saveToDocuments(file) {
         const { uri: path } = await Filesystem.copy({
           from: await ensureFilePath(file),
           to: safeName(file.name),
@@ -129,7 +129,7 @@ export const fileActions = facility<FileActionsFacility>({
       const { type } = await fetchFile(file)
       if (!viewableTypes.test(type) || !window.open(file.address)) saveAsDownload(file)
     },
-    async keep(file) {
+    async saveToDocuments(file) {
       saveAsDownload(file)
       return file
     },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { portionsOf } from './speech'
 
-test('a text is read whole, in portions that an engine takes', () => {
+test('splits a long text for the speech engine without losing words', () => {
   const text = `${'春耕开始了。'.repeat(60)}\n${'长'.repeat(450)}`
   const portions = portionsOf(text)
   expect(portions.join('').replace(/\s/g, '')).toBe(text.replace(/\s/g, ''))

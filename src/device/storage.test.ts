@@ -9,7 +9,7 @@ test.each([
   ['has no room left', { setItem: refuse, getItem: () => null, removeItem: () => {} }],
   ['keeps nothing', null],
   ['refuses even to read', { setItem: refuse, getItem: refuse, removeItem: refuse }],
-])('a browser that %s keeps values until the app closes', (_, given) => {
+])('if the storage %s, values are kept until the app closes', (_, given) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.stubGlobal('localStorage', given)
   const stored = [storage.set('tags', ['rice']), lastingStorage.set('consent', true)]
@@ -20,7 +20,7 @@ test.each([
   vi.unstubAllGlobals()
 })
 
-test('a value changes in one step: in between, other tabs would hear that it is gone', () => {
+test('overwrites a value without removing it first, so other tabs never see it missing', () => {
   const removeItem = vi.fn()
   vi.stubGlobal('localStorage', { setItem: vi.fn(), removeItem })
   storage.set('COMPANY_AUTH_INFO', { token: 'new' })
@@ -28,7 +28,7 @@ test('a value changes in one step: in between, other tabs would hear that it is 
   vi.unstubAllGlobals()
 })
 
-test('the app runs where nobody may ask for the storage', () => {
+test('the app runs even if access to localStorage throws', () => {
   vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(refuse)
   expect(storage.get('hasLogin')).toBeUndefined()
 })

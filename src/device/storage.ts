@@ -1,15 +1,15 @@
 /** Small values that survive a restart. Calls are synchronous, and a value keeps its type. */
 interface PrefixedStorage {
   get: <T>(key: string) => T | undefined
-  /** Returns false if the phone has no storage left, or stores nothing. Then the value lasts until the app closes. */
+  /** Returns false if storage is full or unavailable. The value then lasts until the app closes. */
   set: (key: string, value: unknown) => boolean
   remove: (key: string) => void
   clear: () => void
 }
 
 /**
- * Returns the browser's storage. Browsers that may not store anything have none or throw on access; a damaged one
- * throws when read.
+ * Returns the browser's storage. Where storing is blocked, it is missing or throws on access; damaged storage throws
+ * when read.
  */
 function getBrowserStorage(): Storage | undefined {
   try {
@@ -19,7 +19,7 @@ function getBrowserStorage(): Storage | undefined {
   }
 }
 
-/** Values that could not be stored. Pages pass data to each other this way, so they last until the app closes. */
+/** Values that could not be stored, kept until the app closes: pages pass data to each other through storage. */
 const unstoredValues = new Map<string, string>()
 
 function createStorage(prefix: string): PrefixedStorage {
@@ -28,7 +28,7 @@ function createStorage(prefix: string): PrefixedStorage {
     try {
       getBrowserStorage()?.removeItem(name)
     } catch {
-      // What can't be removed can't be read either.
+      // If removing fails, reading fails too.
     }
   }
   return {
@@ -49,7 +49,7 @@ function createStorage(prefix: string): PrefixedStorage {
       }
       const text = JSON.stringify(value)
       try {
-        // In one step: if the value were removed first, another tab would lose its login.
+        // Overwrites the value: removing it first would log out other tabs.
         getBrowserStorage()!.setItem(name, text)
         unstoredValues.delete(name)
         return true

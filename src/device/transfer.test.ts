@@ -53,7 +53,7 @@ async function startUpload(options: { signal?: AbortSignal } = {}) {
   return { result, onProgress }
 }
 
-test('an upload sends the form, tells its progress and gives any answer', async () => {
+test('an upload sends the form, reports its progress and returns any response', async () => {
   const { result, onProgress } = await startUpload()
   const form = lastRequest.send.mock.calls[0]?.[0] as FormData
   expect([...form.keys()]).toEqual(['kind', 'multipartFile'])
@@ -63,7 +63,7 @@ test('an upload sends the form, tells its progress and gives any answer', async 
   expect(await result).toEqual({ statusCode: 500, text: 'full' })
 })
 
-test('an upload fails after a minute without progress, not before', async () => {
+test('an upload fails only after a minute without progress', async () => {
   const { result } = await startUpload()
   vi.advanceTimersByTime(59_000)
   lastRequest.move(50)
@@ -82,7 +82,7 @@ test('an upload can be cancelled', async () => {
   expect(lastRequest.abort).toHaveBeenCalled()
 })
 
-test('a download that the server refuses fails', async () => {
+test('a download fails if the server refuses it', async () => {
   const result = transfer.download({ address: '/gone.pdf', name: 'gone.pdf' })
   result.catch(() => {})
   await vi.waitFor(() => expect(lastRequest.send).toHaveBeenCalled())

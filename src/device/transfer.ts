@@ -11,7 +11,7 @@ export interface Upload {
   /** Further fields of the form. */
   fields?: Record<string, string>
   headers?: Record<string, string>
-  /** Called with the share that was sent, from 0 to 1. */
+  /** Called with the upload progress, from 0 to 1. */
   onProgress?: (share: number) => void
   /** Cancels the upload. */
   signal?: AbortSignal
@@ -22,8 +22,8 @@ interface Download {
   /** Name under which the file is stored. In the documents folder, it replaces an older file of this name. */
   name: string
   /** Stores the file in the phone's documents folder, where file managers show it, and not in the app's cache. */
-  amongDocuments?: boolean
-  /** Called with the share that was received, from 0 to 1, if the server sends the total size. */
+  inDocumentsFolder?: boolean
+  /** Called with the download progress, from 0 to 1, if the server sends the total size. */
   onProgress?: (share: number) => void
 }
 
@@ -55,7 +55,7 @@ function sendRequest(
       timer = setTimeout(fail('The transfer stands still'), time)
     }
     const restartTimeout = () => startTimeout(timeoutMs)
-    // The last data is still in the phone's own buffer, and a slow network needs minutes to send it.
+    // At `onload`, the phone still buffers the last data. A slow network needs minutes to send it.
     if (body) request.upload.onload = () => startTimeout(5 * timeoutMs)
     const handleProgress = ({ loaded, total, lengthComputable }: ProgressEvent) => {
       restartTimeout()
@@ -85,7 +85,7 @@ const encodeAddress = (address: string) => new URL(address, location.href).href
 async function upload({ address, file, field, fields = {}, headers = {}, ...rest }: Upload) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
-  // The file comes last: servers that read the form as a stream then know the other fields.
+  // Appends the file last: servers that stream the form need the other fields first.
   body.append(field, file)
   const request = new XMLHttpRequest()
   request.open('POST', address)
@@ -102,11 +102,11 @@ export const transfer = facility<TransferFacility>({
     ])
     return {
       upload,
-      async download({ address, name, amongDocuments, onProgress }) {
-        // The plug-in asks too, but again for each file.
+      async download({ address, name, inDocumentsFolder, onProgress }) {
+        // The plug-in would request it for each file.
         if (!(await permissions.request('storage'))) throw new PermissionRefused('storage')
-        const directory = amongDocuments ? Directory.Documents : Directory.Cache
-        const folder = amongDocuments ? '' : `${newFolderName()}/`
+        const directory = inDocumentsFolder ? Directory.Documents : Directory.Cache
+        const folder = inDocumentsFolder ? '' : `${newFolderName()}/`
         if (folder) await Filesystem.mkdir({ path: folder, directory, recursive: true })
         const { uri: path } = await Filesystem.getUri({ path: folder + safeName(name), directory })
         const progressListener = await FileTransfer.addListener('progress', (status) => {

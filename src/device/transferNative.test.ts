@@ -32,7 +32,7 @@ beforeEach(() => {
 test.each([
   ['denied', 'rejected'],
   ['granted', 'fulfilled'],
-])('downloads at once ask for the storage once: %s', async (answer, status) => {
+])('parallel downloads request the storage permission once: %s', async (answer, status) => {
   Object.assign(storage, { publicStorage: 'prompt', answer, asked: 0 })
   const download = () => transfer.download({ address: '/part.png', name: 'part.png' })
   const results = await Promise.allSettled([download(), download(), download()])
@@ -40,7 +40,7 @@ test.each([
   expect(storage.asked).toBe(1)
 })
 
-test('downloads of one name at once are files of their own, by the very name', async () => {
+test('parallel downloads with the same name become separate files with that exact name', async () => {
   downloadFile.mockClear()
   const name = '合同&附件,1+1=2#;@$100%.pdf'
   const download = () => transfer.download({ address: '/paper.pdf', name })

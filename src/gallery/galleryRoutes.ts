@@ -1,8 +1,8 @@
 import type { RouteEntry, RouteTable } from '@/app/featurePackage'
 
 /**
- * Gallery of all shared components in all their states, for developers: `#/gallery` in development. A file here, such
- * as `PicksGallery.vue`, is the page `picks`. The production build contains none of them.
+ * Developers' gallery of all shared components in all states, at `#/gallery` in development. `PicksGallery.vue`, for
+ * example, is the page `picks`. Production builds exclude it.
  */
 const files = import.meta.glob<object>('./*.vue')
 

@@ -6,7 +6,7 @@ import { packages } from './routeTable'
 
 const tables: Record<string, (() => Promise<{ default: RouteTable }>) | undefined> = packages
 
-test('every agreed route has its page, in the package of its name', async () => {
+test('every agreed route has a page in the package of the same name', async () => {
   const missingRoutes: string[] = []
   for (const route of agreed.trim().split('\n')) {
     const table = await tables[route.split('/', 2).join('/')]?.()

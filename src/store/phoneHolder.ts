@@ -8,8 +8,8 @@ interface EndedLogin {
 }
 
 /**
- * User whose login has expired while pages were open. A restart restores these pages and must know whose they are.
- * After a logout no page stays open, so nothing is stored.
+ * User whose login expired while pages were open. A restart restores these pages and needs to know their user. A logout
+ * closes all pages, so it stores nothing.
  */
 export const endedLogin = {
   get: () => lastingStorage.get<EndedLogin>('loginEnded'),

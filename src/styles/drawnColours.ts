@@ -6,13 +6,13 @@ export const pureWhite = '#fff'
 /** Plots on a map that can be chosen. */
 export const plotFill = '#F3AC87'
 
-/** Free plots on a satellite map whose legend calls them orange. */
+/** Free plots on the satellite map; orange, as its legend says. */
 export const freePlotFill = '#FF9A2E'
 
 /** Plots that can't be chosen, because they belong to a declaration already. */
 export const takenPlotFill = '#3C9CFF'
 
-/** The edge of outlines on a map. */
+/** Stroke of outlines on a map. */
 export const outlineEdge = '#34429B'
 
 /** Colours of the layers on a village's map. The kinds of a layer may have their own. */

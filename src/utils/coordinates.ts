@@ -46,7 +46,7 @@ export function wgs84ToGcj02(longitude: Degrees, latitude: Degrees): LonLat {
 export function gcj02ToWgs84(longitude: Degrees, latitude: Degrees): LonLat {
   const target: LonLat = [Number(longitude), Number(latitude)]
   if (isOutsideChina(target)) return target
-  // The offset has no closed inverse, so it is approximated: each round adds about two correct digits.
+  // Approximates the inverse, which has no closed form: each iteration adds about two correct digits.
   let [lon, lat] = target
   for (let round = 0; round < 5; round++) {
     const [eastOf, northOf] = addOffset([lon, lat])

@@ -26,6 +26,6 @@ test.each([
   [excerpt, '稻'.repeat(33), '稻'.repeat(33)],
   [excerpt, '稻'.repeat(34), `${'稻'.repeat(33)}...`],
   [excerpt, '🌾'.repeat(17), `${'🌾'.repeat(16)}...`],
-])('%o of %j', (format, value, text) => {
+])('%o formats %j', (format, value, text) => {
   expect((format as (value: unknown) => unknown)(value)).toBe(text)
 })

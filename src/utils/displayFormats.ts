@@ -3,11 +3,11 @@ const excerptLength = 33
 /** Returns the beginning of a long text, for rows with one or two lines. */
 export function excerpt(text: string | null | undefined) {
   if (!text || text.length <= excerptLength) return text ?? ''
-  // Rare characters take two code units; half of one would show as a box.
+  // Removes half of a surrogate pair, which would show as a box.
   return `${text.slice(0, excerptLength).replace(/[\uD800-\uDBFF]$/, '')}...`
 }
 
-/** Created only once: formatting without a shared formatter takes twenty times as long. */
+/** Shared, because creating a formatter for each call takes twenty times as long. */
 const thousandsFormatter = new Intl.NumberFormat('en-US')
 
 /** Formats an amount with thousands separators. Its decimals stay as given, and so does text such as "面议". */

@@ -2,9 +2,7 @@
 const tokenPattern = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g
 const longInteger = /^-?\d{16,}$/
 
-/**
- * Finds long integers outside of quotes. Digits after a comma inside a string match too; then each token is checked.
- */
+/** Quickly detects long integers. It may also match digits after a comma in a string; then each token is checked. */
 const bareInteger = /(?:^|[:[,])\s*-?\d{16}/
 
 /** Parses JSON whose ids may have 19 digits: an integer that is too large for a number becomes a string. */

@@ -25,7 +25,7 @@ test.each([
   expect(formatRichText(html)).toBe(fitted)
 })
 
-test('a megabyte of broken text does not hold the phone for minutes', () => {
+test('formats megabytes of broken HTML within a minute', () => {
   const start = performance.now()
   const broken = ['<p a="', '<br ', '<img ', '<td style="', 'width:', 'a', '9']
   for (const begin of ['', '<img ', '<p style="'])

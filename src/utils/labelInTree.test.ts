@@ -18,10 +18,10 @@ test.each([
   ['3', ''],
   // A number doesn't match a string with the same digits.
   [2, ''],
-])('names the entry of %o', (code, label) => {
+])('finds the label of code %o', (code, label) => {
   expect(labelInTree(tree, code, 'dictCode')).toBe(label)
 })
 
-test('a dictionary that has not come names nothing', () => {
+test('returns no label before the dictionary has loaded', () => {
   expect(labelInTree<Kind>(undefined, '1', 'dictCode')).toBe('')
 })

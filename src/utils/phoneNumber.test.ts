@@ -17,7 +17,7 @@ test.each([
   ['400-812-3456', true],
   ['400-8123456', false],
   ['请打 13800000003', false],
-])('%s can be called: %s', (phone, can) => {
+])('%s is a valid phone number: %s', (phone, can) => {
   expect(phonePattern.test(phone)).toBe(can)
 })
 
@@ -34,6 +34,6 @@ test.each([
   ['0731-823456', '0731-823456'],
   ['13800138000 13900139000', '13800138000 13900139000'],
   ['请打 138 0013 8000', '请打 138 0013 8000'],
-])('%j is read as %j', (written, read) => {
+])('normalizes %j to %j', (written, read) => {
   expect(normalizePhone(written)).toBe(read)
 })

@@ -18,7 +18,7 @@ test.each([
   '2023-10-03T00:05:09+08:00',
   moment,
   String(moment),
-])('%j is five past midnight where the platform stands', (time) => {
+])('formats %j as 00:05 in China time', (time) => {
   expect([dayOf(time), formatToMinute(time), timeOfDay(time), toTimestamp(time)]).toEqual([
     '2023-10-03',
     '2023-10-03 00:05',
@@ -34,13 +34,13 @@ test.each([
   ['2026', '2026'],
   [2026, '2026'],
   ['2026-03-01', '2026-03-01'],
-])('%j tells no more than it has', (time, shown) => {
+])('adds no time of day to %j', (time, shown) => {
   expect([formatDateTime(time), timeOfDay(time)]).toEqual([shown, ''])
 })
 
-test('a stamp may lie before 1970', () => expect(dayOf(-631180800000)).toBe('1950-01-01'))
+test('a timestamp may be before 1970', () => expect(dayOf(-631180800000)).toBe('1950-01-01'))
 
-test('no time is no moment, and no day to write out', () => {
+test('an invalid time has no timestamp and no date', () => {
   expect(toTimestamp('无')).toBeNaN()
   expect([formatChineseDate('无'), formatChineseDate('2026-03-01 08:00:00')]).toEqual([
     '',

@@ -16,7 +16,7 @@ const zonedTimePattern = /^(\d+-\d+-\d+)[T ](\d+:\d+:\d+(?:\.\d+)?) ?(Z|[+-]\d\d
 const maxTimestamp = 8e15
 
 function parseZonedTime(text: string) {
-  // Timestamps are far from 0, also negative ones for birthdays before 1970. A small number is a year.
+  // Timestamps are large numbers, negative for birthdays before 1970. A small number is a year.
   const number = Math.abs(Number(text))
   if (number > 1e10) return number < maxTimestamp ? Number(text) : NaN
   const [, day, clock, zone = ''] = zonedTimePattern.exec(text) ?? []

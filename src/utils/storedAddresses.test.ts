@@ -12,9 +12,11 @@ test.each([
   ['["/a.jpg', []],
   ['', []],
   [null, []],
-])('%j holds %j', (stored, addresses) => expect(storedAddresses(stored)).toEqual(addresses))
+])('parses %j into the addresses %j', (stored, addresses) =>
+  expect(storedAddresses(stored)).toEqual(addresses),
+)
 
-test('joined addresses come apart, however they came', () => {
+test('splits joined addresses and accepts an array', () => {
   expect(joinedAddresses('/a.jpg,/b.jpg,')).toEqual(['/a.jpg', '/b.jpg'])
   expect(joinedAddresses(['/a.jpg', '/b.jpg'])).toEqual(['/a.jpg', '/b.jpg'])
 })

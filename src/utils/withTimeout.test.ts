@@ -5,7 +5,7 @@ import { withTimeout } from './withTimeout'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('an answer in time counts, a later one does not', async () => {
+test('returns a result that arrives in time, and undefined for a late one', async () => {
   const answer = (after: number) =>
     withTimeout(
       wait(after).then(() => '村口'),
@@ -16,7 +16,7 @@ test('an answer in time counts, a later one does not', async () => {
   expect(await both).toEqual(['村口', undefined])
 })
 
-test('no timer outlives an answer or a failure', async () => {
+test('clears its timer after a result or an error', async () => {
   await withTimeout(Promise.resolve())
   await expect(withTimeout(Promise.reject(new Error('no signal')))).rejects.toThrow('no signal')
   expect(vi.getTimerCount()).toBe(0)

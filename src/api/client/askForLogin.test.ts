@@ -4,8 +4,8 @@ import { askForLogin } from './askForLogin'
 
 vi.mock('@/app/pageStack', () => ({ navigateTo: async () => {}, openRoutes: () => [''] }))
 
-test('a question that waits for another try never lies over the login', async () => {
-  const answer = confirm({ content: '是否确定删除?', run: () => false })
+test('opening the login page closes a dialog that stays open for a retry', async () => {
+  const answer = confirm({ content: '是否确定删除?', onConfirm: () => false })
   askForLogin()
   expect(await answer).toBe(false)
 })

@@ -19,12 +19,12 @@ test.each([
   ['a code that the server does not have', '{"code":0,"msg":"blocked"}'],
   ['a bare list', '[{"code":200}]'],
   ['null', 'null'],
-])('%s is no answer', async (_, body) => {
+])('a response body with %s throws NoResponseError', async (_, body) => {
   mockResponse(body)
   await expect(call()).rejects.toThrow(NoResponseError)
 })
 
-test('a lost network is the same failure, a refusal is none', async () => {
+test('a network error throws NoResponseError, a refusal by the server is returned', async () => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
   await expect(call()).rejects.toThrow(NoResponseError)
   const refusal = { code: 500, msg: '库存不足', data: null }
@@ -36,7 +36,7 @@ test.each([
   ['the line lost', () => Promise.reject(new TypeError('Failed to fetch')), 2],
   ['a gateway answered', async () => new Response('<h1>502 Bad Gateway</h1>'), 1],
   ['was answered too late', () => Promise.reject(new Error('took too long')), 1],
-])('what %s is looked up once more, if the server is not to blame', async (_, fail, times) => {
+])('a read request that %s is retried only after a network error', async (_, fail, times) => {
   const fetchSpy = vi.spyOn(globalThis, 'fetch').mockImplementation(fail)
   await expect(readWithRetry(call)).rejects.toThrow(NoResponseError)
   expect(fetchSpy).toHaveBeenCalledTimes(times)
@@ -45,14 +45,17 @@ test.each([
 test.each([
   ['look-up', get, true],
   ['save', post, false],
-  ['save by a GET', (path: string) => get(path, { tells: 'always' }), false],
-])('a lost %s of a page that is gone is unheard: %s', async (_, kind, isUnheard) => {
-  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
-  topPage.value = 'list'
-  const answer = kind('/list')()
-  topPage.value = 'home'
-  await expect(answer).rejects.toMatchObject({ isUnheard })
-})
+  ['save by a GET', (path: string) => get(path, { errorPresenter: 'always' }), false],
+])(
+  'a network error in a %s of a closed page is silent only for a look-up: %s',
+  async (_, kind, isSilent) => {
+    vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))
+    topPage.value = 'list'
+    const answer = kind('/list')()
+    topPage.value = 'home'
+    await expect(answer).rejects.toMatchObject({ isSilent })
+  },
+)
 
 test.each([
   [
@@ -64,12 +67,12 @@ test.each([
   [[{ children: [null, { id: '1', photos: null }] }], [{ children: [{ id: '1', photos: null }] }]],
   [{ price: [3, null, 5] }, { price: [3, null, 5] }],
   [null, null],
-])('%j reaches the page as %j', async (sent, data) => {
+])('the response data %j is returned as %j', async (sent, data) => {
   mockResponse(JSON.stringify({ code: 200, msg: '', data: sent }))
   expect((await call()).data).toEqual(data)
 })
 
-test('a list without rows is an empty list, not a record that is gone', async () => {
+test('listOf returns an empty list if the response data is null', async () => {
   mockResponse('{"code":200,"msg":"","data":null}')
   expect((await listOf(get<object[] | null>('/list'))()).data).toEqual([])
 })

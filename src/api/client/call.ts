@@ -4,14 +4,14 @@ import { withQuery } from './transport'
 /** Thrown if there is no valid reply from the server: none or only a part arrived, or a gateway replied instead. */
 export class NoResponseError extends Error {
   /** The page that sent the request is gone: show no error. */
-  isUnheard = false
+  isSilent = false
 }
 
-/** Returns the server's reply, normalised. Throws if the body isn't one. */
+/** Normalises a server reply. Throws if the body isn't one. */
 export function readReply<Data>(body: unknown): ApiReply<Data> {
   const reply = (body ?? {}) as Partial<ApiReply<Data>>
   const code = replyCode(reply)
-  // The server never sends codes below 200, so there is no message for them.
+  // The server's codes start at 200, so this isn't a valid server reply.
   if (!(code >= 200)) throw new NoResponseError('The reply is not the server’s own')
   return { ...(reply as ApiReply<Data>), code, data: removeNulls(reply.data) as Data }
 }
@@ -19,8 +19,8 @@ export function readReply<Data>(body: unknown): ApiReply<Data> {
 const listFields = ['rows', 'records']
 
 /**
- * Removes the nulls that the server leaves for deleted rows, at any depth, and replaces those that stand for an empty
- * list. In a list of plain values a null stays: in chart data it has a meaning.
+ * Removes nulls that stand for deleted rows, at any depth, and replaces null `rows` and `records` with empty lists.
+ * Keeps nulls in lists of plain values: they have a meaning in chart data.
  */
 function removeNulls(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return data
@@ -37,7 +37,7 @@ function removeNulls(data: unknown): unknown {
   return record
 }
 
-/** Sends a request. An invalid reply fails with `NoResponseError`, like a lost network. */
+/** Sends a request. Throws `NoResponseError` for an invalid reply or a lost connection. */
 export async function call<Data>(
   path: string,
   data: unknown,
@@ -49,7 +49,7 @@ export async function call<Data>(
     return readReply<Data>(await request(path, data, method, '', {}, tells))
   } catch (cause) {
     throw Object.assign(new NoResponseError(`${path} got no answer`, { cause }), {
-      isUnheard: !shouldShowError(),
+      isSilent: !shouldShowError(),
     })
   }
 }
@@ -73,18 +73,18 @@ interface CallOptions<Input> {
    * Fields that the server also expects in the query. If it expects them only there, use `call(withQuery(path, input),
    * {}, 'post')`.
    */
-  inPath?: Extract<keyof Input, string>[]
+  queryKeys?: Extract<keyof Input, string>[]
   /** The part that shows a server error to the user. */
-  tells?: ErrorPresenter
+  errorPresenter?: ErrorPresenter
 }
 
 const createCaller =
   (method: 'get' | 'post' | 'put' | 'delete') =>
-  <Data, Input = void>(path: string, { inPath = [], tells }: CallOptions<Input> = {}) =>
+  <Data, Input = void>(path: string, { queryKeys = [], errorPresenter }: CallOptions<Input> = {}) =>
   (input: Input) => {
     const record = (input ?? {}) as Partial<Input>
-    const queryFields = Object.fromEntries(inPath.map((field) => [field, record[field] ?? '']))
-    return call<Data>(withQuery(path, queryFields), record, method, tells)
+    const queryFields = Object.fromEntries(queryKeys.map((field) => [field, record[field] ?? '']))
+    return call<Data>(withQuery(path, queryFields), record, method, errorPresenter)
   }
 
 /** Each of these defines a server call: `export const getNews = get<Rows<News>, Page>('/brenu/api/news/list')`. */
@@ -93,7 +93,7 @@ export const post = createCaller('post')
 export const put = createCaller('put')
 export const del = createCaller('delete')
 
-/** Makes `data` always a list: the server sends null for an empty one. */
+/** Replaces null `data`, which the server sends for an empty list. */
 export const listOf =
   <Row, Input>(ask: (input: Input) => Promise<ApiReply<Row[] | null>>) =>
   async (input: Input): Promise<ApiReply<Row[]>> => {
@@ -101,12 +101,12 @@ export const listOf =
     return { ...reply, data: data ?? [] }
   }
 
-/** Defines a call that loads a record. Its id ends the path. */
+/** Defines a call that loads the record at `path` + id. */
 export const getById =
   <Data>(path: string) =>
   (id: string) =>
     call<Data>(path + encodeURIComponent(id), {}, 'get')
 
-/** Defines a call that deletes a record. Its id ends the path. */
+/** Defines a call that deletes the record at `path` + id. */
 export const removeById = (path: string) => (id: string) =>
   call<null>(path + encodeURIComponent(id), {}, 'delete')

@@ -13,14 +13,18 @@ import { downloadFile } from './downloadFile'
 const download = vi.fn(async ({ name }: { name: string }) => ({ name, address: 'blob:1' }))
 const open = vi.fn(async () => {})
 const saveToAlbum = vi.fn(async () => {})
-const keep = vi.fn(async () => ({ name: '', address: '', path: 'file:///Documents/%E8%A1%A8.pdf' }))
+const saveToDocuments = vi.fn(async () => ({
+  name: '',
+  address: '',
+  path: 'file:///Documents/%E8%A1%A8.pdf',
+}))
 
 beforeEach(() => {
   setActivePinia(createPinia())
   vi.clearAllMocks()
   currentToast.value = undefined
   fake(transfer, { download })
-  fake(fileActions, { open, saveToAlbum, keep })
+  fake(fileActions, { open, saveToAlbum, saveToDocuments })
 })
 
 const mockResponse = (type: string, disposition = '') =>
@@ -41,7 +45,7 @@ test.each([
   expect(loadingText.value).toBeUndefined()
 })
 
-test('an address without an extension takes it from the reply', async () => {
+test('takes a missing file extension from the response headers', async () => {
   mockResponse('application/pdf;charset=UTF-8')
   await downloadFile('http://a.cn/getForm/7')
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.pdf$/)
@@ -50,13 +54,13 @@ test('an address without an extension takes it from the reply', async () => {
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.docx$/)
 })
 
-test('what the reply hides, the address may tell', async () => {
+test('takes the file extension from the query if the response headers have none', async () => {
   mockResponse('application/octet-stream')
   await downloadFile('/download?id=7&fileName=田块.jpg')
   expect(download.mock.lastCall?.[0].name).toMatch(/^\d+\.jpg$/)
 })
 
-test('a refused or broken download is told, and opens nothing', async () => {
+test('a refused or failed download shows a toast and opens nothing', async () => {
   mockResponse('application/json')
   await downloadFile('http://a.cn/getForm/7')
   expect(download).not.toHaveBeenCalled()
@@ -70,7 +74,7 @@ test('a refused or broken download is told, and opens nothing', async () => {
   expect(loadingText.value).toBeUndefined()
 })
 
-test('whoever leaves while a document comes sees nothing of it', async () => {
+test('after the user leaves the page, a finished or failed download shows nothing', async () => {
   for (const end of [async () => ({ name: '', address: '' }), () => Promise.reject(new Error())]) {
     download.mockImplementationOnce(async () => {
       await navigateTo('/pages/user/setting/setting')
@@ -82,7 +86,7 @@ test('whoever leaves while a document comes sees nothing of it', async () => {
   expect(currentToast.value).toBeUndefined()
 })
 
-test('a phone that refuses is told: no app for a document, no storage, no album', async () => {
+test('explains a missing viewer app and denied storage or album permissions', async () => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
   open.mockRejectedValueOnce(new Error('no app'))
   await downloadFile('/a.pdf')

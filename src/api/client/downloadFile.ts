@@ -56,7 +56,7 @@ async function showDocument(file: DeviceFile) {
   try {
     await fileActions.open(file)
   } catch {
-    showSavedPath(await fileActions.keep(file))
+    showSavedPath(await fileActions.saveToDocuments(file))
   }
 }
 

@@ -10,7 +10,7 @@ export interface Page {
 }
 
 /**
- * Loads a page of a business entity's records, whatever the server calls the parameters. Used by the entity's list, and
+ * Loads a page of a business entity's records, with the same parameters for all kinds. Used by the entity's list, and
  * by links to find one record. An empty `search` returns all records.
  */
 export type EntityList<Row> = (

@@ -9,7 +9,7 @@ import { request } from './request'
 
 let stack: Ref<string[]>
 /** The top page, unless the test has opened another one. */
-let page: { tellsOutcome?: boolean } = {}
+let page: { reportsOutcome?: boolean } = {}
 vi.mock('@/app/pageStack', () => ({
   navigateTo: vi.fn(),
   openRoutes: () => stack.value,
@@ -45,7 +45,7 @@ beforeEach(() => {
   user.SET_COMPANY_AUTH_INFO({ type: 'Bearer', token: 'new' })
 })
 
-test('data travels as the method asks, the token with every call', async () => {
+test('sends data in the query for GET and in the body for DELETE, with the token', async () => {
   const server = mockResponses({ code: 200 }, { code: 200 }, { code: 200 })
   await request('/list?a=1', { name: '稻 & 麦', none: undefined }, 'get')
   await request('/item/7', '7', 'get')
@@ -64,7 +64,7 @@ test.each([
   [{ code: 200, msg: '好' }, undefined],
   ['<h1>Not Found</h1>', undefined],
   ['43100200000000', undefined],
-])('%j is handed on and told as %s', async (body, told) => {
+])('returns the response %j and shows the toast %s', async (body, told) => {
   mockResponses(body)
   const reply = await request()
   expect(reply).toEqual(body === '43100200000000' ? 43100200000000 : body)
@@ -79,7 +79,7 @@ test.each([
   ['post', 401, '用户未登录', 'page', '用户未登录'],
   ['get', 500, '该手机号尚未注册', 'page', undefined],
 ] as const)(
-  'a %s refused with %i %s, which the %s tells',
+  'a %s refused with %i %s shows the expected toast when the %s reports the error',
   async (method, code, msg, tells, told) => {
     mockResponses({ code, msg })
     await request('/entity', {}, method, '', {}, tells)
@@ -91,16 +91,19 @@ test.each([
   ['get', 'a page', undefined],
   ['post', 'a page', '系统繁忙'],
   ['post', 'a form, which tells it itself', undefined],
-])('a late refusal of a %s of %s over another page is told as %s', async (method, asker, told) => {
-  mockResponses({ code: 500, msg: '系统繁忙' })
-  page.tellsOutcome = asker !== 'a page'
-  const reply = request('/list', {}, method)
-  stack.value = ['mine', 'detail']
-  await reply
-  expect(currentToast.value?.text).toBe(told)
-})
+])(
+  'after another page has opened, a refused %s of %s shows the toast %s',
+  async (method, asker, told) => {
+    mockResponses({ code: 500, msg: '系统繁忙' })
+    page.reportsOutcome = asker !== 'a page'
+    const reply = request('/list', {}, method)
+    stack.value = ['mine', 'detail']
+    await reply
+    expect(currentToast.value?.text).toBe(told)
+  },
+)
 
-test('several replies to an ended login log out once, and leave a newer login alone', async () => {
+test('several responses for an expired login log out once and leave a newer login valid', async () => {
   storage.set('village', 1)
   const expiredResponse = { code: 401, msg: '用户未登录' }
   mockResponses(expiredResponse, expiredResponse, expiredResponse)
@@ -116,7 +119,7 @@ test('several replies to an ended login log out once, and leave a newer login al
   expect(useUserStore().hasLogin).toBe(true)
 })
 
-test('coming back from the login page without a login does not lead there again at once', async () => {
+test('leaving the login page without logging in does not reopen it at once', async () => {
   const loggedOutResponse = { code: 401, msg: '用户未登录' }
   mockResponses(loggedOutResponse, loggedOutResponse, loggedOutResponse)
   await request()
@@ -128,7 +131,7 @@ test('coming back from the login page without a login does not lead there again 
   expect(navigateTo).toHaveBeenCalledTimes(2)
 })
 
-test('no reply, or one without a body, fails', async () => {
+test('throws if there is no response or its body is empty', async () => {
   mockResponses('')
   await expect(request()).rejects.toThrow()
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('offline'))

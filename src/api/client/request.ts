@@ -36,17 +36,17 @@ export type ErrorPresenter = 'client' | 'page' | 'always'
 
 interface RequestContext {
   token: string | undefined
-  unasked?: boolean
+  loginDeclined?: boolean
   /** The request contains user input, which the user can correct if the server rejects it. */
-  typed?: boolean
-  tells?: ErrorPresenter
+  hasUserInput?: boolean
+  errorPresenter?: ErrorPresenter
   /** False if the user needn't see an error. */
-  isHeard?: boolean
+  showError?: boolean
 }
 
 /**
- * Called before a request. Returns a function that tells afterwards whether the user should see an error. An error of a
- * read matters only while its page is open, that of a write everywhere, unless its form shows the outcome itself.
+ * Called before a request. Returns a function that checks afterwards whether to show an error: for a read, only while
+ * its page is open; for a write, on any page, unless its form shows the outcome itself.
  */
 export function createErrorCheck(method: string, tells?: ErrorPresenter) {
   const page = topPage.value
@@ -54,7 +54,9 @@ export function createErrorCheck(method: string, tells?: ErrorPresenter) {
   const isWrite = method.toUpperCase() !== 'GET' || tells === 'always'
   return () => {
     const senderState = locateSender()
-    return senderState === 'here' || (senderState === 'elsewhere' && isWrite && !page?.tellsOutcome)
+    return (
+      senderState === 'here' || (senderState === 'elsewhere' && isWrite && !page?.reportsOutcome)
+    )
   }
 }
 
@@ -68,30 +70,42 @@ export async function request<Reply = ApiReply>(
   method = 'GET',
   baseKey = '',
   headers: Record<string, string> = {},
-  tells: ErrorPresenter = 'client',
+  errorPresenter: ErrorPresenter = 'client',
 ): Promise<Reply> {
   const base = appConfig.requestUrl[baseKey] ?? appConfig.requestUrl.default ?? ''
   const { token } = useUserStore().company_auth_info
-  const unasked = loginJustDeclined()
-  const shouldShowError = createErrorCheck(method, tells)
+  const loginDeclined = loginJustDeclined()
+  const shouldShowError = createErrorCheck(method, errorPresenter)
   const { data: body } = await send(base + path, {
     method: method.toUpperCase() as Method,
     data,
     headers: { ...headers, ...authorization() },
   })
   if (body === '') throw new Error(`${path} answered without a body`)
-  const typed = method.toUpperCase() !== 'GET'
-  handleServerError(body, { token, unasked, typed, tells, isHeard: shouldShowError() })
+  const hasUserInput = method.toUpperCase() !== 'GET'
+  handleServerError(body, {
+    token,
+    loginDeclined,
+    hasUserInput,
+    errorPresenter,
+    showError: shouldShowError(),
+  })
   return body as Reply
 }
 
 /**
- * Shows a server error, and ends an expired login. `token`: the login of the request. `unasked`: a page sent it by
- * itself when the user left the login page; opening that page again would trap the user.
+ * Shows a server error, and ends an expired login. `token`: the login of the request. `loginDeclined`: a page sent it
+ * when the user left the login page, so reopening the login page would trap the user.
  */
 export function handleServerError(
   body: unknown,
-  { token, unasked = false, typed = false, tells = 'client', isHeard = true }: RequestContext,
+  {
+    token,
+    loginDeclined = false,
+    hasUserInput = false,
+    errorPresenter = 'client',
+    showError = true,
+  }: RequestContext,
 ) {
   const { msg } = (body ?? {}) as Partial<ApiReply>
   const code = replyCode(body ?? {})
@@ -99,13 +113,13 @@ export function handleServerError(
   const isLoginExpired = code === 401 && msg === '用户未登录'
   // The request was sent with an older login, so the reply says nothing about the current one.
   if (isLoginExpired && token !== useUserStore().company_auth_info.token) return
-  if (!isHeard && !isLoginExpired) return
+  if (!showError && !isLoginExpired) return
   // Shown immediately, so that a toast from the page can replace it.
-  if (typed && code === 206 && msg)
+  if (hasUserInput && code === 206 && msg)
     toast(`${withoutTrailingPunctuation(msg)},请修改后提交`, { duration: 2000 })
-  else if (tells !== 'page' || isLoginExpired)
+  else if (errorPresenter !== 'page' || isLoginExpired)
     toast(msg || networkErrorText, { duration: code === 401 ? 2000 : 1500 })
   if (!isLoginExpired) return
   endLogin()
-  if (!unasked) askForLogin()
+  if (!loginDeclined) askForLogin()
 }

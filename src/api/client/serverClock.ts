@@ -24,9 +24,8 @@ const checkIntervalMs = 10 * 60 * 1000
 const retryDelayMs = 5000
 
 /**
- * Compares the two clocks. Countdowns call this constantly, but it sends a request only every ten minutes, and after
- * the phone's clock was set: many phones get the correct time only once they have a network. Without a reply nothing
- * changes.
+ * Compares the phone's clock with the server's. Countdowns call this constantly, but it sends a request only every ten
+ * minutes, or after the phone's clock was set: many phones do that only once online. Without a reply nothing changes.
  */
 export async function readServerClock() {
   const wasSet = Math.abs(phoneClock() - lastPhoneClock) > 1500
@@ -37,10 +36,10 @@ export async function readServerClock() {
   const address = `${appConfig.baseUrl.dev}/base/api/sys/dict/list?dictType=`
   try {
     const receivedTime = Date.parse((await serverDate.read(address, responseTimeoutMs)) ?? '')
-    // The server read its clock about half-way through the request, and cut the time to whole seconds.
+    // The server read its clock about half-way through the request, and truncated it to seconds.
     if (receivedTime) setServerClock(receivedTime + 500, (sentAt + Date.now()) / 2)
   } catch {
-    // Without an answer, ask again soon.
+    // Without a reply, retry soon.
     lastRequestAt = performance.now() - checkIntervalMs + retryDelayMs
   }
 }

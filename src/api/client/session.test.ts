@@ -9,7 +9,7 @@ const restart = () => {
   return useUserStore()
 }
 
-test('a login outlives a restart, a logout leaves nothing behind', () => {
+test('a login survives a restart, a logout clears the stored data', () => {
   restart()
   logIn({ token: 'first', jyztId: '7' })
   const record = { token: 'second', userId: '1' }
@@ -24,7 +24,7 @@ test('a login outlives a restart, a logout leaves nothing behind', () => {
   expect(storage.get('currentCity')).toBeUndefined()
 })
 
-test('only who was logged in before is led back to the entity that he worked for', () => {
+test('only the same user gets the previous entity back after logging in again', () => {
   restart()
   logIn({ token: 'first', userId: '1', jyztId: '7' })
   useUserStore().setJyztId('8')
@@ -36,7 +36,7 @@ test('only who was logged in before is led back to the entity that he worked for
   expect(getPreviousEntityId()).toBe('8')
 })
 
-test('a phone without room keeps the login until the app is closed, and none of it after', () => {
+test('if the storage is full, a login lasts only until the app is closed', () => {
   restart()
   logIn({ token: 'first', userId: '1' })
   vi.spyOn(console, 'warn').mockReturnValue()
@@ -67,17 +67,14 @@ test.each<{ what: string; here?: string; then: () => unknown; stays: boolean; to
     stays: false,
     token: 'old',
   },
-])(
-  'a page hears of a login that another tab has changed: $what',
-  ({ here, then, stays, token }) => {
-    restart()
-    logOut()
-    if (here) logIn({ token: 'old', userId: here })
-    const page = getActivePinia()
-    restart()
-    then()
-    setActivePinia(page)
-    expect(takeStoredLogin()).toBe(stays)
-    expect(useUserStore().company_auth_info.token).toBe(token)
-  },
-)
+])('a page detects a login that another tab has changed: $what', ({ here, then, stays, token }) => {
+  restart()
+  logOut()
+  if (here) logIn({ token: 'old', userId: here })
+  const page = getActivePinia()
+  restart()
+  then()
+  setActivePinia(page)
+  expect(takeStoredLogin()).toBe(stays)
+  expect(useUserStore().company_auth_info.token).toBe(token)
+})

@@ -3,7 +3,7 @@ import { forgetRecords } from '@/store/forgetRecords'
 import { endedLogin, phoneHolder } from '@/store/phoneHolder'
 import { type AuthRecord, useUserStore } from '@/store/useUserStore'
 
-/** Stores a login completely or not at all: with half of it, the next start would look logged in but be refused. */
+/** Stores a complete login or nothing: with half of it, the next start would look logged in but be refused. */
 function storeLogin(record: AuthRecord) {
   const isStored = storage.set('COMPANY_AUTH_INFO', record) && storage.set('hasLogin', true)
   if (!isStored) ['COMPANY_AUTH_INFO', 'hasLogin'].forEach(storage.remove)

@@ -2,7 +2,7 @@ const replies = new Map<string, Promise<unknown>>()
 
 /**
  * Shares one request among all callers that use the same `key` at the same time: several blocks of a page often need
- * the same data. A reply is kept until the app closes if `lasts` returns true for it.
+ * the same data. Replies are cached until the app closes if `lasts` returns true.
  */
 export async function shareRequest<Reply>(
   key: string,

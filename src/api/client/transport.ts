@@ -10,13 +10,13 @@ export interface ServerResponse {
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 /**
- * Timeout in ms until a reply starts: users don't watch a waiting page for a minute. Once started, a reply may take
- * longer, because village networks are slow.
+ * Timeout in ms for a reply to start: users don't wait for a whole minute. Once started, a reply may take longer,
+ * because village networks are slow.
  */
 export const responseTimeoutMs = 20_000
 const bodyTimeoutMs = 60_000
 
-/** Appends an object's fields to the URL as a query. A string adds nothing: it is already part of the path. */
+/** Appends an object's fields to the URL as a query. Ignores a string, which is already part of the path. */
 export function withQuery(address: string, data: unknown) {
   if (typeof data !== 'object' || data === null) return address
   const query = Object.entries(data)

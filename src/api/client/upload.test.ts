@@ -36,7 +36,7 @@ test.each([
   [storePortrait, { url: '/f/1.jpg' }, '/f/1.jpg', /^\/f\/1.jpg$/],
   [storeDocument, { newFileName: '1 a.pdf' }, '1 a.pdf', /=1%20a\.pdf$/],
 ])(
-  '%#: the stored file is known by what its service answers',
+  '%#: takes the address and URL of the stored file from the response',
   async (store, data, address, url) => {
     mockResponse({ code: '200', data })
     const stored = await store(file)
@@ -46,7 +46,7 @@ test.each([
   },
 )
 
-test('a refusal tells its reason; what stored nothing may be tried again', async () => {
+test('a refused file throws the reason and whether a retry may help', async () => {
   mockResponse({ code: 206, msg: '文件过大' })
   await expect(storeEntityFile(file)).rejects.toThrow(new FileRefusedError('文件过大'))
   mockResponse({ code: 500, msg: '存储空间正在维护' })
@@ -63,7 +63,7 @@ test('a refusal tells its reason; what stored nothing may be tried again', async
   await expect(storeSnapshotFile(file)).rejects.not.toBeInstanceOf(FileRefusedError)
 })
 
-test('an ended login is no refusal of the file, and is asked for', async () => {
+test('an upload or download with an expired login asks for a new login', async () => {
   const expiredResponse = { code: 401, msg: '用户未登录' }
   mockResponse(expiredResponse)
   await expect(storeDocument(file)).rejects.not.toBeInstanceOf(FileRefusedError)

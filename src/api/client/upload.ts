@@ -19,7 +19,7 @@ export interface StoredFile {
 
 type UploadControl = Pick<Upload, 'onProgress' | 'signal'>
 
-/** Stores one file at a service of the platform. */
+/** Uploads a file to a service of the platform. */
 export type StoreFile<Stored extends StoredFile = StoredFile> = (
   file: File,
   watched?: UploadControl,
@@ -30,7 +30,7 @@ export class FileRefusedError extends NotSentError {
   constructor(
     message: string,
     /** The problem is the service, not the file: a retry may succeed. */
-    readonly mayPass = false,
+    readonly canRetry = false,
   ) {
     super(message)
   }
@@ -132,7 +132,7 @@ export async function fetchWithLogin(address: string, name: string): Promise<Dev
   // The server sends errors as JSON, whatever the status.
   if (!reply.ok || reply.headers.get('Content-Type')?.includes('application/json')) {
     const errorResponse = readBody(await reply.text()) as Partial<ApiReply> | null
-    handleServerError(errorResponse, { token, tells: 'page' })
+    handleServerError(errorResponse, { token, errorPresenter: 'page' })
     if (errorResponse?.msg) throw new FileRefusedError(errorResponse.msg)
     throw new Error(`${address} holds no document`)
   }

@@ -30,16 +30,19 @@ test.each([
   ['a refusal, though known', getRecord, refusedReply, foundReply, refusedReply],
   ['nothing of his own, though known', getOwnRecords, emptyReply, foundReply, emptyReply],
   ['his own', getOwnRecords, foundReply, expiredReply, foundReply],
-])('a user who is told %s', async (_, call, answer, ofHimself, reply) => {
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
-    const isProfileRequest = String(address as string).includes('tUserOwn')
-    return Response.json(isProfileRequest ? ofHimself : answer)
-  })
-  expect(await call('7')).toEqual(reply)
-  expect(useUserStore().hasLogin).toBe(reply !== expiredReply)
-})
+])(
+  'a response with %s becomes a 401 only if the login has expired',
+  async (_, call, answer, ofHimself, reply) => {
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+      const isProfileRequest = String(address as string).includes('tUserOwn')
+      return Response.json(isProfileRequest ? ofHimself : answer)
+    })
+    expect(await call('7')).toEqual(reply)
+    expect(useUserStore().hasLogin).toBe(reply !== expiredReply)
+  },
+)
 
-test('whoever has no login reads that it is missing, not that there is nothing of his own', async () => {
+test('without a login, withRequiredLogin returns a 401 instead of an empty list', async () => {
   useUserStore().$reset()
   const ask = vi.fn(async () => emptyReply)
   expect(await withRequiredLogin(ask, hasNoRows)('7')).toEqual(expiredReply)

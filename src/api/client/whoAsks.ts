@@ -30,11 +30,13 @@ export async function withUserId<Reply>(ask: (userId: string) => Promise<Reply>)
   return { code: 401, data: null }
 }
 
-const getOwnProfile = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', { tells: 'page' })
+const getOwnProfile = get('/brenu/api/tUserOwn/getNicknameAndPhoneAndImg', {
+  errorPresenter: 'page',
+})
 
 /**
- * With an expired login, the server replies as to a guest: with no data, or with an error. The user would believe that.
- * So such a reply counts only after a second request has confirmed the login; otherwise the result is a login error.
+ * With an expired login, the server replies as to a guest: with no data, or with an error. To avoid misleading the
+ * user, a second request then checks the login; if it has expired, the result is a login error.
  */
 export const withVerifiedLogin =
   <Input, Data>(

@@ -43,10 +43,10 @@ export interface ForumPost extends Reactions {
   id: string
   title: string
   content: string
-  /** The stored addresses, each possibly ending in ";". */
+  /** File URLs, each possibly ending in ";". */
   file: StoredFiles
   publishManName: string
-  /** "headimg.png" means none. */
+  /** "headimg.png": no avatar. */
   publishManHeadImg: string
   publishTime: string
   likeNum: number
@@ -63,7 +63,7 @@ interface ForumPostDraft {
   id?: string
   title: string
   content: string
-  /** Stored addresses. */
+  /** File URLs. */
   file: string[]
 }
 
@@ -121,7 +121,7 @@ export const getClassroomNews = get<Rows<ClassroomArticle>, Page & { title?: str
 export const getExperts = get<Rows<Expert>, Page & { name?: string; classify?: string }>(
   '/brenu/api/breedingExpert/getPageExpertList',
 )
-/** The public forum, for everybody. */
+/** Public forum; needs no login. */
 export const getForumPosts = get<Rows<ForumPost>, Page & { title?: string }>(
   '/brenu/api/breedingForum/getPageForumListNoLogin',
 )
@@ -170,7 +170,7 @@ export const updateForumPost = put<WordReview | null, ForumPostDraft>('/brenu/ap
 /** Takes the posts' ids. */
 export const deleteForumPosts = del<unknown, string[]>('/brenu/api/breedingForum')
 
-/** An entry of the next two lists. Its type depends on `serviceType`. */
+/** A liked or collected entry. Its type depends on `serviceType`. */
 export type AnyEntry = ClassroomArticle | Expert | ForumPost
 
 export const getLikedEntries = get<
@@ -183,7 +183,7 @@ export const getCollectedEntries = get<Rows<AnyEntry>, Page & { type: ServiceTyp
 export const getOwnComments = get<Rows<OwnComment>, Page>(
   '/brenu/api/breedingComment/getUserComment',
 )
-/** The user's own posts; an empty `reviewStatus` asks for all. */
+/** The user's own posts; an empty `reviewStatus` returns all. */
 export const getOwnForumPosts = get<
   Rows<ForumPost>,
   Page & { likeUserId: string; reviewStatus: number | '' }

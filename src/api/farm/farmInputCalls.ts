@@ -2,30 +2,30 @@ import { get, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Seed, fertiliser and whatever else was bought for the plots. */
+/** Seed, fertiliser or other input bought for the plots. */
 export interface FarmInput {
   id: string
   jyztId: string
-  /** Class and sub-class: ids of the tree of input classes, with the name that the form shows. */
+  /** Ids of the input class and subclass, and the text that the form shows. */
   cpfl: string
   pz: string
   cpflText: string
-  /** The subclass again, as the field that the list filters by. */
+  /** The subclass again: the list filters by this field. */
   classifyId: string
   name: string
   number: number | string
-  /** As its label, such as "克". */
+  /** Label, such as "克". */
   unit: string
   /** Total price in yuan. */
   totalAmount: number | string
-  /** The plots: ids, and names as the form keeps them; each joined by ",". */
+  /** Plot ids, and plot names as the form stores them; each joined by ",". */
   dkIds: string
   plantPlot: string
   /** "2024-03-05 09:30:00" */
   purchaseTime: string
   pictures: string[]
   remark: string
-  /** Added by the server: names of the plots, and the class with the names and ids of its two levels. */
+  /** Added by the server: plot names, class name, and names and ids of the two class levels. */
   dkIdsStr?: string
   classifyName?: string
   productTypeVo?: {
@@ -40,7 +40,7 @@ export const getFarmInputs = get<
   Rows<FarmInput>,
   Page & {
     jyztId: string
-    /** A sub-class; empty for all. */
+    /** Subclass; empty for all. */
     classifyId?: string
   }
 >('/portal/api/app/tJyztMyProduct/list')
@@ -55,7 +55,7 @@ export interface InputClass {
   children?: InputClass[]
 }
 
-/** With `flag` 0 the tree of classes; with the `id` of a sub-class the materials filed under it. */
+/** Returns the class tree for `flag` 0, or the materials of the subclass with this `id`. */
 export const getFarmInputClasses = get<InputClass[] | null, { flag: 0 } | { id: string }>(
   '/portal/api/admin/tJyztProductType/getTree',
 )

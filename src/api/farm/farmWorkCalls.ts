@@ -2,7 +2,7 @@ import { get, getById, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** A planting on one plot. A planting on two plots has two of these entries. */
+/** A planting on one plot: a planting on two plots has two entries. */
 export interface WorkedPlanting {
   /** The planting's id. */
   id: string
@@ -25,7 +25,7 @@ export interface FarmingRecord {
   /** The plots: ids and names, each joined by ",". */
   dkIds?: string
   dkIdsStr?: string
-  /** Sent as "2024-03-05"; it comes back with a time of day. */
+  /** Sent as "2024-03-05", returned with a time of day. */
   operateTime: string
   pictures: string[]
   image?: string

@@ -24,7 +24,7 @@ export interface Harvest extends NewHarvest, StoredClass {
   name: string
   image?: string
   dkIdsStr?: string
-  /** The trace record that the server keeps for it. */
+  /** Id of the harvest's trace record. */
   traceSourceId: string
   /** 1 once its trace has been viewed. */
   qrFlag?: number

@@ -2,7 +2,7 @@ import { get, post, put, removeById } from '../client/call'
 import type { Draft, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Names of a product class, as the server gives them. The second level may be missing. */
+/** Names of a product class, from the server. The second level may be missing. */
 export interface StoredClass {
   /** Codes of the dictionary "农产品分类": the first level, "/" and the second, or the first alone. */
   classify: string
@@ -24,10 +24,10 @@ export interface Planting extends StoredClass {
   /** A `dictCode` of the dictionary "经营主体种养标准", and one of "经营主体农事类型". */
   plantStandard: string
   plantMethod: string
-  /** The plots: their ids, and their names as the form keeps them; each joined by ",". */
+  /** Plot ids, and plot names as the form stores them; each joined by ",". */
   dkIds: string
   plantPlot?: string
-  /** The plots' names and their area in mu, as the server gives them. */
+  /** Plot names and total area in mu, added by the server. */
   dkIdsStr?: string
   dkTotalArea?: number
   /** Planted area in mu. */

@@ -24,7 +24,7 @@ export interface TraceRecord extends StoredClass {
   image?: string
   introduce: string
   createTime?: string
-  /** Set while a certificate or report of the kind 1, 2, 3 or 4 is attached. */
+  /** Set if a certificate or report of type 1, 2, 3 or 4 is attached. */
   detection1?: unknown
   detection2?: unknown
   detection3?: unknown

@@ -14,5 +14,5 @@ export const isItemCollected = get<boolean | null, Item>('/portal/api/app/tJyztC
 export const collectItem = post<boolean | null, KnownItem>('/portal/api/app/tJyztCollect')
 export const uncollectItem = get<boolean | null, KnownItem>(
   '/portal/api/app/tJyztCollect/cancelCollection',
-  { tells: 'always' },
+  { errorPresenter: 'always' },
 )

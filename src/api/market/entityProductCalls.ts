@@ -31,7 +31,7 @@ export interface Product {
   estimatedOutput: number | string
   surplusProduction: number | string
   nclDw: string
-  /** Place and its position. */
+  /** Place and coordinates. */
   wz: string
   jd: number | string
   wd: number | string
@@ -43,7 +43,7 @@ export interface Product {
   bz: string
   compId: 0
   deleteFlag: 0
-  /** The harvest and the trace record that it came from. */
+  /** Harvest and trace record of the product. */
   harvestId: string
   traceSourceId: string
 }

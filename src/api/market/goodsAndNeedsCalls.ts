@@ -9,7 +9,7 @@ import type { Coordinates } from '../people/businessEntityCalls'
 interface PageOfGoods extends Partial<Coordinates> {
   page?: number
   pageSize?: number
-  /** Kilometres around the position, as text. */
+  /** Search radius in km, as a string. */
   range?: string
   /** City name. */
   area?: string
@@ -51,7 +51,7 @@ export interface ProductDetail extends Coordinates {
   surplusNum: number | string
   /** Address. */
   location: string
-  /** The harvest and the trace record that it came from. */
+  /** Harvest and trace record of the product. */
   harvestId?: string
   traceSourceId?: string
   businessId: string
@@ -76,7 +76,7 @@ export interface EntityComment {
   commentNickname: string
   commentHeadimg: string
   createTime: string
-  /** Stars, 1 to 5, and the same as text. */
+  /** Stars (1 to 5), as number and text. */
   level: number
   levelVo: string
 }

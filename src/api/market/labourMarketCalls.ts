@@ -34,7 +34,7 @@ interface PostSearch extends DevicePosition {
   supplyOrDemand: '0' | '1'
   /** Part of the title. */
   bt: string
-  /** Kilometres around the device: "10", "20" or "30". */
+  /** Maximum km from the device: "10", "20" or "30". */
   distance?: string
   /** Pay period, such as "按日支付". */
   jszq?: string

@@ -37,14 +37,14 @@ export interface LabourPost {
 /** The posts of one entity. */
 export const getOwnLabourPosts = get<Rows<LabourPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztLwxq/list',
-  { inPath: ['jyztid'] },
+  { queryKeys: ['jyztid'] },
 )
 export const getLabourPost = getById<LabourPost | null>('/portal/api/app/tJyztLwxq/')
 export const addLabourPost = post<unknown, Draft<LabourPost>>('/portal/api/tJyztLwxq')
 export const updateLabourPost = put<unknown, LabourPost>('/portal/api/tJyztLwxq')
 export const deleteLabourPosts = del<null, string[]>('/portal/api/tJyztLwxq')
 
-/** An application for the work of a post. */
+/** A job application for a labour post. */
 export interface LabourApplication {
   /** The post, and the entity that published it. */
   lwxqId: string

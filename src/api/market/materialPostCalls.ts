@@ -10,7 +10,7 @@ export interface MaterialPost {
   /** 0 for "物资提供", 1 for "物资需求"; `materialType` is that label. */
   supplyOrDemand: number | string
   materialType: string
-  /** Kind, as its label. */
+  /** Label of the kind. */
   wzlx: string
   /** Title. */
   bt: string
@@ -31,7 +31,7 @@ export interface MaterialPost {
 
 export const getMaterialPosts = get<Rows<MaterialPost>, Page & { jyztid: string; bt?: string }>(
   '/portal/api/tJyztWzxq/list',
-  { inPath: ['jyztid'] },
+  { queryKeys: ['jyztid'] },
 )
 export const listMaterialPosts: EntityList<MaterialPost> = (page, jyztid, bt) =>
   getMaterialPosts({ ...page, jyztid, bt })

@@ -27,7 +27,7 @@ export interface Loan {
 
 export const getLoans = get<Rows<Loan>, Page & { jyztid: string; dkyh?: string }>(
   '/portal/api/mh/tJyztDk/list',
-  { inPath: ['jyztid'] },
+  { queryKeys: ['jyztid'] },
 )
 export const listLoans: EntityList<Loan> = (page, jyztid, dkyh) =>
   getLoans({ ...page, jyztid, dkyh })
@@ -41,7 +41,7 @@ export interface Grant {
   jyztmc: string
   /** Name. */
   mc: string
-  /** Code of the grant's form. */
+  /** Kind of grant, as a code. */
   bzxs: number | string
   /** Date of the grant, as stored and as displayed. */
   bzsj: string
@@ -56,7 +56,7 @@ export interface Grant {
 
 export const getGrants = get<Rows<Grant>, Page & { jyztid: string; mc?: string }>(
   '/portal/api/mh/tJyztBz/list',
-  { inPath: ['jyztid'] },
+  { queryKeys: ['jyztid'] },
 )
 export const listGrants: EntityList<Grant> = (page, jyztid, mc) =>
   getGrants({ ...page, jyztid, mc })
@@ -95,7 +95,7 @@ export interface Insurance {
 
 export const getInsurances = get<Rows<Insurance>, Page & { id: string; bxgs?: string }>(
   '/portal/api/mh/tJyztBx/getJyztBxListByJyztId',
-  { inPath: ['id'] },
+  { queryKeys: ['id'] },
 )
 export const listInsurances: EntityList<Insurance> = (page, id, bxgs) =>
   getInsurances({ ...page, id, bxgs })

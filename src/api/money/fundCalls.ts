@@ -57,7 +57,7 @@ export interface ProjectTexts {
 export interface NewDeclaration extends FundTerms, ProjectTexts {
   operationType: 'Apply'
   applyType: AssetKind
-  /** Ids joined by ",": of resources or of products. */
+  /** Ids of resources or of products, joined by ",". */
   resourcesIds: string
   proIds: string
 }
@@ -66,7 +66,7 @@ export type AuditStatus = 'Pending' | 'Approved' | 'Rejected'
 
 type Stored<Fields> = { [Field in keyof Fields]?: string | number | null }
 
-/** A fund or a declaration from the server: numbers are real numbers, and codes have labels. */
+/** A fund or declaration from the server, with numbers as numbers, and labels for codes. */
 export interface FundRecord extends Stored<Omit<NewFund, 'operationType'>>, Stored<ProjectTexts> {
   id: string
   operationType: FundKind
@@ -77,7 +77,7 @@ export interface FundRecord extends Stored<Omit<NewFund, 'operationType'>>, Stor
   investmentDirectionText?: string | null
   investmentMethodText?: string | null
   returnMethodText?: string | null
-  /** Who saved it, and the business entity. */
+  /** Last editor, and business entity. */
   updateUser?: string | null
   jyztmc?: string | null
 }
@@ -144,7 +144,7 @@ export const getDeclaredProducts = get<
   Page & { id: string }
 >('/portal/api/portals/tJyztCp/getCpListById')
 
-/** The business entity of a user, `yhid`. */
+/** Business entity of the user `yhid`. */
 export const getEntityOfUser = get<Partial<EntityRecord> | null, { yhid: string }>(
   '/portal/api/mh/tJyglJyzt/getJyztDetail',
 )

@@ -48,7 +48,7 @@ export interface LoanApplication {
   smsCode: string
   /** Missing if the user is logged out. */
   userId?: string
-  /** Not the number: true once an SMS code was sent to it. */
+  /** True once an SMS code was sent; not the phone number. */
   lxdh: '' | true
   phone: '' | true
   /** The product. */
@@ -66,7 +66,7 @@ export interface SentApplication {
   sqTime?: string | null
   /** Source of the application; "1": the customer. */
   lyqd?: TextOrNumber
-  /** The applicant or his business entity. */
+  /** The applicant or their entity. */
   jyztmc?: string | null
   lxdh?: string | null
   /** "1": accepted. */
@@ -79,7 +79,7 @@ export interface LoanNews {
   bt?: string | null
   /** Stored name of the cover. */
   fm?: string | null
-  /** Who published it. */
+  /** Publisher. */
   fbr?: string | null
   /** Number of views. */
   llcs?: TextOrNumber
@@ -101,7 +101,7 @@ export const getLoanProducts = get<
 >('/portal/api/mh/tJyptJrtj/applist')
 export const getLoanProduct = getById<LoanDetail | null>('/portal/api/mh/tJyptJrtj/selectById/')
 
-/** Filter for the pictures and articles that belong to these pages. */
+/** Selects the pictures and articles of the finance pages. */
 const financeFilter = { wzlx: 22 }
 
 const getImages = get<Partial<Rows<Banner>> | null, Page & { type: string; wzlx: number }>(
@@ -125,7 +125,7 @@ const getOwnApplications = withRequiredLogin(
   ),
   hasNoRows,
 )
-/** `acceptState`: "0" waiting, "1" accepted; all without it. */
+/** `acceptState`: "0" waiting, "1" accepted; omitted: all. */
 export const getOwnLoanApplications = (search: Page & { dkmc: string; acceptState?: string }) =>
   getOwnApplications({ ...search, loginUserid: ownUserId() || undefined })
 
@@ -145,5 +145,5 @@ export const findApplicantAccount = (phone: string) =>
   call<unknown>(withQuery('/base/api/isRegister', { phone }), {}, 'get', 'page')
 /** Code 202: the user has already applied, or `msg` contains other information. */
 export const applyForLoan = post<unknown, LoanApplication>('/portal/api/tJyptJrtjSq', {
-  tells: 'page',
+  errorPresenter: 'page',
 })

@@ -36,7 +36,7 @@ export interface RegisterPlot {
   xzqh: string
   jyztmc: string
   addr: string
-  /** Set when it is part of a declaration already. */
+  /** Set if the plot is already declared. */
   isUseFlag?: Code | boolean | null
   /** JSON text of a GeoJSON object, WGS-84. */
   geoJson: string
@@ -47,7 +47,7 @@ export interface DeclaredPlot extends Omit<RegisterPlot, 'geoJson'> {
   /** Planted area in mu. */
   zzmj: Code
   fileList: { url: string }[]
-  /** The same photos, joined by ",". */
+  /** `fileList` URLs, joined by ",". */
   fileUrl: string
   geoJson: unknown
   isChecked: boolean
@@ -74,7 +74,7 @@ export interface DeclarationDraft extends Applicant {
   zzArea: string
   /** Remarks. */
   bzxx: string
-  /** Address of the signature. */
+  /** URL of the signature. */
   brclUrl: string
 }
 
@@ -83,7 +83,7 @@ export interface ReviewStep {
   czTime?: string | null
   /** Set once the step has been reached. */
   state?: Code | boolean | null
-  /** Its number, from 1. */
+  /** Step number from 1. */
   type: Code
   /** Set if the step was passed, despite the field's name. */
   isReject?: Code | boolean | null
@@ -134,9 +134,9 @@ export interface SubsidyNewsRow {
 
 export interface SubsidyNews extends SubsidyNewsRow {
   publishTime?: string | null
-  /** JSON text of the article's HTML. */
+  /** Article HTML as a JSON string. */
   content?: string | null
-  /** Addresses of attachments, joined by ",". */
+  /** URLs of attachments, joined by ",". */
   fjUrl?: string | null
 }
 
@@ -167,7 +167,7 @@ export const getDeclaredSubsidyProjects = get<
   ProjectSearch & { userId: string }
 >('/zzbt/api/tZzbtBtxm/mybtList')
 export const getAllSubsidyProjects = get<SubsidyProject[] | null>('/zzbt/api/tZzbtBtxm', {
-  tells: 'page',
+  errorPresenter: 'page',
 })
 
 export const getDeclarations = get<
@@ -192,7 +192,7 @@ export const fetchDeclarationForm = (id: string) =>
 export const getRegisterPlots = get<
   RegisterPlot[] | null,
   Omit<Applicant, 'lxdh'> & { hasUseFlag?: 1 }
->('/zzbt/api/dkgl/getDkByYjztmcAndShzdm', { tells: 'page' })
+>('/zzbt/api/dkgl/getDkByYjztmcAndShzdm', { errorPresenter: 'page' })
 
 /** Any field may be missing, null or a number. */
 export type ApplicantEntity = Partial<Record<keyof Applicant, Code | null>>

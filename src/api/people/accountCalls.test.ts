@@ -11,7 +11,7 @@ const mockResponse = (answer: Response | Error) => {
     : server.mockResolvedValueOnce(answer)
 }
 
-test('only what belongs there goes into the address, encoded and without the login', async () => {
+test('the SMS code request sends only its own fields, encoded and without the token', async () => {
   const fetchMock = mockResponse(new Response('{"code":500,"msg":"验证码错误"}'))
   const reply = await sendSmsCodeForCaptcha({ phone: '1&a=b', imageKey: 'k', password: 'Reis-88' })
   expect(reply).toEqual({ code: 500, msg: '验证码错误' })
@@ -24,12 +24,12 @@ test.each([
   ['a page of some gateway', new Response('<h1>Welcome</h1>')],
   ['no network', new TypeError('offline')],
   ['a login without a token', new Response('{"code":200,"msg":"","data":null}')],
-])('%s is no answer to a login', async (_, answer) => {
+])('requestLogin returns undefined for %s', async (_, answer) => {
   mockResponse(answer)
   expect(await requestLogin({ phone: '1' })).toBeUndefined()
 })
 
-test('a captcha is its picture and its key', async () => {
+test('loadCaptcha returns the picture and its key, or undefined after an error', async () => {
   mockResponse(new Response(new Uint8Array([137, 80, 255]), { headers: { ImageKey: 'k' } }))
   expect(await loadCaptcha()).toEqual({ picture: 'data:image/png;base64,iVD/', key: 'k' })
   mockResponse(new Response('', { status: 502 }))

@@ -87,7 +87,7 @@ export interface UserLabels {
 
 interface Feedback {
   phone: string
-  /** Addresses of the uploaded pictures. */
+  /** URLs of the uploaded pictures. */
   photo: string[]
   problemType: string
   suggestion: string
@@ -102,4 +102,4 @@ export const addFeedback = post<unknown, Feedback>('/brenu/api/brenuFeedback')
 /** Sends the code for cancelling the account to the user's own phone. */
 export const sendCancellationCode = get('/base/api/cancelSendMsg')
 export const checkCancellationCode = get<unknown, { smsCode: string }>('/base/api/cancelVarifyMsg')
-export const deleteAccount = get('/base/api/cancelAccount', { tells: 'always' })
+export const deleteAccount = get('/base/api/cancelAccount', { errorPresenter: 'always' })

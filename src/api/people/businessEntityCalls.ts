@@ -2,7 +2,7 @@ import { get, getById, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-/** Longitude and latitude: GCJ-02, except for the markers of the map. */
+/** Longitude and latitude: GCJ-02, but WGS-84 for map markers. */
 export interface Coordinates {
   jd: number | string
   wd: number | string
@@ -31,7 +31,7 @@ interface EntitySearch extends Page, Partial<Coordinates> {
   jyztmc?: string
   /** City name. */
   area?: string
-  /** "new": the latest first. */
+  /** "new": newest first. */
   flag?: string
   orderLx?: number
   orderRole?: number
@@ -143,7 +143,7 @@ export interface EntityRecord {
   xzText: string
   xzqhText: string
   addr: string
-  /** Legal representative and the number of the identity card. */
+  /** Legal representative, and identity card number. */
   fddbr: string
   sfzhm: string
   /** Photos of the card's two sides. */
@@ -177,12 +177,12 @@ export const getEntityHomepage = get<EntityHomepage | null, EntityIdParam>(
 )
 export const saveEntityHomepage = put<unknown, EntityHomepage>(
   '/portal/api/mh/tJyglJyzt/editHomepageInfo',
-  { inPath: ['businessId'] },
+  { queryKeys: ['businessId'] },
 )
 /** Stores a new logo, although the server expects a GET. */
 export const saveEntityLogo = get<unknown, EntityIdParam & { url: string }>(
   '/portal/api/mh/tJyglJyzt/editBusinessHead',
-  { tells: 'always' },
+  { errorPresenter: 'always' },
 )
 /** The entities of the logged-in user. */
 export const getOwnEntities = get<{ id: string; jyztmc: string }[] | null>(

@@ -2,7 +2,7 @@ import { call, get, post, put } from '../client/call'
 import { ownUserId } from '../client/whoAsks'
 import type { EntityRecord } from './businessEntityCalls'
 
-/** Text that OCR read from a photographed document, by the labels printed on it. */
+/** OCR text from a photographed document, keyed by its printed labels. */
 export type OcrFields = Record<string, { words: string } | undefined>
 
 export interface CardOcrResult {
@@ -25,7 +25,7 @@ interface BankCardOcrResult {
   result?: { bank_card_number?: string; bank_name?: string }
 }
 
-/** A photo by its stored name: it is uploaded first, with `storeDocument`. */
+/** Stored name of a photo, uploaded first with `storeDocument`. */
 interface Photo {
   zjsbImg: string
 }

@@ -19,7 +19,7 @@ beforeEach(() => {
   profileMock.mockReset()
 })
 
-test('a chosen entity that is gone gives way to the one that the server names', async () => {
+test('replaces a chosen entity that no longer exists with the one from the server', async () => {
   chooseEntity('7')
   profileMock
     .mockResolvedValueOnce(profileReply('7', ''))
@@ -32,7 +32,7 @@ test('a chosen entity that is gone gives way to the one that the server names', 
 test.each([
   ['another choice', chooseEntity],
   ["an administrator's look at an entity", setCurrentEntity],
-])('an answer that comes after %s changes nothing', async (_, takeUp) => {
+])('a profile response that arrives after %s is ignored', async (_, takeUp) => {
   chooseEntity('7')
   let reply = (_answer: unknown) => {}
   profileMock.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
@@ -43,7 +43,7 @@ test.each([
   expect(useUserStore().jyztId).toBe('8')
 })
 
-test('a new name and picture reach every page, also after a restart', async () => {
+test('a new nickname and portrait are stored and survive a restart', async () => {
   logIn({ token: 't', nickname: '谷雨', headImg: 'old.png' })
   const newProfile = { nickname: '小满', headImg: 'new.png' }
   profileMock.mockResolvedValueOnce({
@@ -65,6 +65,6 @@ test.each([
   ['', 'none'],
   [null, 'none'],
   [undefined, 'none'],
-])('the state %j reads %s', (shzt, certification) => {
+])('the status %j means the certification state %s', (shzt, certification) => {
   expect(certificationOf({ shzt })).toBe(certification)
 })

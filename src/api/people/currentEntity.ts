@@ -20,7 +20,7 @@ export const certificationOf = (
 /** Whether the user is an administrator of the platform, who sees all entities. */
 export const isAdministrator = () => useUserStore().company_auth_info.role === 'administrator'
 
-/** Number of times that the current entity was set. A reply to a request from before the last time is outdated. */
+/** Number of changes of the current entity. Replies to requests from before the last change are outdated. */
 let entityChangeCount = 0
 
 /** Sets the current entity for all pages. A page calls this when the entity appears on the screen, not before. */

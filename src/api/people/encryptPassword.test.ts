@@ -12,7 +12,7 @@ const mockKeyReply = (data: unknown) =>
     .spyOn(globalThis, 'fetch')
     .mockResolvedValueOnce(new Response(JSON.stringify({ code: 200, msg: '', data })))
 
-test('password and repetition leave as ciphertext, the form keeps its text', async () => {
+test('encrypts the password and its confirmation without changing the form', async () => {
   mockKeyReply({ rsaPublicKey, rsaPrivateUUID: 'k1' })
   const form = { phone: '1', password: 'Reis-88', confirmPwd: 'Reis-88' }
   const encryptedForm = await encryptPassword(form)
@@ -38,7 +38,7 @@ test('an empty password stays empty', async () => {
 })
 
 test.each([null, { rsaPrivateUUID: 'k1' }, { rsaPublicKey: 'not a key', rsaPrivateUUID: 'k1' }])(
-  'no form comes back for the key %j',
+  'returns undefined for the invalid key %j',
   async (key) => {
     mockKeyReply(key)
     expect(await encryptPassword({ password: 'Reis-88' })).toBeUndefined()

@@ -11,7 +11,7 @@ import type { Rows } from '../client/request'
 /** The entity's `id`, and a search text. */
 type EntityRecordSearch = Page & { id: string; search?: string }
 
-/** A piece of land or a farm plot: one kind of record, filled by two forms that each leave fields empty. */
+/** Land or farm plot: the same record type, filled by two forms that each leave some fields empty. */
 export interface LandRecord {
   id: string
   jyztid: string
@@ -23,19 +23,17 @@ export interface LandRecord {
   wd?: number | string
   /** Measured area in mu. */
   scmjm: number | string | null
-  /** A plot's outline: GeoJSON in WGS-84. It is sent as a record and comes back as text in `kjwz`. */
+  /** A plot's outline: GeoJSON in WGS-84. Sent as an object, returned as a string in `kjwz`. */
   KJWZ?: object | null
   kjwz?: string
-  /** An entered outline, GCJ-02: a list of corners, or its JSON text. */
+  /** Entered outline, GCJ-02: an array of vertices or its JSON. */
   rangeArray?: unknown[] | string | null
-  /** Neighbours in the east, west, south and north. */
+  /** Adjoining land: east, west, south, north. */
   dongzhi?: string
   xizhi?: string
   nanzhi?: string
   beizhi?: string
-  /**
-   * Nature. The land form stores its code in `zyxz`; the plot form stores the label there and the code in `zyxzCode`.
-   */
+  /** Nature. The land form stores its code in `zyxz`; the plot form, its label in `zyxz` and its code in `zyxzCode`. */
   zyxz?: string
   zyxzCode?: string
   /** Source and use, as labels. */
@@ -92,14 +90,14 @@ export interface Member {
   cymc: string
   sex: number | string
   lxdh: string
-  /** Number of the identity card. */
+  /** Identity card number. */
   cyzjhm: string
-  /** Codes of the form's own tables. */
+  /** Codes defined by the form. */
   career: number | string
   employmentStatus: number | string
   educationalStatus: number | string
   maritalStatus: number | string
-  /** Share in percent, subscribed capital, date subscribed, date first held. */
+  /** Share (%), subscribed capital, subscription date, first holding date. */
   cgbl: string
   rjcze: string | null
   rjczrq: string
@@ -239,9 +237,9 @@ export interface OutsideService {
   wd: number | string
   /** Description. */
   sm: string
-  /** One photo or video; entries may arrive as JSON texts. */
+  /** One photo or video, an object or its JSON string. */
   photoList: ({ url: string } | string)[] | null
-  /** The same list as JSON text: in `zp` for a photo, in `sp` for a video. */
+  /** `photoList` as JSON: in `zp` for a photo, in `sp` for a video. */
   zp: string
   sp: string
   fileType?: 'image' | 'video' | ''
@@ -272,7 +270,7 @@ export interface EntityOverview {
   businessName: string
   /** Social credit code. */
   code: string
-  /** Nature, an `id` of the dictionary "经营主体类型". */
+  /** Type: an `id` from the dictionary "经营主体类型". */
   businessType: string
   contacts: string
   contactPhone: string

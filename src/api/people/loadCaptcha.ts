@@ -4,7 +4,7 @@ import { responseTimeoutMs } from '../client/transport'
 export interface Captcha {
   /** A data URL. */
   picture: string
-  /** Sent back to the server with the letters that the user typed. */
+  /** Captcha id, sent to the server with the letters typed. */
   key: string
 }
 

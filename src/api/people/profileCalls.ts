@@ -29,13 +29,13 @@ export const getProfileSummary = get<ProfileSummary | null, { businessId?: strin
 )
 export const updateNickname = put<unknown, { nickname: string }>(
   '/brenu/api/tUserOwn/updateNickname',
-  { inPath: ['nickname'] },
+  { queryKeys: ['nickname'] },
 )
 export const logoutUser = post<{ cellphone?: string } | null>('/base/api/logout')
-/** Can't display the captcha: use `loadCaptcha` for that. */
+/** Returns no displayable image: use `loadCaptcha`. */
 export const captchaLetterCode = get<unknown, object>('/base/api/captchaLetterCode')
 
-/** Makes a picture the user's avatar. The server also expects its local path in the query. */
+/** Uploads the user's avatar. The server also expects the file's local path in the query. */
 export const updateAvatar = (picture: File, localAddress: string) =>
   uploadFile(
     `/brenu/api/tUserOwn/updateHeadImg?headImg=${encodeURIComponent(localAddress)}`,

@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const sentQuery = () => new URL(server().mock.lastCall?.[0] as string, 'http://a').searchParams
 
-test('the service is asked in WGS-84, the answer keeps the position as given', async () => {
+test('sends WGS-84 coordinates to the geocoder and returns the given ones unchanged', async () => {
   body = { result: { formatted_address: '稻香村', addressComponent: { city: '青禾市' } } }
   const [lon, lat] = wgs84ToGcj02(113, 28)
   const address = await getAddressByLocation(String(lon), lat)
@@ -39,18 +39,18 @@ test('the service is asked in WGS-84, the answer keeps the position as given', a
   expect(Number(askedLat)).toBeCloseTo(28, 6)
 })
 
-test('a position without an address fails', async () => {
+test('throws if no address is found for the coordinates', async () => {
   await expect(getAddressByLocation(113, 28)).rejects.toThrow()
 })
 
-test('what was typed arrives whole', async () => {
+test('sends special characters in the search text unchanged', async () => {
   await searchByCity('稻"&香\\村')
   expect(sentQuery().get('postStr')).toBe(
     '{"keyWord":"稻\\"&香\\\\村","queryType":12,"start":0,"count":20,"show":2,"specify":""}',
   )
 })
 
-test('only the search in one area looks at the status', async () => {
+test('only the search in one area throws on an HTTP error status', async () => {
   status = 404
   expect(await searchNationwide('村')).toMatchObject({ statusCode: 404 })
   await expect(searchByCity('村')).rejects.toThrow()
@@ -61,7 +61,7 @@ test.each([
   ['经纬度坐标缺失', () => getAddressByLocation(113, 0)],
   ['地址缺失', () => getLocationByAddress('')],
   ['请输入搜索内容', () => searchNationwide('')],
-])('%s: nothing is asked', async (toastText, call) => {
+])('%s: shows this toast and sends no request', async (toastText, call) => {
   expect(await call()).toEqual({})
   expect(currentToast.value?.text).toBe(toastText)
   expect(server()).not.toHaveBeenCalled()

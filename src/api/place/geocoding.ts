@@ -32,7 +32,7 @@ export interface FoundPlace {
   lonlat: string
 }
 
-/** Result of a search: places, or the areas that contain matches, or one area with that name. */
+/** Search result: either places, the areas that contain matches, or one area with that name. */
 export interface PlaceSearch {
   pois?: FoundPlace[]
   statistics?: { allAdmins?: { adminCode: Degrees; adminName?: string; lonlat: string }[] }
@@ -77,7 +77,7 @@ export async function getAddressByLocation(
   return { formatted_address, location: { lon: longitude, lat: latitude }, addressComponent }
 }
 
-/** Returns the position of an address, WGS-84, in the reply's `location`. */
+/** Geocodes an address: returns its WGS-84 coordinates in `location`. */
 export const getLocationByAddress = async (
   address: string,
 ): Promise<ServiceResponse<{ location?: { lon: Degrees; lat: Degrees } }>> =>

@@ -5,16 +5,16 @@ import type { EntityPoint } from '../people/businessEntityCalls'
 /** North-west and south-east corner as [longitude, latitude], WGS-84. */
 export type MapExtent = [[number, number], [number, number]]
 
-/** A point on a map. The cards below the map also use the other fields of its row. */
+/** A map marker. The server sends more fields, for the cards below the map. */
 export interface MapPoi {
   id: string | number
-  /** The kind, one of the names in `pinPictures.ts`: a point of another kind stays hidden. */
+  /** Kind of place, a key in `pinPictures.ts`. Points of any other kind aren't shown. */
   iconName: string
-  /** [longitude, latitude]. Each takes precedence over `jd` or `wd`, unless it is empty. */
+  /** [longitude, latitude]. If an element is empty, `jd` or `wd` is used instead. */
   iconLocation?: readonly (number | string)[] | null
   jd?: number | string | null
   wd?: number | string | null
-  /** The text under the pin. */
+  /** Label under the marker. */
   sight?: string | null
   address?: string | null
 }
@@ -26,7 +26,7 @@ export interface SnapshotPoi extends MapPoi {
   clapLowLevel: string
   collectNum: number
   commentNum: number
-  /** JSON text of the stored addresses. */
+  /** File URLs as a JSON string. */
   file?: string
   nickName?: string
   publishTime?: string
@@ -61,7 +61,7 @@ export const getMarks = post<Rows<SnapshotPoi>, SnapshotMapQuery>(
 )
 /** The user's own snapshots. */
 export const getMyMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByNameIcon')
-export const getCollectedMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
+export const getCollectMarks = post<Rows<SnapshotPoi>>('/brenu/api/tClapInfo/selectByCollectIcon')
 export const getEntityMarks = post<Rows<EntityPoint>, EntityMapQuery>(
   '/portal/api/mh/tJyglJyzt/getBusinessMapIcon',
 )

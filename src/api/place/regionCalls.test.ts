@@ -7,7 +7,7 @@ beforeEach(() => void setActivePinia(createPinia()))
 const mockReply = (body: unknown) =>
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(body))
 
-test('codes are text, also where a service writes numbers', async () => {
+test('converts numeric region codes to strings', async () => {
   const town = { name: '长桥镇', code: 43010400500000, zzhcCode: 430104005, level: '4' }
   mockReply({
     code: 200,
@@ -20,7 +20,7 @@ test('codes are text, also where a service writes numbers', async () => {
   })
 })
 
-test('an error is no unknown region', async () => {
+test('throws on a server error instead of returning an unknown region', async () => {
   const failure = { code: 500, msg: '系统繁忙' }
   mockReply(failure)
   await expect(getRegionNames({ codeList: '43' })).rejects.toThrow()

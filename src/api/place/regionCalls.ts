@@ -3,14 +3,14 @@ import { type ApiReply, request } from '../client/request'
 import { shareRequest } from '../client/shareRequest'
 
 export interface RegionNode {
-  /** 14 digits: 2, 4, 6, 9 or 12 significant ones by level, then zeros. */
+  /** 14 digits: 2, 4, 6, 9 or 12 by level, padded with zeros. */
   code: string
   name: string
-  /** The names of the regions above, followed by the region's own. */
+  /** Full name: the parent regions' names, then the region's own. */
   fullname?: string
   /** 1 province, 2 city, 3 county, 4 town, 5 village. */
   level?: number
-  /** The code in the format of the crop check. */
+  /** Region code used by the crop check. */
   zzhcCode?: string
   children?: RegionNode[]
 }
@@ -40,7 +40,7 @@ export interface RegionNames {
 
 type Code = string | number | null
 
-/** A region as the services send it: strings and numbers are mixed up, and an empty list is null. */
+/** A region as the server sends it: values are strings or numbers, and empty lists are null. */
 interface RawRegion extends Pick<RegionNode, 'name' | 'fullname'> {
   code: Code
   level?: number | string
@@ -82,7 +82,7 @@ const getRegionsBelow = withConvertedData(
   toRegionNodes,
 )
 /**
- * Returns the regions below a code, or the provinces without one. Cached: pickers request them often, and they hardly
+ * Returns the regions below a code; without one, the provinces. Cached: pickers request them often, and they rarely
  * change.
  */
 export const getLowerRegions = (input?: { code?: string }) =>
@@ -106,8 +106,8 @@ export const findRegions = withConvertedData(
 )
 
 /**
- * Returns the region code of an address, or undefined if the server can't find it. The reply is only the code; an
- * object means an error.
+ * Returns an address's region code; undefined if not found. The response body is the bare code; an object means an
+ * error.
  */
 export async function getRegionCodeOfAddress(input: { address: string }) {
   const path = '/base/api/sysRegion/getCodeByAddr'
@@ -116,7 +116,7 @@ export async function getRegionCodeOfAddress(input: { address: string }) {
   return /^\d+$/.test(String(body)) ? String(body) : undefined
 }
 
-/** Returns region names by code. The reply is a plain object: any other key means an error. */
+/** Returns names by region code. The body has no wrapper: a non-numeric key means an error. */
 export async function getRegionNames(input: { codeList: string }) {
   const path = '/base/api/sysRegion/getAreaObjByCodeList'
   const body = await request<unknown>(path, input, 'get')

@@ -11,7 +11,7 @@ const mockReply = (data: unknown) =>
 
 beforeEach(() => void setActivePinia(createPinia()))
 
-test('two questions at the same moment are one request, a later one asks again', async () => {
+test('simultaneous requests for a dictionary are sent once, a later one is sent again', async () => {
   const server = mockReply([{ id: '1', dictCode: '1', label: '水稻' }])
   const [firstReply, secondReply] = await Promise.all([
     getDictionary('品种'),
@@ -24,7 +24,7 @@ test('two questions at the same moment are one request, a later one asks again',
   expect(server).toHaveBeenCalledTimes(2)
 })
 
-test('each dictionary asked for is there', async () => {
+test('returns every requested dictionary, a missing one as an empty list', async () => {
   const server = mockReply({ 品种: [{ id: '1' }] })
   const { data } = await getDictionaries(['品种', '林种', '品种'])
   expect(data).toEqual({ 品种: [{ id: '1' }], 林种: [] })
@@ -33,7 +33,7 @@ test('each dictionary asked for is there', async () => {
   )
 })
 
-test('numbers among the codes are read as texts, children that are null as none', async () => {
+test('converts numeric codes to strings and removes children that are null', async () => {
   mockReply([{ dictCode: 1, label: '粮食', children: [{ dictCode: 11, children: null }] }])
   const { data } = await getDictionary('品种')
   expect(data).toEqual([{ dictCode: '1', label: '粮食', children: [{ dictCode: '11' }] }])

@@ -4,9 +4,9 @@ import { shareRequest } from '../client/shareRequest'
 
 /** One entry of a server dictionary. */
 export interface DictItem {
-  /** Code that records store for "经营主体类型", "转让方式" and the trading varieties. */
+  /** Code stored in records for "经营主体类型", "转让方式" and the trading varieties. */
   id: string
-  /** Code that records store for every other dictionary. */
+  /** Code stored in records for all other dictionaries. */
   dictCode: string
   label: string
   /** A colour, an icon or a unit group: its meaning depends on the dictionary. */
@@ -48,7 +48,7 @@ export async function getDictionaries<Name extends string>(
   names: readonly Name[],
 ): Promise<ApiReply<Record<Name, DictItem[]>>> {
   const [first, ...others] = new Set(names)
-  // A single dictionary shares its request with concurrent callers.
+  // Concurrent calls for a single dictionary share one request.
   if (first && !others.length) {
     const { data, ...reply } = await getDictionary(first)
     return { ...reply, data: { [first]: data } as Record<Name, DictItem[]> }

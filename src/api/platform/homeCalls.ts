@@ -6,9 +6,9 @@ export interface BannerItem {
   /** Image URL. */
   url: string
   name: string
-  /** A route of the app; some don't exist. */
+  /** App route; may not exist. */
   jumpLink: string | null
-  /** 1 when it needs a login. */
+  /** 1: requires a login. */
   isIntercept: number
 }
 
@@ -25,19 +25,19 @@ export const getFunctionList = get<Partial<Rows<FunctionMenuItem>> | null, { typ
 export interface FunctionMenuItem {
   name: string
   description: string
-  /** Address of the icon. */
+  /** Icon URL. */
   url: string
-  /** A route of the app, or a web address; empty while there is none yet. */
+  /** App route or web URL; empty if there is none yet. */
   jumpLink: string
-  /** "H5" for a web address. */
+  /** "H5": web URL. */
   jumpType: string
-  /** 1 when it needs a login. */
+  /** 1: requires a login. */
   isIntercept: number
   /** Toast on tap while `jumpLink` is empty. */
   tip: string
 }
 
-/** Categories of the home tab; `dictDesc` is the icon's address. */
+/** Categories of the home tab; `dictDesc` is the icon URL. */
 export const getMenuCategories = get<DictItem[] | null, { dictType: string }>(
   '/base/api/sys/dict/treeByType',
 )

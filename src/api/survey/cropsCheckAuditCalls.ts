@@ -43,14 +43,14 @@ export interface CheckFigures {
   unCheckArea: number
   /** Set if the user may only see the totals. */
   checkPermission?: boolean | Code | null
-  /** 1: the region was submitted. */
+  /** 1: submitted for audit. */
   status?: number
 }
 
 export interface CheckStatistics {
   /** The user's regions, by task. */
   list: { taskName: string; list: AuthorisedRegion[] }[]
-  /** Each holds one element. */
+  /** One-element arrays. */
   dkdto?: CheckFigures[] | null
   type2Dto?: { chineseKeys?: TypeAreas | null }[] | null
 }

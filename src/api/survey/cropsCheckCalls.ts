@@ -2,8 +2,7 @@ import { del, get, getById, post, put } from '../client/call'
 import type { Code, Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'
 
-// Regions have two different codes. These types keep them apart: a plain string fits either, but neither code fits the
-// other.
+// Regions have two kinds of codes. A plain string is assignable to both types, but neither type to the other.
 
 /** A region's `zzhcCode`, 14 digits; the map and the tools use only the first 12. */
 export type CheckCode = string & { readonly codeOf?: 'crop check' }
@@ -62,7 +61,7 @@ export interface TaskLimits {
   limitUpdate?: number
 }
 
-/** A plot, as sent by the hosted map and by the server. Only the plot's code is always present. */
+/** Plot data from the hosted map or the server. Only `dkbm`, the plot's code, is always set. */
 export interface CheckPlot {
   dkbm: string
   dkmc?: string
@@ -85,10 +84,7 @@ export interface CheckPlot {
   cbr?: string
   /** The large grower. */
   zzdh?: string
-  /**
-   * The checker's photos, as a list or its JSON text; their headings in degrees and as compass directions, joined by
-   * ",".
-   */
+  /** The checker's photos, an array or its JSON. `degree` and `orientation`: their compass headings, joined by ",". */
   images?: string | string[]
   degree?: string
   orientation?: string
@@ -198,7 +194,7 @@ interface LocationPhotos {
   taskId: string
   jd: string
   wd: string
-  /** Photo addresses, headings in degrees and compass directions, each joined by ",". */
+  /** Photo URLs, headings in degrees and compass directions, each joined by ",". */
   picture: string
   degree: string
   orientation: string
@@ -239,7 +235,7 @@ export const deleteCheckPlot = del<unknown, { dkbm: string; taskId: string }>('/
 export const getPlotChanges = get<Rows<PlotChange>, ChangeSearch>(
   '/zzhc/api/zzhcUpdateRecords/list',
 )
-/** A change with its photos, whose addresses are joined by ",". */
+/** A change with its photos; `images`: URLs joined by ",". */
 export const getPlotChange = getById<(PlotChange & { images?: string; comments?: string }) | null>(
   '/zzhc/api/zzhcUpdateRecords/',
 )

@@ -11,7 +11,7 @@ interface CheckNotice {
 
 interface Complaint {
   phone: ''
-  /** Addresses joined by ",". */
+  /** URLs joined by ",". */
   pictures: string
   /** The problem type's `dictCode` and its label. */
   classify: string

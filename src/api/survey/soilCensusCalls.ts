@@ -4,7 +4,7 @@ import type { Page } from '../client/recordTypes'
 /** Levels of soil classification, from soil order down to soil series. */
 export const soilLevels = ['SoilOrder', 'Subgroup', 'SoilFamily', 'SoilSeries'] as const
 
-/** Source of a soil's names: the second national census, the expected soil, the soil found in the field. */
+/** Origin of soil names: second national census, preliminary prediction, field survey. */
 export type SoilKind = 'original' | 'pre' | 'current'
 
 type SoilNames = Partial<Record<`${SoilKind}${(typeof soilLevels)[number]}`, string>>
@@ -40,7 +40,7 @@ export interface SamplePoint extends SoilNames {
   motherRock?: string
   motherSoil?: string
   terrainLocation?: string
-  /** Land use before, and now: a label of the dictionary "土地利用类型". */
+  /** Old and current land use: labels of the dictionary "土地利用类型". */
   useType?: string
   useTypeNow?: string
   /** Centimetres. */
@@ -62,7 +62,7 @@ export interface SamplePoint extends SoilNames {
   /** 1 once the soil was surveyed. */
   isChecked?: number
   updateTime?: string
-  /** 0 awaits its review, 1 approved, 2 rejected. */
+  /** Review: 0 pending, 1 approved, 2 rejected. */
   reviewStatus?: number
   /** The last review. */
   sanpuReviewDTO?: { reviewOpinion?: string } | null
@@ -104,7 +104,7 @@ interface PointFilters extends Partial<Page> {
   reviewStatus: string
 }
 
-/** `reviewOpinion`: reason for a rejection. `signature`: signs an approval, an image as a data URL. */
+/** `reviewOpinion`: reason for a rejection. `signature`: the approver's signature as a data URL. */
 type Review =
   | { checkId: string; reviewStatus: 1; signature: string }
   | { checkId: string; reviewStatus: 2; reviewOpinion: string }
@@ -117,6 +117,6 @@ export const addSamplePoint = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck')
 /** Saves the survey of an existing point. */
 export const saveSoilSurvey = post<unknown, SamplePoint>('/zzhc/api/sanpuCheck/examine')
 export const reviewSamplePoint = post<unknown, Review>('/zzhc/api/sanpuReview/audit')
-/** The user's last signature; can be displayed and sent unchanged. */
+/** The user's last signature, ready to display or send again. */
 export const getLastSignature = get<string | null>('/zzhc/api/sanpuSignature')
 export const getSoilTree = get<SoilNode[] | null>('/zzhc/api/sanpuLandType/treeList')

@@ -11,7 +11,7 @@ import type { BiddingRow, TradingRow } from './tradingListCalls'
 /** The user's registration for a bidding; no `id` if the user hasn't registered. */
 export interface Registration {
   id?: string
-  /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed: required to bid. */
+  /** 1 submitted, 2 qualified, 3 rejected, 4 fees due, 5 confirmed (may bid). */
   zt?: Code
   /** Bidder number. */
   jph?: string
@@ -40,7 +40,7 @@ export interface Bidding extends Omit<BiddingRow, keyof TradingRow> {
   jjfs?: Code
   /** Price step. */
   bidIncrement?: Code
-  /** Minutes by which a late bid prolongs the bidding. */
+  /** Minutes by which a late bid extends the bidding. */
   delayPeriod?: Code
   /** Deposit, registration fee and attestation fee: whether due ("1"), and the amount. */
   sfjnbzj?: Code
@@ -101,8 +101,8 @@ const requestBiddingForUser = withVerifiedLogin(requestBidding, ({ data }) => {
 export const getBidding = (jpid: string) => requestBiddingForUser(withLoginId({ jpid }))
 
 /**
- * Rules by array index: 1 duration, 2 start price, 3 step (with a single bid: the minimum), 4 delay (0: none), 7
- * description of the mode.
+ * Rules by index: 1 duration, 2 start price, 3 price step (in single-bid mode: minimum price), 4 extension (0: none), 7
+ * mode description.
  */
 export interface BiddingRules {
   jjgzdata?: { value: Code }[] | null
@@ -121,13 +121,13 @@ export const getRegistrants = get<
   BiddingIdParam & { pageNum?: number; pageSize?: number }
 >('/portal/api/tJyglJpgl/mh/mhJpBmrList1')
 
-/** Both return all bids that the user may see, best first. */
+/** All bids the user may see, best first, as in `getBids`. */
 export const getAllBids = get<Rows<Bid> | null, BiddingIdParam>('/portal/api/tJyglJpls')
 export const getBids = get<
   Rows<Bid> | null,
   BiddingIdParam & { pageNum: number; pageSize: number }
 >('/portal/api/tJyglJpls/list')
-/** The user's own bid; an empty record when there is none. */
+/** The user's own bid; an empty object if there is none. */
 export const getOwnBid = get<Partial<Bid> | null, BiddingIdParam>(
   '/portal/api/tJyglJpls/getDqjpjgByLoginUserid',
 )
@@ -137,7 +137,7 @@ export const placeBid = post<Pick<Bid, 'jph' | 'jpsj'> | null, BiddingIdParam & 
 )
 
 export interface BiddingResult {
-  /** Start and end of the bidding: "2025-03-01 09:00", a one-character separator, the end. */
+  /** Start and end of the bidding, as "2025-03-01 09:00", joined by a single character. */
   jpsj?: string
   /** Final amount and its unit. */
   cjje?: Code
@@ -161,7 +161,7 @@ export const getBiddingResult = get<BiddingResult | null, BiddingIdParam>(
   '/portal/api/tJyglJpgl/getJpResultInfo',
 )
 
-/** `sqsmj`: the signed application, where there is one. */
+/** `sqsmj`: the signed application, if any. */
 export const registerForBidding = post<
   unknown,
   BiddingIdParam & {
@@ -227,7 +227,7 @@ const requestApplication = get<Application | null, BiddingIdParam & LoginId>(
 )
 export const getBiddingApplication = (jpid: string) => requestApplication(withLoginId({ jpid }))
 
-/** Makes the server add a signature to the application; returns the stored name of the signed file. */
+/** Sends a signature to add to the application; returns the stored name of the signed file. */
 export async function storeSignedApplication(
   signature: File,
   fields: { jpid: string; addr: string; lxdh: string; xzqh: string },
@@ -241,7 +241,7 @@ export async function storeSignedApplication(
   return data
 }
 
-/** The winner signs the deal confirmation; `cjqrs` is the signature's stored name. */
+/** Signs the deal confirmation as the winner; `cjqrs`: signature's stored name. */
 export const signDeal = put<unknown, BiddingIdParam & { cjqrs: string; isCjqrs: '1' }>(
   '/portal/api/tJyglJpgl',
 )

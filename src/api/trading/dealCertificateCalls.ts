@@ -39,5 +39,5 @@ export interface Certificate {
   bz: string
 }
 
-/** Takes the certificate's number in Base64. */
+/** Expects the certificate number in Base64. */
 export const getCertificate = getById<Certificate | null>('/portal/api/mh/tJyglJzs/getJzsId/')

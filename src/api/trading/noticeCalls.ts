@@ -9,7 +9,7 @@ export interface NoticeRow {
   ggmc: string
   /** Time of publication. */
   fbsj: string
-  /** Cover; empty when it has none. */
+  /** Cover image; empty if none. */
   fmimg: string
   /** 1 listing, 2 investment, 3 filing, 4 procurement. */
   lx: Code
@@ -36,7 +36,7 @@ export const findNoticeId = get<
 export interface Notice extends NoticeRow {
   /** 1 trading notice, 2 deal notice. */
   gglx: Code
-  /** Title; where it is empty, `ggmc` is the title. */
+  /** Title; if empty, use `ggmc`. */
   bt?: string
   /** Rich text. */
   nr?: string

@@ -17,8 +17,8 @@ export function buildSocketUrl(base: string, user: string) {
 }
 
 /**
- * Signals to the server that the user is viewing notices, until the returned function is called. Messages from the
- * socket are ignored: the list has all data, and works without the socket too.
+ * Opens a socket to signal that the user is viewing notices; the returned function closes it. Incoming messages are
+ * ignored: the list has all data and also works without the socket.
  */
 export function openNoticeSocket(userId: string) {
   try {

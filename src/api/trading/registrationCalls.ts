@@ -77,7 +77,7 @@ export const getAttachments = get<Rows<Attachment>, { jdid: string; xmid: string
 export const addAttachment = post<unknown, AttachmentDraft>('/portal/api/proAttachmentFile')
 export const deleteAttachment = del<unknown, { id: string }>(
   '/portal/api/proAttachmentFile/deleteById',
-  { inPath: ['id'] },
+  { queryKeys: ['id'] },
 )
 export const getRegistrationMaterials = get<RegistrationMaterials | null, { lrfsqId: string }>(
   '/portal/api/mh/tJyglJygl/app/getJyglFjByLrf',

@@ -34,10 +34,10 @@ export interface TradingRow {
   cgfs?: Code
   /** Listing state; 2, 3 and 6: deal made. */
   xzzt?: Code
-  /** Listing price, in `tdjydwText`: "面议" is a price by negotiation. */
+  /** Listing price; unit: `tdjydwText`. "面议" in either: negotiable. */
   gpdj?: Code
   tdjydwText?: string
-  /** Picture addresses joined by ",". */
+  /** Image URLs joined by ",". */
   bXmtp?: string
   /** Number of viewers. */
   wgrs?: number
@@ -56,7 +56,7 @@ export interface BiddingRow extends TradingRow {
   /** Start and end of bidding. */
   jpqssjj?: string
   jpjssj?: string
-  /** Starting, current and final price, in `jgdwText`. */
+  /** Start, current and final price; unit: `jgdwText`. */
   qsjpjg?: Code
   dqjpjg?: Code
   cjjg?: Code
@@ -65,7 +65,7 @@ export interface BiddingRow extends TradingRow {
 
 /** A bidding for which the user registered. */
 export interface OwnBiddingRow extends BiddingRow {
-  /** The registration and its state, 1 to 5. */
+  /** Registration id and state (1 to 5). */
   bmid?: string
   bmrJpzt?: Code
   /** Payment vouchers: registration fee, attestation fee, deposit. */
@@ -84,7 +84,7 @@ export interface OwnSupplyRow extends TradingRow {
   tdjyqId: string
   /** "0" initial, "1" no deal, "2" and "3" deal made. */
   projectStatus?: Code
-  /** The user's registration and its application. */
+  /** Ids of the registration and its application. */
   lrfid?: string
   lrfsqId?: string
   cjjg?: Code
@@ -92,7 +92,7 @@ export interface OwnSupplyRow extends TradingRow {
 }
 
 interface FollowedRow extends TradingRow {
-  /** 1 a bidding, anything else a supply project. */
+  /** 1: bidding; otherwise: supply project. */
   scType: Code
 }
 

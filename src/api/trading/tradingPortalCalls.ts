@@ -2,7 +2,7 @@ import { get } from '../client/call'
 
 export interface Banner {
   id: string
-  /** Address of the picture. */
+  /** Image URL. */
   imgname: string
   jumpUrl?: string
 }

@@ -22,7 +22,7 @@ export interface TradingProject extends TradingRow {
   wd?: Code
   /** Detailed address. */
   xxdz?: string
-  /** Address of one video. */
+  /** Video URL. */
   bXmsp?: string
   views?: Code
   /** Time of publication. */
@@ -84,7 +84,7 @@ export const getProjectDeals = (xmid: string) =>
 /** Registers the user for a supply project. Returns a message for the user. */
 export const registerForSupply = post<string | null, { lcfId: string; xmId: string }>(
   '/portal/api/mh/tJyglJyzt/baoming',
-  { inPath: ['lcfId', 'xmId'] },
+  { queryKeys: ['lcfId', 'xmId'] },
 )
 
 /** `uuid`: a bidding's id, or a supply project's number. */

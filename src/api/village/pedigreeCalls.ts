@@ -24,7 +24,7 @@ export interface Pedigree {
   /** 堂号, the name of the clan's hall. */
   hallName: string
   introduction: string
-  /** Picture addresses: a list in requests, JSON text in responses. */
+  /** Image URLs: an array in requests, a JSON string in responses. */
   pictures: string | string[] | null
   contacts: string
   contactsPhone: string
@@ -57,7 +57,7 @@ export interface ClanMember {
   deathAge: string
   /** Place of the grave. */
   deathPlace: string
-  /** Photo addresses: lists in requests, JSON text in responses. */
+  /** Photo URLs: arrays in requests, JSON strings in responses. */
   deathPicture: string | string[] | null
   relatePicture: string | string[] | null
   introduction: string
@@ -167,12 +167,12 @@ export const getUsersByCellphone = get<
 >(`${permissionPath}/getUsersByCellphone`)
 export const addCooperation = post<unknown, Cooperation & { permission: 'edit' }>(permissionPath)
 export const deleteCooperation = get<unknown, Cooperation>(`${permissionPath}/deletePermission`, {
-  tells: 'always',
+  errorPresenter: 'always',
 })
 
 export const isPedigreeCollected = get<boolean | null, Collect>(`${collectPath}/isCollect`)
 /** Both return the new state. */
 export const collectPedigree = post<boolean | null, NamedCollect>(collectPath)
 export const uncollectPedigree = get<boolean | null, NamedCollect>(`${collectPath}/cancelCollect`, {
-  tells: 'always',
+  errorPresenter: 'always',
 })

@@ -47,7 +47,7 @@ export interface ReturnHomeProject {
   address?: string
   jd?: string
   wd?: string
-  /** Chosen products, assets and helpers: each a list of rows as JSON text. */
+  /** Chosen products, assets and helpers, each as a JSON array of rows. */
   agriculturalProducts?: string
   resourceAsset?: string
   humanResources?: string

@@ -11,7 +11,7 @@ interface SnapshotFacts {
   clapType: string
   /** The kind within the group. */
   clapLowLevel: string
-  /** Content of `file`; pictures if missing. */
+  /** Type of `file`; if missing, pictures. */
   fileType?: 'picture' | 'video'
   shortRecommend?: string
   experienceFeelings?: string
@@ -50,16 +50,16 @@ export interface Snapshot extends SnapshotFacts {
   /** User id of the author. */
   userId: string
   nickName?: string
-  /** "headimg.png" means none. */
+  /** "headimg.png": no avatar. */
   head_img?: string
-  /** JSON text of the stored addresses, or one plain address; each may be followed by ";" and more text. */
+  /** JSON array of file URLs, or a single plain URL. Either may be followed by ";" and more text. */
   file?: string
   /** Pictures of the visitor's experience, in the same format as `file`. */
   feelingPictures?: string
   publishTime: string
   /** "待审核", "审核不通过" or "审核通过". */
   shzt?: string
-  /** Why it was rejected. */
+  /** Rejection reason. */
   auditOpinion?: string
   collectNum: number
   commentNum: number
@@ -116,11 +116,11 @@ const snapshotListPath = '/brenu/api/tClapInfo/selectByNextLevel'
 export const getSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath)
 /** Snapshots for the home tab; same endpoint as `getSnapshots`. */
 export const getHomeSnapshots = post<Rows<Snapshot>, SnapshotSearch>(snapshotListPath, {
-  inPath: ['nextLevel'],
+  queryKeys: ['nextLevel'],
 })
 export const getSnapshot = withVerifiedLogin(
   post<Snapshot | null, { clapId: string }>('/brenu/api/tClapInfo/getClapDetail', {
-    inPath: ['clapId'],
+    queryKeys: ['clapId'],
   }),
 )
 /** The user's own snapshots; `xzqh` limits them to one region. */
@@ -136,13 +136,13 @@ export const getOwnSnapshots = withRequiredLogin(
 
 export const getCollectedSnapshots = withRequiredLogin(
   post<Rows<Snapshot> | null, OwnSnapshotSearch>('/brenu/api/tClapInfo/myCollectSecond', {
-    inPath: ['userId', 'pageNum', 'pageSize', 'name'],
+    queryKeys: ['userId', 'pageNum', 'pageSize', 'name'],
   }),
   hasNoRows,
 )
 export const getSnapshotComments = post<Rows<SnapshotComment> | null, Page & { clapId: string }>(
   '/brenu/api/tClapInfo/getCommentsByClapId',
-  { inPath: ['clapId', 'pageNum', 'pageSize'] },
+  { queryKeys: ['clapId', 'pageNum', 'pageSize'] },
 )
 
 export const addSnapshot = post<unknown, SnapshotDraft>('/brenu/api/tClapInfo')
@@ -163,5 +163,5 @@ export const uncollectSnapshot = (collection: Collection) =>
 /** The result is in the reply's message: "已收藏" or "待收藏". */
 export const isSnapshotCollected = post<unknown, Collection>(
   '/brenu/api/tUserCollect/isCollected',
-  { inPath: ['clapId', 'userId'] },
+  { queryKeys: ['clapId', 'userId'] },
 )

@@ -3,7 +3,7 @@ import { call, get, getById, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import { withVerifiedLogin } from '../client/whoAsks'
 
-/** A row in the list of all business entities of a village, which names the logo `btt`. */
+/** A row in the list of a village's business entities; `btt` is the logo. */
 interface VillageEntityRow extends Pick<VillageEntity, 'id' | 'jyztmc' | 'addr'> {
   btt?: string | null
 }
@@ -19,7 +19,7 @@ interface VillageRow {
 interface VillageFigures {
   villageCount?: number
   businessCount?: number
-  /** Number of asset resources, of culture and tourism records, of property-rights trades. */
+  /** Numbers of asset resources, culture and tourism records, and property-rights trades. */
   assetsCount?: number
   cultureCount?: number
   propertyRightCount?: number

@@ -4,7 +4,7 @@ import type { Rows } from '../client/request'
 import type { TradingRow, TradingSearch } from '../trading/tradingListCalls'
 import type { VillageResource } from './villageResourceCalls'
 
-/** Shape: received as the JSON text of a GeoJSON FeatureCollection; sent as an object if newly drawn. */
+/** GeoJSON FeatureCollection: received as a JSON string; sent as an object if newly drawn. */
 type SentShape = string | object | null
 
 /** A record with an optional shape on the map. */
@@ -76,7 +76,7 @@ export interface VillagePlan extends MappedRecord {
   /** Contact: name and telephone. */
   contact?: string | null
   phone?: string | null
-  /** Address of the picture. */
+  /** Image URL. */
   url?: string | null
   /** Rich text, and a summary of it. */
   introduction?: string | null
@@ -119,13 +119,13 @@ export const removeVillageAsset = removeById('/portal/api/tVillageResourse/')
 
 /** A property right offered in the village's region. */
 export interface VillageListing extends TradingRow {
-  /** Corners of its border: latitude and longitude joined by ":", the corners by ";". */
+  /** Boundary vertices: latitude and longitude joined by ":", vertices joined by ";". */
   jzd?: string | null
   /** Rich text. */
   content?: string | null
 }
 
-/** `orderlx`: sort key; two callers send it in lower case. */
+/** `orderlx`: sort key, sent in lower case by two callers. */
 type ListingSearch = TradingSearch & {
   orderlx?: 1
   optionsxzqh?: string

@@ -20,7 +20,7 @@ export const addVillageCadre = post<null, Omit<VillageMember, 'id'> & { villageI
   '/portal/api/villageMembers/app',
 )
 
-/** Whether the user is a cadre of a village, and which one. */
+/** Whether the user is a village cadre, and the cadre's id. */
 export const checkCadre = get<
   { isVillageMember?: boolean | number | string; leaderId?: string } | null,
   { userId: string }

@@ -62,7 +62,7 @@ export interface VillageSupply {
   createTime?: string | null
   /** "0" offer, "1" request. */
   provide?: string | number | null
-  /** JSON text of a `SupplyClass`; may be empty. */
+  /** `SupplyClass` as JSON; may be empty. */
   suppliesStr?: string | null
   /** Contact: name and telephone. */
   publisher?: string | null

@@ -13,7 +13,7 @@ type Amount = number | string | null
 export interface VillageResource {
   id: string
   resourseName: string
-  /** Region code of the deepest level known. */
+  /** Code of the most specific known region. */
   xzqh: string
   addr?: string | null
   /** Longitude and latitude, WGS-84. */
@@ -29,7 +29,7 @@ export interface VillageResource {
   unit?: string | null
   /** Ownership, a `dictCode` of "农村资源权属状态". */
   qszt: string
-  /** Holder of the rights, and the telephone. */
+  /** Right holder's name and phone number. */
   fddbr?: string | null
   fddbrLxdh?: string | null
   /** Present use, a `dictCode` of "农村资源当前状态". */
@@ -46,7 +46,7 @@ export interface VillageResource {
   /** Requirements for the transferee, and remarks. */
   jyxxRemand?: string | null
   bz?: string | null
-  /** Picture addresses joined by ",", and the address of one video. */
+  /** Image URLs joined by ",", and one video URL. */
   picture?: string | null
   video?: string | null
   /** Source of the record; "3": registered in this app. */

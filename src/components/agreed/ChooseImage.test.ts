@@ -12,13 +12,13 @@ import ChooseImage from './ChooseImage.vue'
 vi.mock('../media/printWatermark', () => ({ printWatermark: vi.fn() }))
 
 const photo = { name: '1.jpg', address: 'blob:1', file: new File(['xyz'], '1.jpg') }
-const media = vi.fn(async () => [photo])
+const pickMedia = vi.fn(async () => [photo])
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
   setActivePinia(createPinia())
-  fake(chooser, { media })
+  fake(chooser, { pickMedia })
   vi.mocked(printWatermark).mockResolvedValue(photo)
   fake(compass, { watch: () => Promise.reject(new Error('no sensors')) })
   vi.spyOn(console, 'warn').mockReturnValue()
@@ -40,11 +40,11 @@ async function opened(props: InstanceType<typeof ChooseImage>['$props']) {
   return { sheet, tap, exposed }
 }
 
-test('a choice hands over the photos and stores the heading', async () => {
+test('emits the chosen photos and stores the compass heading', async () => {
   const { sheet, tap, exposed } = await opened({ count: 6, capture: 'camera' })
   expect(sheet.findAll('button').map((button) => button.text())).toEqual(['拍摄', '取消'])
   await tap('拍摄')
-  expect(media).toHaveBeenCalledWith({ source: 'camera', kind: 'picture', count: 6 })
+  expect(pickMedia).toHaveBeenCalledWith({ source: 'camera', kind: 'picture', count: 6 })
   const path = 'blob:1#1.jpg'
   const result = { tempFilePaths: [path], tempFiles: [{ path, size: 3 }] }
   expect(sheet.emitted('onSuccess')).toMatchObject([[result, 'img']])
@@ -52,21 +52,21 @@ test('a choice hands over the photos and stores the heading', async () => {
   expect(exposed.show).toBe(false)
 })
 
-test('one video at a time, and the source alone for pages that choose themselves', async () => {
+test('picks one video at a time; with original, emits only the source', async () => {
   const video = await opened({ fileType: 'video', count: 9 })
   await video.tap('相册')
-  expect(media).toHaveBeenCalledWith({ source: 'album', kind: 'video', count: 1 })
+  expect(pickMedia).toHaveBeenCalledWith({ source: 'album', kind: 'video', count: 1 })
   const original = await opened({ original: true })
   await original.tap('相册')
   expect(original.sheet.emitted('onOriginalSuccess')).toEqual([['album']])
-  expect(media).toHaveBeenCalledTimes(1)
+  expect(pickMedia).toHaveBeenCalledTimes(1)
 })
 
-test('a photo with its facts comes from the camera alone', async () => {
+test('a photo with a watermark can only come from the camera', async () => {
   const cameraMsg = { taskName: '核查', address: '青禾溪村', direction: 90, lon: 113.5, lat: 28.1 }
   const { sheet, tap, exposed } = await opened({ watermark: true, cameraMsg })
   await tap('相册')
-  expect([media.mock.calls.length, exposed.show]).toEqual([0, true])
+  expect([pickMedia.mock.calls.length, exposed.show]).toEqual([0, true])
   await tap('拍摄')
   const [printed] = vi.mocked(printWatermark).mock.calls[0]!
   expect(printed.watermark).toMatchObject([

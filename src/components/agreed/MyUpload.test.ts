@@ -15,7 +15,7 @@ const chosen = (name: string, type = 'image/jpeg') => ({
   file: new File(['x'], name, { type }),
 })
 
-const media = vi.fn<(choice: MediaChoice) => Promise<ReturnType<typeof chosen>[]>>()
+const pickMedia = vi.fn<(choice: MediaChoice) => Promise<ReturnType<typeof chosen>[]>>()
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 beforeEach(() => {
@@ -23,8 +23,8 @@ beforeEach(() => {
   let clock = 0
   // Makes each tap come long after the previous one.
   vi.spyOn(performance, 'now').mockImplementation(() => (clock += 10_000))
-  media.mockReset()
-  fake(chooser, { media })
+  pickMedia.mockReset()
+  fake(chooser, { pickMedia })
   fake(compass, {
     watch: async (listener) => {
       listener(120)
@@ -42,12 +42,12 @@ async function add(list: VueWrapper) {
   await settled()
 }
 
-test('no more files than there is room for are asked for, taken and reported', async () => {
-  media.mockResolvedValue([chosen('1.jpg'), chosen('2.jpg'), chosen('3.jpg')])
+test('requests, accepts and reports only as many files as maxCount allows', async () => {
+  pickMedia.mockResolvedValue([chosen('1.jpg'), chosen('2.jpg'), chosen('3.jpg')])
   const fileList = [{ url: '/old.jpg' }]
   const list = listWith({ fileList, maxCount: 3, multiple: true, capture: 'camera', name: '1' })
   await add(list)
-  expect(media).toHaveBeenCalledWith({ kind: 'picture', source: 'camera', count: 2 })
+  expect(pickMedia).toHaveBeenCalledWith({ kind: 'picture', source: 'camera', count: 2 })
   expect(list.emitted('getFileType')).toEqual([['image']])
   expect(list.emitted('afterRead')).toMatchObject([
     [{ name: '1', index: 1, type: 'camera', file: [{ name: '1.jpg' }, { heading: 120 }] }],
@@ -58,7 +58,7 @@ test('no more files than there is room for are asked for, taken and reported', a
   expect(list.find('.add').exists()).toBe(false)
 })
 
-test('a deleted entry leaves the caller’s list once', async () => {
+test("deleting a file removes it from the caller's list exactly once", async () => {
   const fileList = reactive([{ url: '/a.jpg' }, { url: '/b.jpg' }, { url: '/c.jpg' }])
   const list = listWith({ fileList, name: '2' })
   await list.findAll('[aria-label=删除]')[1]!.trigger('click')
@@ -67,24 +67,24 @@ test('a deleted entry leaves the caller’s list once', async () => {
 })
 
 test('the first file decides whether a list holds photos or videos', async () => {
-  media.mockResolvedValue([chosen('1.mp4', 'video/mp4'), chosen('2.jpg')])
+  pickMedia.mockResolvedValue([chosen('1.mp4', 'video/mp4'), chosen('2.jpg')])
   const props = { accept: 'all', videoAble: true, multiple: true, capture: ['album'] } as const
   const list = listWith({ ...props, fileList: [] })
   await add(list)
-  expect(media.mock.lastCall?.[0].kind).toBe('any')
+  expect(pickMedia.mock.lastCall?.[0].kind).toBe('any')
   expect(list.emitted('getFileType')).toEqual([['video']])
   expect(list.emitted('afterRead')).toMatchObject([[{ file: [{ name: '1.mp4' }] }]])
   await list.setProps({ fileList: [{ url: '/1.mp4' }] })
   await add(list)
-  expect(media.mock.lastCall?.[0].kind).toBe('video')
+  expect(pickMedia.mock.lastCall?.[0].kind).toBe('video')
 })
 
-test('with returnUrl the list stores the files itself and reports their addresses', async () => {
+test('with returnUrl, the list uploads the files itself and emits their URLs', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const answer = { code: 200, data: '/files/1.jpg;' }
   const upload = vi.fn(async () => ({ statusCode: 200, text: JSON.stringify(answer) }))
   fake(transfer, { upload })
-  media.mockResolvedValue([chosen('1.jpg')])
+  pickMedia.mockResolvedValue([chosen('1.jpg')])
   const list = listWith({ fileList: [], returnUrl: true, capture: 'album' })
   await list.get('.add').trigger('click')
   await vi.advanceTimersByTimeAsync(500)

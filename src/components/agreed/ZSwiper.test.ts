@@ -18,7 +18,7 @@ beforeEach(() => {
   vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(note('pause') as () => void)
 })
 
-test('only the film in view plays, and none before the first change', async () => {
+test('only the visible video plays, and none before the first slide change', async () => {
   const list = [film, photo, { src: '/c.mp4' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, autoplay: true } })
   expect(played).toEqual([])
@@ -29,7 +29,7 @@ test('only the film in view plays, and none before the first change', async () =
   expect(played.at(-1)).toBe('pause /c.mp4')
 })
 
-test('where it is wanted, a film that stands first starts by itself, muted, and shows its still', () => {
+test('with playsFirst, a video on the first slide autoplays muted and has a poster', () => {
   const list = [film, { src: '/c.mp4' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, playsFirst: true } })
   const players = swiper.findAll('video').map(({ element }) => element)
@@ -40,7 +40,7 @@ test('where it is wanted, a film that stands first starts by itself, muted, and 
   expect(players[0]!.getAttribute('poster')).toMatch(/\/a\.mp4\?.*snapshot/)
 })
 
-test('the address decides what an item is, and a tap hands it over', async () => {
+test('the URL determines the type of an item, and a tap emits the item', async () => {
   const list = [film, photo, { src: '/d.pdf' }]
   const swiper = mount(ZSwiper<{ src: string }>, { props: { list, imageKey: 'cover' } })
   const slides = swiper.findAll('.slide')
@@ -52,7 +52,7 @@ test('the address decides what an item is, and a tap hands it over', async () =>
   expect(swiper.emitted('clickSwiper')).toEqual([[photo]])
 })
 
-test('a list of one has no indicator; numbers count from one', async () => {
+test('a single item has no indicator; the number indicator starts at 1', async () => {
   const swiper = mount(ZSwiper<{ src: string }>, {
     props: { list: [photo], mode: 'number', current: 2 },
   })
@@ -61,7 +61,7 @@ test('a list of one has no indicator; numbers count from one', async () => {
   expect(swiper.get('.indicator').text()).toBe('2/5')
 })
 
-test('a wrapping carousel has a neighbour on either side', () => {
+test('a circular carousel has a slide on either side of the current one', () => {
   const places = (count: number, position: number, shown = 1) =>
     Array.from({ length: count }, (_, index) =>
       slideOffset(index, position, { count, shown, circular: true, vertical: false, duration: 0 }),

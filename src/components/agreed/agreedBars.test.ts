@@ -15,7 +15,7 @@ it.each([
   { isActive: 1, switched: [[2]], again: [] },
   { isActive: 0, switched: [[2]], again: [] },
 ])(
-  'a tap on the second section while $isActive is shown',
+  'a tap on the second tab emits toActive, or changeClapTab if it is already active: $isActive',
   async ({ isActive, switched, again }) => {
     const heard = vi.fn()
     const scope = effectScope()
@@ -28,7 +28,7 @@ it.each([
   },
 )
 
-it('a tile leaves its text for the page that it opens', async () => {
+it('a tap on a tile stores its text for the next page or opens its pageUrl', async () => {
   await mount(IconBlock, { props: { storge: '{"parentId":"1"}' } }).trigger('click')
   expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
   expect(openLink).not.toHaveBeenCalled()

@@ -14,19 +14,19 @@ test.each([
   [999, '999 m'],
   [12.5, '12.5 m'],
   [1500, '1.50 km'],
-])('%d metres', (metres, text) => {
+])('formats a distance of %d metres', (metres, text) => {
   expect(formatDistance(metres)).toBe(text)
 })
 
 test.each([
   [90_061_500, [1, '01', '01', '01']],
   [-500, [-1, '23', '59', '59']],
-])('%d ms ahead', (ahead, left) => {
+])('splits %d ms into days, hours, minutes and seconds', (ahead, left) => {
   vi.useFakeTimers()
   expect(getWLSFMList(Date.now() + ahead)).toEqual(left)
 })
 
-test('rings and records', () => {
+test('converts polygons and records between coordinate systems', () => {
   const moved = wgs84ToGcj02(113, 28)
   expect(polygon_change([['113', '28']])).toEqual([[moved]])
   expect(polygon_change([])).toEqual([[]])

@@ -3,8 +3,8 @@ import { getStatusBarHeight } from '@/device/systemInfo'
 import { gcj02ToWgs84, type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 
 /*
- * Functions under agreed names that other code relies on. The app itself uses the names in their own files, or doesn't
- * need them.
+ * Functions exported under the names that other code relies on. The app itself imports the originals, or doesn't need
+ * them.
  */
 export {
   excerpt as stringFormatter,
@@ -34,12 +34,12 @@ export const getElementHeight = (selector: string, within: ParentNode = currentP
 export const getHeadAreaHeight = async (selector = '#fixedHead', within?: ParentNode) =>
   getStatusBarHeight() + (await getElementHeight(selector, within))
 
-/** Converts a ring of WGS-84 points to the path of a GCJ-02 polygon: a list with this one ring. */
+/** Converts a WGS-84 ring to a GCJ-02 polygon: a list with this one ring. */
 export const polygon_change = (ring: readonly (readonly (number | string)[])[]): LonLat[][] => [
   ring.map(([lon = NaN, lat = NaN]) => wgs84ToGcj02(lon, lat)),
 ]
 
-/** Converts the record itself: from WGS-84 to GCJ-02, unless `mode` is "gcj02_to_wgs84". */
+/** Converts a record in place, from WGS-84 to GCJ-02 unless `mode` is "gcj02_to_wgs84". */
 export function location_change<Record extends { lng: number; lat: number }>(
   record: Record,
   mode: string,

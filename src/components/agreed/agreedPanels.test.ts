@@ -17,14 +17,14 @@ const tree = [
 it.each([
   { businessEntity: true, told: { id: 1, text: '最新' } },
   { businessEntity: false, told: '{"id":1,"text":"最新"}' },
-])('tells an option as $told', async ({ businessEntity, told }) => {
+])('emits the chosen option as $told', async ({ businessEntity, told }) => {
   const sortList = [{ id: 1, text: '最新' }]
   const panel = mount(TopPop, { props: { filterShow: true, sortList, businessEntity } })
   await panel.get('[role=option]').trigger('click')
   expect(panel.emitted('toSortSelect')).toEqual([[told]])
 })
 
-it('finds classes on both levels, with the codes of each', () => {
+it('finds product classes on both levels, with the codes of each level', () => {
   const first = { firstText: '粮食', firstCode: '粮食码' }
   expect(findClasses('玉', tree)).toEqual([{ ...first, secondText: '玉米', secondCode: '玉米码' }])
   expect(findClasses('粮', tree)).toEqual([
@@ -39,11 +39,11 @@ it.each([
   { told: 'nothing chosen', answer: {}, kept: noClass },
   { told: 'a first level alone', answer: oil, kept: oil },
   { told: 'half a second level', answer: { ...oil, secondText: '花生' }, kept: noClass },
-])('reads $told in the answer of a page', ({ answer, kept }) => {
+])('reads the product class from the answer of a page: $told', ({ answer, kept }) => {
   expect(classFromAnswer(answer)).toEqual(kept)
 })
 
-it('confirms a class, and the empty one after a reset', async () => {
+it('emits the chosen class on confirm, and an empty class after a reset', async () => {
   const panel = mount(ProductClassificationPop, {
     props: {
       ...{ isShow: true, classifyTree: tree, firstClassifyList: tree, secondClassifyList: [] },
@@ -68,7 +68,7 @@ it('confirms a class, and the empty one after a reset', async () => {
   ])
 })
 
-it('opens the first type when the current one has no place', async () => {
+it('opens the first group when the current type is not in the list', async () => {
   const panel = mount(TypePop, {
     props: { typeShow: true, titleText: '', typeList: tree, currentType: { parentId: '别处' } },
   })

@@ -15,7 +15,7 @@ export interface CascadeChoice extends CascadeItem {
   list: CascadeItem[]
 }
 
-/** The item just chosen; `layer` counts from 0. */
+/** Latest choice. `layer`: zero-based level. */
 export interface CascadePick extends CascadeChoice {
   layer: number
 }

@@ -56,7 +56,7 @@ describe('region filter', () => {
     { taps: ['甲省', '丙市', '全部'], caption: '丙市', names: ['甲省', '丙市', '全部'] },
     { taps: ['甲省', '丙市', '甲省'], caption: '全国', names: [] },
     { taps: ['甲省', '丙市', '重置'], caption: '全国', names: [] },
-  ])('hands over $names as $caption', async ({ taps, caption, names }) => {
+  ])('emits the regions $names with the caption $caption', async ({ taps, caption, names }) => {
     const filter = await open()
     for (const text of taps) await tap(filter, text)
     expect(filter.text()).toContain(`已选择：${caption}`)
@@ -69,7 +69,7 @@ describe('region filter', () => {
     )
   })
 
-  it('keeps to the region that the user is bound to', async () => {
+  it('restricts the choice to the region of the user', async () => {
     const startCode = '戊县'
     const start = { ...saved(), areaName: startCode, areaCode: startCode }
     const deeper = { ...start, townName: '己镇', townCode: '己镇' }
@@ -82,7 +82,7 @@ describe('region filter', () => {
     expect(filter.text()).toContain('庚村')
   })
 
-  it('stops at the level asked for', async () => {
+  it('offers no levels below the given one', async () => {
     const filter = await open({ level: 3, areaData: saved(...levels) })
     expect(filter.text()).not.toContain('乡镇选择')
     await tap(filter, '确定')
@@ -91,7 +91,7 @@ describe('region filter', () => {
   })
 })
 
-it('tells each step of an address, opens again where it was, and goes back up', async () => {
+it('emits the address after each choice, reopens at the last level, and can go back up', async () => {
   const picker = mount(SelectAddress)
   const { open } = picker.vm as unknown as { open: () => void }
   const last = () => picker.emitted<[Record<string, string>]>('change')?.at(-1)?.[0]
@@ -131,7 +131,7 @@ describe('cascader', () => {
     return { regions, confirmed, field }
   }
 
-  it('shows a preset path, and goes on from it', async () => {
+  it('shows a preset path and continues the choice from it', async () => {
     vi.mocked(getRegionPath).mockReturnValue(
       ok({ data: [node('戊县')], codeList: ['甲省', '丙市'] }),
     )
@@ -150,7 +150,7 @@ describe('cascader', () => {
     expect(getLowerRegions).not.toHaveBeenCalledWith({ code: '庚村' })
   })
 
-  it('offers what lies below a path that ended early', async () => {
+  it('offers the regions below an incomplete preset path', async () => {
     const { regions, field } = mountCascader()
     vi.mocked(getRegionPath).mockReturnValue(ok({ data: [node('丙市')], codeList: ['甲省'] }))
     await regions.preset('丙市')
@@ -161,14 +161,14 @@ describe('cascader', () => {
     expect(field.findAll('[role=option]').map((option) => option.text())).toEqual(['戊县'])
   })
 
-  it('confirms nothing before a choice', async () => {
+  it('confirming without a choice emits an empty list', async () => {
     const { confirmed, field } = mountCascader()
     await tap(field, '请选择')
     await tap(field, '确定')
     expect(confirmed).toHaveBeenCalledWith([])
   })
 
-  it('shows a read-only text and opens nothing', async () => {
+  it('shows read-only text and opens no popup', async () => {
     const field = mount(XMCascader, {
       props: { readonly: true, defaultItemList: ['甲省', '丙市'] },
     })

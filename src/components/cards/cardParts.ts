@@ -5,7 +5,7 @@ export interface Step {
   title: string
   time?: string | null
   /** Person or office that did it. */
-  who?: string | null
+  doneBy?: string | null
   /** An opinion, or the reason for a rejection. */
   text?: string | null
   state: 'done' | 'now' | 'refused' | 'ahead'

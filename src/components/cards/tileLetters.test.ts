@@ -8,4 +8,6 @@ test.each([
   ['枫坪村委会', '枫坪村委'],
   ['𠮷田茶业公司', '𠮷田茶业'],
   [null, ''],
-])('letters of %s', (name, letters) => expect(tileLetters(name).join('')).toBe(letters))
+])('chooses the tile letters for %s', (name, letters) =>
+  expect(tileLetters(name).join('')).toBe(letters),
+)

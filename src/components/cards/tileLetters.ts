@@ -1,6 +1,4 @@
-/**
- * Village name before a longer name, which all neighbours in a list share. The village committee's own name keeps it.
- */
+/** Leading village name, which neighbouring entries in a list share. The village committee's own name keeps it. */
 const villagePrefix = /^[^村]{1,5}村(?![民委]|.?$)/
 
 /** Returns the first four characters of a name, without the village's name. */

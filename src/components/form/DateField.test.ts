@@ -4,7 +4,7 @@ import DateField from './DateField.vue'
 import DateTimeField from './DateTimeField.vue'
 import PeriodField from './PeriodField.vue'
 
-test('leaving the picker keeps the date; it is taken back by a button of its own', async () => {
+test('cancelling the date picker keeps the date; only the clear button removes it', async () => {
   const field = mount(DateField, {
     props: { label: '销号时间', modelValue: '2024-03-01', optional: true },
   })
@@ -18,7 +18,7 @@ test('leaving the picker keeps the date; it is taken back by a button of its own
   expect(field.emitted('update:modelValue')).toEqual([['']])
 })
 
-test('a record may tell its times in any way', async () => {
+test('date fields accept timestamps, ISO strings and any other stored value', async () => {
   // In development mode, Vue warns that these props aren't strings.
   const global = { config: { warnHandler: () => undefined } }
   const stamp = Date.parse('2024-03-01T09:30:00+08:00')

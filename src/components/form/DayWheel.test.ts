@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import DateTimeField from './DateTimeField.vue'
 import DayWheel from './DayWheel.vue'
 
-test('each wheel is one stop, is turned by keys, and tells what it stands at', async () => {
+test('each date wheel is one tab stop, turns by keyboard and marks its selected value', async () => {
   const picker = mount(DayWheel, {
     props: { day: '2024-03-05' },
     attrs: { title: '购买时间' },
@@ -25,7 +25,7 @@ test('each wheel is one stop, is turned by keys, and tells what it stands at', a
   expect(picker.emitted('change')?.at(-1)).toEqual(['2014-04-05'])
 })
 
-test('where a month has no such day, the wheel stays at its last, also while a time is chosen', async () => {
+test('changing to a shorter month selects its last day, also in the date and time picker', async () => {
   const day = mount(DayWheel, { props: { day: '2024-03-31' }, attachTo: document.body })
   await day.findAll('[role=listbox]')[1]?.trigger('keydown', { key: 'ArrowDown' })
   await vi.waitFor(() => expect(day.emitted('change')).toEqual([['2024-04-30']]))

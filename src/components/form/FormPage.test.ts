@@ -14,16 +14,16 @@ const field = (name: string, value: string) =>
   h(Field, { name, modelValue: value, rules: [{ required: true, message: `请输入${name}` }] })
 
 /** Mounts a form whose first field appears last, like one that depends on another answer. */
-function openForm(save: () => Promise<Outcome>, edits = false) {
+function openForm(save: () => Promise<Outcome>, isUpdate = false) {
   const text = ref('')
   const late = ref(false)
   const rows = () => [late.value && field('姓名', text.value), field('电话', text.value)]
-  const page = defineComponent(() => () => h(FormPage, { save, edits }, rows))
+  const page = defineComponent(() => () => h(FormPage, { save, isUpdate }, rows))
   const form = mount(page, { attachTo: document.body })
   return { text, late, submit: () => form.find('form').trigger('submit') }
 }
 
-test('a refused save leads the user to the first faulty field of the page and sends nothing', async () => {
+test('failed validation focuses the first invalid field and sends nothing', async () => {
   const save = vi.fn()
   const scrollSpy = vi.spyOn(HTMLElement.prototype, 'scrollIntoView')
   const { late, submit } = openForm(save)
@@ -41,7 +41,7 @@ test('a refused save leads the user to the first faulty field of the page and se
 test.each([
   ['an edit', true, '网络开小差啦，请重试', 0],
   ['a new record', false, undefined, 1],
-])('when the answer is lost, %s may be repeated: %s', async (_, edits, told, questions) => {
+])('after a lost response, %s can be submitted again: %s', async (_, edits, told, questions) => {
   vi.spyOn(console, 'error').mockReturnValue()
   currentToast.value = undefined
   const { text, submit } = openForm(() => Promise.reject(new Error('lost')), edits)
@@ -53,26 +53,26 @@ test.each([
   expect(dialogs).toHaveLength(questions)
 })
 
-test('whoever comes back to a form that was stored meanwhile is led on, once', async () => {
+test('returning to a form that was saved meanwhile calls onSaved once', async () => {
   const onShow = new Set<() => unknown>()
-  const page = { onBack: [], holds: new Set(), onShow, onHide: new Set() }
-  const leave = vi.fn()
+  const page = { onBack: [], unsavedChecks: new Set(), onShow, onHide: new Set() }
+  const onSaved = vi.fn()
   let answer!: (outcome: Outcome) => void
   const save = () => new Promise<Outcome>((resolve) => (answer = resolve))
   const form = mount(FormPage, {
-    props: { save, leave },
+    props: { save, onSaved },
     global: { provide: { [pageKey as symbol]: page } },
   })
   await form.get('form').trigger('submit')
   await vi.waitFor(() => expect(answer).toBeDefined())
   answer(savedOutcome)
   await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
-  expect(leave).not.toHaveBeenCalled()
+  expect(onSaved).not.toHaveBeenCalled()
   for (const show of [...onShow, ...onShow]) show()
-  expect(leave).toHaveBeenCalledOnce()
+  expect(onSaved).toHaveBeenCalledOnce()
 })
 
-test('the keyboard saves from the last line alone', async () => {
+test('Enter submits the form only from the last field', async () => {
   const form = mount(FormPage, {
     props: { save: vi.fn() },
     slots: { default: () => [field('姓名', ''), field('电话', '')] },
@@ -84,15 +84,15 @@ test('the keyboard saves from the last line alone', async () => {
   expect(enterResults).toEqual([false, true])
 })
 
-test('it asks before typed words are lost, and lets a form go at once that is untouched, put back or stored', async () => {
+test('leaving a form asks for confirmation only if it has unsaved changes', async () => {
   const backHandlers: (() => boolean | undefined)[] = []
   const onShow = new Set<() => unknown>()
-  const page = { onBack: backHandlers, holds: new Set(), onShow, onHide: new Set() }
+  const page = { onBack: backHandlers, unsavedChecks: new Set(), onShow, onHide: new Set() }
   const text = ref('稻谷')
   const save = () => Promise.resolve(savedOutcome)
-  const leave = vi.fn()
+  const onSaved = vi.fn()
   const form = mount(
-    defineComponent(() => () => h(FormPage, { save, leave }, () => field('产品', text.value))),
+    defineComponent(() => () => h(FormPage, { save, onSaved }, () => field('产品', text.value))),
     { global: { provide: { [pageKey]: page } }, attachTo: document.body },
   )
   const canGoBack = () => ![...backHandlers].reverse().some((taken) => taken())
@@ -113,12 +113,12 @@ test('it asks before typed words are lost, and lets a form go at once that is un
   await nextTick()
   expect(canGoBack()).toBe(true)
 
-  // The page that follows leads back to the form.
+  // The next page navigates back to the form.
   text.value = '晚稻'
   await nextTick()
   await form.get('form').trigger('submit')
   await vi.waitFor(() => expect(currentToast.value?.text).toContain('已提交成功'))
   for (const show of onShow) show()
-  expect(leave).toHaveBeenCalled()
+  expect(onSaved).toHaveBeenCalled()
   expect(canGoBack()).toBe(true)
 })

@@ -7,7 +7,7 @@ test.each([
   [1, '1'],
   ['1', 1],
   [1, 1],
-])('the record holds %j, the choice %j: its name shows', (held, value) => {
+])('the stored value %j matches the choice %j and shows its text', (held, value) => {
   const choices = [{ text: '自有', value }] as Choice[]
   const field = mount(PickerField, {
     props: { label: '来源', modelValue: held as string, choices },

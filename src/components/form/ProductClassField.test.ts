@@ -8,7 +8,7 @@ vi.mock('@/app/askPage')
 
 const rice = { firstText: '粮食', firstCode: '1', secondText: '水稻', secondCode: '11' }
 
-it('takes the answer of the page that it opens, and keeps its class where there is none', async () => {
+it('emits the class chosen on the page that it opens; without an answer, the class stays', async () => {
   vi.useFakeTimers()
   const field = mount(ProductClassField, { props: { modelValue: noClass } })
   for (const answer of [undefined, rice]) {

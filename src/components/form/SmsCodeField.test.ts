@@ -11,14 +11,14 @@ const ok = { code: 200, msg: '', data: null }
 
 async function requestCode(send: () => Promise<typeof ok | undefined>, phone = '13800000001') {
   const field = mount(SmsCodeField, {
-    props: { modelValue: '', countdown: 'test', phone, send },
+    props: { modelValue: '', countdownKey: 'test', phone, send },
   })
   await field.get('.ask').trigger('click')
   await flushPromises()
   return { link: field.get('.ask'), message: () => currentToast.value?.text }
 }
 
-test('a code that was sent starts the countdown, which holds the next one back', async () => {
+test('a sent code starts the countdown, which blocks the next request', async () => {
   const send = vi.fn(async () => ok)
   const { link, message } = await requestCode(send)
   expect(message()).toBe('验证码已发送!')
@@ -31,13 +31,13 @@ test('a code that was sent starts the countdown, which holds the next one back',
 test.each([
   ['a refusal', async () => ({ ...ok, code: 500, msg: '发送太频繁' }), '发送太频繁'],
   ['no answer', async () => Promise.reject(new TypeError('offline')), '网络开小差啦，请重试'],
-])('%s claims no success and lets the user ask again', async (_, send, reason) => {
+])('%s shows an error message and lets the user request another code', async (_, send, reason) => {
   const { link, message } = await requestCode(send)
   expect(message()).toBe(reason)
   expect(link.text()).toBe('获取验证码')
 })
 
-test('while the server thinks, the link alone waits', async () => {
+test('a pending request blocks only its link, not the whole page', async () => {
   const send = vi.fn(() => new Promise<typeof ok>(() => undefined))
   const { link } = await requestCode(send)
   expect(link.text()).toBe('正在获取验证码')
@@ -46,7 +46,7 @@ test('while the server thinks, the link alone waits', async () => {
   expect(loadingText.value).toBeUndefined()
 })
 
-test('without a phone nothing is sent', async () => {
+test('without a phone number, no code is requested', async () => {
   const send = vi.fn(async () => ok)
   const { message } = await requestCode(send, '')
   expect(message()).toBe('手机号不能为空或格式错误!')
@@ -58,6 +58,6 @@ test.each([
   [3600, '获取验证码'],
 ])('a countdown that ends in %i seconds reads "%s"', (seconds, text) => {
   lastingStorage.set('sms.test', Date.now() + seconds * 1000)
-  const props = { modelValue: '', countdown: 'test', phone: '1', send: async () => ok }
+  const props = { modelValue: '', countdownKey: 'test', phone: '1', send: async () => ok }
   expect(mount(SmsCodeField, { props }).get('.ask').text()).toBe(text)
 })

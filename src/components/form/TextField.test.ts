@@ -23,7 +23,7 @@ async function mountField(held: StoredValue, limits: Record<string, unknown>) {
 
 const number = { type: 'number', maxlength: 10 }
 const name = { maxlength: 5 }
-const places = { maxlength: 12, measure: (text: string) => text.length }
+const places = { maxlength: 12, countLength: (text: string) => text.length }
 
 test.each<[StoredValue, Record<string, unknown>]>([
   ['约300斤', number],
@@ -36,7 +36,7 @@ test.each<[StoredValue, Record<string, unknown>]>([
   ['a b', { formatter: (text: string) => text.trim().replace(' ', '') }],
   [300, number],
   [null, name],
-])('%j stays as it came until somebody types: %j', async (held, limits) => {
+])('a stored %j stays unchanged until the user types: %j', async (held, limits) => {
   const { record, input } = await mountField(held, limits)
   expect(input.element.value).toBe(String(held ?? ''))
   await input.trigger('focus')
@@ -55,7 +55,7 @@ test.each<[StoredValue, Record<string, unknown>, string, string]>([
   ['望春家庭农场公司', name, '望春家庭农场公', '望春家庭农场公'],
   ['望春家庭农场公司', name, '望春家庭农场公司里', '望春家庭农场公司'],
   ['', { longest: 4 }, '望春家庭农场', '望春家庭农'],
-  // Never cuts a character in half.
+  // Never splits a surrogate pair.
   ['', places, '一二三四五六七八九十甲乙丙', '一二三四五六七八九十甲乙'],
   ['', places, '一二三四五六七八九十甲𠮷', '一二三四五六七八九十甲'],
   ['', { type: 'tel', maxlength: 11 }, '139 0013 9000', '13900139000'],
@@ -65,14 +65,17 @@ test.each<[StoredValue, Record<string, unknown>, string, string]>([
   ['', { inputmode: 'decimal' }, '１,０００。５', '1000.5'],
   ['', { inputmode: 'decimal' }, '４。３５％', '4.35%'],
   ['', { inputmode: 'decimal' }, '6.5-8', '6.5-8'],
-])('%j with %j, typed to %s, becomes %s', async (held, limits, typed, kept) => {
-  const { record, input } = await mountField(held, limits)
-  await input.setValue(typed)
-  expect(record.value).toBe(kept)
-  expect(input.element.value).toBe(kept)
-})
+])(
+  'the value %j with the props %j, changed to %s, becomes %s',
+  async (held, limits, typed, kept) => {
+    const { record, input } = await mountField(held, limits)
+    await input.setValue(typed)
+    expect(record.value).toBe(kept)
+    expect(input.element.value).toBe(kept)
+  },
+)
 
-test('what is pasted over a part of a full field takes its place, as far as it fits', async () => {
+test('text pasted over part of a full field replaces it and is cut to fit', async () => {
   const { record, input } = await mountField('望春家庭农', name)
   input.element.value = '望新桥合作社农'
   input.element.setSelectionRange(6, 6)
@@ -80,7 +83,7 @@ test('what is pasted over a part of a full field takes its place, as far as it f
   expect(record.value).toBe('望新桥合农')
 })
 
-test('letters that an input method still composes are not cut', async () => {
+test('text is not cut while an input method is composing it', async () => {
   const { record, input } = await mountField('', name)
   await input.trigger('compositionstart')
   input.element.value = 'wangchun'
@@ -91,7 +94,7 @@ test('letters that an input method still composes are not cut', async () => {
   expect(record.value).toBe('望春')
 })
 
-test('what an engine puts in after the end of composing is put right, too', async () => {
+test('text that the browser inserts after the end of composition is cleaned up, too', async () => {
   const { record, input } = await mountField('', { type: 'tel', maxlength: 11 })
   await input.trigger('compositionstart')
   await input.trigger('compositionend')
@@ -101,7 +104,7 @@ test('what an engine puts in after the end of composing is put right, too', asyn
 })
 
 test.each([number, { inputmode: 'numeric' }])(
-  'a number is told without what is still open, which stays in the field until it is left: %j',
+  'an unfinished number stays in the field until blur, but the model gets only its complete part: %j',
   async (limits) => {
     const { record, input } = await mountField('8.5', limits)
     const steps: [string, string][] = []
@@ -117,7 +120,7 @@ test.each([number, { inputmode: 'numeric' }])(
   },
 )
 
-test('what follows the point of a whole number does not join its digits', async () => {
+test('an integer field drops decimals instead of joining them to the integer', async () => {
   const { record, input } = await mountField('', { type: 'digit' })
   for (const typed of ['10.', '10.5']) await input.setValue(typed)
   expect(record.value).toBe('10')
@@ -125,7 +128,7 @@ test('what follows the point of a whole number does not join its digits', async 
   expect(input.element.value).toBe('10')
 })
 
-test('a text that came too long passes until it is changed', async () => {
+test('a stored text over the limit passes validation until it is edited', async () => {
   const text = ref('望春家庭农场')
   const modelHandler = { 'onUpdate:modelValue': (typed: string) => (text.value = typed) }
   const field = () =>

@@ -9,7 +9,7 @@ test.each([
   { held: 'a code that nobody can read', kept: '3', text: '', shown: [] },
   { held: 'a code of old', kept: 3, text: '三', shown: [{ text: '三', value: '3' }] },
   { held: 'a word of old', kept: '三', text: undefined, shown: [{ text: '三', value: '三' }] },
-])('beside the choices of today, a record that holds $held finds $shown', (record) =>
+])('a record that holds $held adds these to the current choices: $shown', (record) =>
   expect(withStoredChoice(offeredChoices, record.kept, record.text)).toEqual([
     ...offeredChoices,
     ...record.shown,

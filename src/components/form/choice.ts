@@ -6,7 +6,7 @@ export interface Choice {
   value: string
 }
 
-/** Member of a dictionary entry that records store: the code, in a few dictionaries the id or the label. */
+/** Dictionary entry field that records store: usually the code, for a few dictionaries the id or label. */
 export type StoredAs = 'dictCode' | 'id' | 'label'
 
 /** Converts dictionary entries to choices. */

@@ -1,12 +1,12 @@
 const controlSelector = [
   'input, textarea, [aria-checked], [aria-pressed], [contenteditable=true], img, video',
-  // Rows that open a choice show it as text.
+  // Picker fields show their value as text.
   '.van-field__control--custom button',
 ].join()
 
 /**
- * Returns what a form holds, read from its controls. Whatever the user can change is visible there, so no form needs a
- * list of its own.
+ * Returns a form's content, read from its controls. They show everything that the user can change, so no form has to
+ * list its fields.
  */
 export const readFormContent = (form: Element) =>
   [...form.querySelectorAll(controlSelector)]

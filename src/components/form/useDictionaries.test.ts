@@ -6,7 +6,7 @@ import { useDictionaries } from './useDictionaries'
 
 vi.mock('@/api/platform/dictionary')
 
-test('words are fetched once somebody needs them, and again after a lost answer', async () => {
+test('dictionaries load only when needed, and again after a network failure', async () => {
   const rice = { id: '77', dictCode: '1', label: '水稻' }
   const answer = { code: 200, msg: '', data: { 品种: [rice] } }
   vi.mocked(getDictionaries).mockRejectedValueOnce(new Error('offline')).mockResolvedValue(answer)

@@ -7,7 +7,7 @@ import { readFormContent } from './readFormContent'
  * record to edit has loaded: the comparison then starts again from the loaded values.
  */
 export function useFormChanges(root: () => HTMLElement | undefined, isReady: () => boolean) {
-  /** What the form showed when the user first touched it: by then it has prefilled its fields. */
+  /** Content when the user first touched the form, because its fields are prefilled by then. */
   let initialContent: string | undefined
   const beginAnew = () => void (initialContent = undefined)
   watch(isReady, beginAnew)
@@ -33,7 +33,7 @@ export function useFormChanges(root: () => HTMLElement | undefined, isReady: () 
     if (isUntouched) initialContent = readContent()
   }
   const page = usePage()
-  if (page) page.fillIn = fillIn
+  if (page) page.runAutofill = fillIn
 
   return { isChanged, touched: () => void (initialContent ??= readContent()), beginAnew }
 }

@@ -5,7 +5,7 @@ import { useSuggestion } from './useSuggestion'
 const resolveLater = <Found>(found: Found) =>
   new Promise<Found>((resolve) => setTimeout(resolve, 1, found))
 
-test('a suggestion fills in all its fields, or none once one of them was touched', async () => {
+test('a suggestion fills in all its fields, or none if the user has changed one of them', async () => {
   const form = reactive({ name: '', phone: '', note: '' })
   const suggest = useSuggestion(form, 'name', 'phone')
   const asked = suggest(() => resolveLater({ name: '田丰年', phone: '13800000002' }))
@@ -19,7 +19,7 @@ test('a suggestion fills in all its fields, or none once one of them was touched
   expect(form.name).toBe('田丰年')
 })
 
-test('the latest question counts; no answer changes nothing', async () => {
+test('only the latest suggestion request counts; if it fails, nothing changes', async () => {
   const form = reactive({ place: '' })
   const suggest = useSuggestion(form, 'place')
   const first = suggest(() => resolveLater({ place: '第一处' }))

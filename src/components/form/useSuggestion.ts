@@ -15,7 +15,7 @@ export function useSuggestion<Form extends object>(form: Form, ...fields: (keyof
     if (!suggestedValues || requestId !== lastRequestId) return false
     if (!readValues().every((value, place) => value === initialValues[place])) return false
     const fill = () => void Object.assign(form, suggestedValues)
-    if (page?.fillIn) void page.fillIn(fill)
+    if (page?.runAutofill) void page.runAutofill(fill)
     else fill()
     return true
   }

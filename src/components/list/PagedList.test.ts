@@ -12,16 +12,16 @@ async function mountEmptyList(options: () => PagedListOptions<object>) {
     components: { PagedList },
     setup: () => ({
       list: usePagedList(() => Promise.resolve({ code: 200, data: [] }), options()),
-      onward: { text: '去采收', open },
-      elsewhere: { tab: '竞价项目', open: lookElsewhere },
+      emptyButton: { text: '去采收', open },
+      otherTab: { tab: '竞价项目', open: lookElsewhere },
     }),
-    template: '<PagedList :list :onward :elsewhere />',
+    template: '<PagedList :list :empty-button :other-tab />',
   })
   await flushPromises()
   return page
 }
 
-test('an empty list leads to where its rows come from; an empty search leads to the other tab', async () => {
+test('an empty list links to the source of its rows; an empty search links to the other tab', async () => {
   const fullList = await mountEmptyList(() => ({}))
   expect(fullList.text()).toContain('暂无数据')
   await fullList.get('button').trigger('click')
@@ -32,6 +32,6 @@ test('an empty list leads to where its rows come from; an empty search leads to 
   await search.get('button').trigger('click')
   expect(lookElsewhere).toHaveBeenCalledOnce()
 
-  const filteredList = await mountEmptyList(() => ({ narrowedBy: () => '1' }))
+  const filteredList = await mountEmptyList(() => ({ userFilters: () => '1' }))
   expect(filteredList.find('button').exists()).toBe(false)
 })

@@ -16,7 +16,7 @@ function mountField(options?: Parameters<typeof useSearch>[0]) {
   return { page, search, type: (text: string) => page.get('input').setValue(text) }
 }
 
-test('typing and emptying ask for nothing; the key and the button always do', async () => {
+test('typing and clearing do not search; the Enter key and the button always do', async () => {
   const { page, search, type } = mountField({ text: '茶' })
   await type('茶叶 ')
   await type('')
@@ -25,12 +25,12 @@ test('typing and emptying ask for nothing; the key and the button always do', as
   await type('稻 ')
   await page.get('input').trigger('keypress', { keyCode: 13 })
   await page.get('button').trigger('click')
-  expect([search.searches.value, search.words.value]).toEqual([2, '稻'])
+  expect([search.searches.value, search.keyword.value]).toEqual([2, '稻'])
   expect(page.findAll('button, [role=button]')).toHaveLength(1)
 })
 
-test('a live search waits for a pause, runs once, and not after its page has closed', async () => {
-  const { page, search, type } = mountField({ pause: 300 })
+test('a debounced search runs once after a pause in typing, and never after its page has closed', async () => {
+  const { page, search, type } = mountField({ debounceMs: 300 })
   await type('茶')
   vi.advanceTimersByTime(200)
   await type('茶叶')

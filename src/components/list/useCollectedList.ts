@@ -15,14 +15,14 @@ export function useCollectedList<Row extends { id: string }>(
 ) {
   const list = usePagedList<Row>((page) => load({ ...page, userId: ownUserId() }), {
     ...options,
-    filters: () => kind.value,
+    dependencies: () => kind.value,
   })
 
   const askToDrop = ({ id: serviceId }: Row) =>
     confirm({
       title: '提示',
       content: '确定取消收藏吗？',
-      async run() {
+      async onConfirm() {
         const item = { userId: ownUserId(), serviceId, serviceType: kind.value }
         const { code } = await uncollectItem(item)
         if (code !== 200) return false

@@ -16,6 +16,6 @@ export function useEntityList<Row>(
       if (!entity) return { code: user.hasLogin ? 200 : 401 }
       return call(page, entity, words)
     },
-    { ...options, filters: () => [user.jyztId, options.filters?.()] },
+    { ...options, dependencies: () => [user.jyztId, options.dependencies?.()] },
   )
 }

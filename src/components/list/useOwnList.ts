@@ -21,7 +21,7 @@ export function useOwnList<Row extends { id: string }>(
       confirmText: '删除',
       danger: true,
       // By then the user has seen any error message, and the reloaded list still shows the record.
-      run: async () => {
+      onConfirm: async () => {
         await remove?.(id)
         void list.reload()
       },

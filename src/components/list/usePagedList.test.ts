@@ -30,7 +30,7 @@ function mountList(
 
 const flushTasks = () => vi.waitFor(() => new Promise((resolve) => setTimeout(resolve)))
 
-test('a failed page is asked for again, the others follow on', async () => {
+test('a retry requests the failed page again, not the next one', async () => {
   const call = vi
     .fn()
     .mockResolvedValueOnce(reply({ rows: rows(0, 10), total: 15 }))
@@ -46,7 +46,7 @@ test('a failed page is asked for again, the others follow on', async () => {
   expect(call.mock.calls.map(([page]) => (page as { pageNum: number }).pageNum)).toEqual([1, 2, 2])
 })
 
-test('an answer to an older question is dropped', async () => {
+test('drops the response to an outdated request', async () => {
   let answerOld: (value: object) => void = () => undefined
   const call = vi
     .fn()
@@ -59,10 +59,10 @@ test('an answer to an older question is dropped', async () => {
   expect(list.rows.value).toEqual([{ id: 100 }])
 })
 
-test('another tab empties the list at once; a failure asks for that tab, not for its next page', async () => {
+test('another tab empties the list at once; a retry after a failure loads its first page', async () => {
   const tab = ref('a')
   const call = vi.fn(async ({ pageNum = 1 }) => reply({ rows: rows(pageNum * 10, 10), total: 30 }))
-  const list = mountList(call, { filters: () => tab.value })
+  const list = mountList(call, { dependencies: () => tab.value })
   await flushTasks()
   await list.more()
   call.mockRejectedValueOnce(new Error('offline'))
@@ -73,11 +73,11 @@ test('another tab empties the list at once; a failure asks for that tab, not for
   expect(list.rows.value.map(({ id }) => id)).toEqual(rows(10, 10).map(({ id }) => id))
 })
 
-test('a list that is searched or filtered knows that it is only a part', async () => {
+test('a list knows whether a search or a filter limits it', async () => {
   const filter = ref({ state: '全部', kinds: [] as string[] })
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn(async () => reply({ rows: [], total: 0 }))
-  const list = mountList(call, { narrowedBy: () => filter.value, search })
+  const list = mountList(call, { userFilters: () => filter.value, search })
   await flushTasks()
   const partStates = [list.isPart.value]
   for (const change of [
@@ -93,7 +93,7 @@ test('a list that is searched or filtered knows that it is only a part', async (
   expect(call).toHaveBeenCalledTimes(4)
 })
 
-test('an event loads all held pages again; a row that moved on to the next page shows once', async () => {
+test('an event reloads all loaded pages; a row that moved to the next page appears once', async () => {
   let first = 0
   const call = async ({ pageNum = 1 }) =>
     reply({ rows: rows(first + (pageNum - 1) * 10, 10), total: 30 })
@@ -107,7 +107,7 @@ test('an event loads all held pages again; a row that moved on to the next page 
   expect(list.rows.value).toEqual(rows(-1, 20))
 })
 
-test('a long list comes back a few pages at a time; a failure keeps what stands there', async () => {
+test('reloads a long list a few pages at a time; a failure keeps the loaded rows', async () => {
   let runningCount = 0
   let maxParallel = 0
   let brokenPage = 0
@@ -138,7 +138,7 @@ test('a long list comes back a few pages at a time; a failure keeps what stands 
   expect(list.rows.value[25]).toEqual({ id: 25, price: 'new' })
 })
 
-test('each new load takes the words in the search field, later pages those of the first', async () => {
+test('each reload uses the current search text, later pages that of the first page', async () => {
   const search = effectScope().run(() => useSearch())!
   const call = vi.fn((_: Record<string, number>, _words: string) =>
     Promise.resolve(reply({ rows: rows(call.mock.calls.length * 10, 10), total: 99 })),
@@ -171,9 +171,14 @@ test.each<[string, PagedListOptions<Row>, object, string]>([
   ['a bare list', {}, rows(0, 3), 'end'],
   ['records as a count', { pageKey: 'page' }, { rows: rows(0, 10), records: 12 }, 'more'],
   ['records as the rows', {}, { records: rows(0, 10), total: '10' }, 'end'],
-  ['a short page', { endsBy: 'shortPage' }, { rows: rows(0, 9), total: 99 }, 'end'],
-  ['the last page', { endsBy: 'pages' }, { rows: rows(0, 10), pages: 2 }, 'more'],
-  ['a full last page', { size: 7, endsBy: 'pastTotal' }, { records: rows(0, 7), total: 7 }, 'more'],
+  ['a short page', { endCondition: 'shortPage' }, { rows: rows(0, 9), total: 99 }, 'end'],
+  ['the last page', { endCondition: 'pages' }, { rows: rows(0, 10), pages: 2 }, 'more'],
+  [
+    'a full last page',
+    { size: 7, endCondition: 'pastTotal' },
+    { records: rows(0, 7), total: 7 },
+    'more',
+  ],
   ['no rows in spite of a count', {}, { rows: [], total: 4 }, 'end'],
 ])('%s', async (_, options, data, state) => {
   const list = mountList(() => Promise.resolve(reply(data)), options)
@@ -185,8 +190,8 @@ test.each<[string, PagedListOptions<Row>, object, number]>([
   ['no list', {}, { rows: null, total: 0 }, 0],
   ['null among the rows', {}, { rows: [null, { id: 1 }], total: 1 }, 1],
   ['rows without an id', {}, { rows: [{}, { id: null }, { id: '' }, { id: '' }] }, 4],
-  ['rows without the chosen mark', { mergeBy: () => undefined }, rows(0, 3), 3],
-])('%s: what there is shows', async (_, options, data, held) => {
+  ['rows without the chosen mark', { rowKey: () => undefined }, rows(0, 3), 3],
+])('%s: shows all existing rows', async (_, options, data, held) => {
   const list = mountList(() => Promise.resolve(reply(data)), options)
   await flushTasks()
   expect(list.state.value).toBe('end')
@@ -197,7 +202,7 @@ test.each<[string, PagedListOptions<Row>, object, number]>([
 test.each([
   [500, 'failed'],
   [401, 'login'],
-])('a list refused with %i can be tried again', async (code, state) => {
+])('a response with code %i sets the matching error state', async (code, state) => {
   const list = mountList(() => Promise.resolve({ code }))
   await flushTasks()
   expect(list.state.value).toBe(state)

@@ -20,7 +20,7 @@ export type ListReply<Row> = Pick<ApiReply, 'code'> & { data?: ListData<Row> | R
 type RowId = string | number | null | undefined
 
 export interface PagedListOptions<Row> {
-  /** Name of the page number in the call. */
+  /** Name of the page number parameter. */
   pageKey?: 'pageNum' | 'page'
   size?: number
   /**
@@ -28,14 +28,14 @@ export interface PagedListOptions<Row> {
    * last page ("pages"). "pastTotal" requests one more page after a full last one, as other users may have added rows
    * meanwhile.
    */
-  endsBy?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
+  endCondition?: 'total' | 'shortPage' | 'pages' | 'pastTotal'
   /**
-   * The user's filters; empty or "全部" means all rows. With a filter set, an empty list says that other rows may exist.
-   * A change empties the list and loads it again.
+   * The user's filters; empty or "全部" means all rows. With a filter set, an empty list suggests changing it. A change
+   * empties the list and loads it again.
    */
-  narrowedBy?: () => unknown
+  userFilters?: () => unknown
   /** Other values that the call depends on, such as a tab, a village or a sort order. They don't count as a filter. */
-  filters?: () => unknown
+  dependencies?: () => unknown
   /** Search text passed to the call. Later pages keep the text used for the first one. */
   search?: Search
   /** Rows that live outside the page, in the store. */
@@ -44,11 +44,11 @@ export interface PagedListOptions<Row> {
    * Returns the value that identifies a row, by default its `id`. A row that is already loaded is replaced, not shown
    * twice.
    */
-  mergeBy?: (row: Row) => RowId
+  rowKey?: (row: Row) => RowId
   /** While it returns false, nothing is requested, for example because the user is logged out. */
   enabled?: () => boolean
   /** False: the page makes the first call itself. */
-  starts?: boolean
+  loadOnMount?: boolean
   /** Both reload all loaded pages and keep the scroll position. */
   reloadOnShow?: boolean
   reloadOn?: (keyof AppEvents)[]
@@ -70,10 +70,10 @@ export function usePagedList<Row>(
   call: (page: Record<string, number>, words: string) => Promise<ListReply<Row>>,
   options: PagedListOptions<Row> = {},
 ) {
-  const { pageKey = 'pageNum', size = 10, endsBy = 'total', starts = true } = options
+  const { pageKey = 'pageNum', size = 10, endCondition = 'total', loadOnMount = true } = options
   /** Returns the value that identifies a row; undefined if it has none. */
   const getRowId = (row: Row) => {
-    const rowId = options.mergeBy ? options.mergeBy(row) : (row as { id?: RowId }).id
+    const rowId = options.rowKey ? options.rowKey(row) : (row as { id?: RowId }).id
     return rowId === null || rowId === '' ? undefined : rowId
   }
   const identityOf = (row: Row) => getRowId(row) ?? row
@@ -85,7 +85,7 @@ export function usePagedList<Row>(
   ]
   const keyOf = (row: Row, index: number) => String(getRowId(row) ?? `#${index}`)
 
-  const filterKey = computed(() => JSON.stringify(options.narrowedBy?.()))
+  const filterKey = computed(() => JSON.stringify(options.userFilters?.()))
 
   const rows = options.rows ?? (shallowRef([]) as Ref<Row[]>)
   const state = ref<ListState>('first')
@@ -106,7 +106,7 @@ export function usePagedList<Row>(
     const requestId = ++lastRequestId
     retry = () => load(first, last)
     state.value = rows.value.length ? 'loading' : 'first'
-    const searchText = first === 1 ? (options.search?.words.value ?? '') : words.value
+    const searchText = first === 1 ? (options.search?.keyword.value ?? '') : words.value
 
     const replies: ListReply<Row>[] = []
     for (let next = first; next <= last; next += maxParallelPages) {
@@ -142,8 +142,8 @@ export function usePagedList<Row>(
       shortPage: answer.rows.length < size,
       pages: last >= (answer.pages ?? 1),
       pastTotal: last * size > (answer.total ?? 0),
-    }[endsBy]
-    // A page without rows always ends the list: with a wrong total, requests would never stop.
+    }[endCondition]
+    // An empty page always ends the list: a wrong total would cause endless requests.
     state.value = isLastPage || !answer.rows.length ? 'end' : 'more'
   }
 
@@ -155,11 +155,11 @@ export function usePagedList<Row>(
   }
   /** Reloads all loaded pages and keeps the scroll position. With a new search text, it loads only the first page. */
   const refresh = () =>
-    load(1, (options.search?.words.value ?? '') === words.value ? Math.max(1, page) : 1)
+    load(1, (options.search?.keyword.value ?? '') === words.value ? Math.max(1, page) : 1)
 
   if (options.reloadOnShow) onPageShow(refresh)
   else {
-    if (starts) onMounted(reload)
+    if (loadOnMount) onMounted(reload)
     // Retries automatically when the user returns, for example from the login page.
     onPageShow(() => {
       if (['failed', 'login'].includes(state.value)) void retry()
@@ -167,10 +167,10 @@ export function usePagedList<Row>(
   }
   onNetworkBack(() => state.value === 'failed' && retry())
   for (const name of options.reloadOn ?? []) onEvent(name, refresh)
-  if (options.filters || options.narrowedBy || options.enabled || options.search)
+  if (options.dependencies || options.userFilters || options.enabled || options.search)
     watch(
       [
-        () => options.filters?.(),
+        () => options.dependencies?.(),
         filterKey,
         () => options.enabled?.(),
         () => options.search?.searches.value,
@@ -183,7 +183,7 @@ export function usePagedList<Row>(
 
   const isEmpty = computed(() => state.value === 'end' && !rows.value.length)
   /** Whether a search or filter is set, so that other rows may exist. */
-  const isPart = computed(() => !!words.value || hasValue(options.narrowedBy?.()))
+  const isPart = computed(() => !!words.value || hasValue(options.userFilters?.()))
   return {
     rows,
     state,

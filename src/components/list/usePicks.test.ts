@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { usePicks } from './usePicks'
 
-test('picks keep their rows and their order, and know whether anything changed', () => {
+test('selected rows keep their order, and a changed selection is detected', () => {
   const [rice, tea] = [{ id: '1' }, { id: '2' }]
   const picks = usePicks([rice])
   picks.toggle({ id: '1' })

@@ -6,7 +6,7 @@ interface Row {
 
 export const includesRow = (rows: Row[], { id }: Row) => rows.some((row) => row.id === id)
 
-/** Returns the rows without this one or, if it wasn't among them, with it at the end. */
+/** Returns the rows without this one, or with it appended if it was missing. */
 export const toggleRow = <Item extends Row>(rows: Item[], row: Item) =>
   includesRow(rows, row) ? rows.filter(({ id }) => id !== row.id) : [...rows, row]
 

@@ -2,12 +2,12 @@ import { computed, onScopeDispose, ref } from 'vue'
 
 /**
  * State of a `SearchField`. As the `search` of a list, it supplies the search text for each new load. Typing alone
- * loads nothing, unless `pause` is set: then the search runs after that many ms without typing.
+ * loads nothing, unless `debounceMs` is set: then the search runs after that many ms without typing.
  */
 export function useSearch({
   text: initialText = '',
-  pause,
-}: { text?: string; pause?: number } = {}) {
+  debounceMs,
+}: { text?: string; debounceMs?: number } = {}) {
   const text = ref(initialText)
   const searches = ref(0)
   const typing = ref(false)
@@ -21,7 +21,7 @@ export function useSearch({
   }
   return {
     text,
-    words: computed(() => text.value.trim()),
+    keyword: computed(() => text.value.trim()),
     /** Counts the searches: the same words may be searched again. */
     searches,
     /** Whether the field has focus. */
@@ -32,7 +32,7 @@ export function useSearch({
     type(typed: string) {
       text.value = typed
       cancelTimer()
-      if (pause) timer = setTimeout(run, pause)
+      if (debounceMs) timer = setTimeout(run, debounceMs)
     },
   }
 }

@@ -5,7 +5,7 @@ import { useSpokenTime } from './useSpokenTime'
 
 afterEach(() => void vi.useRealTimers())
 
-test('today is the platform’s today, also for a list that was left open over midnight', async () => {
+test('"今天" is the current day in China, also in a list left open over midnight', async () => {
   vi.useFakeTimers({ now: Date.UTC(2023, 9, 2, 16, 5) })
   const onShow = new Set<() => unknown>()
   const times = ['2023-10-03 00:01:00', '2023-10-02T15:59:00Z', '2023-09-01', '2022-09-01']

@@ -25,7 +25,7 @@ async function mountCropper(props = {}) {
   return { wrapper, tap }
 }
 
-test('the boxed part leaves as sharp as the screen shows it', async () => {
+test('exports the cropped part at the screen’s resolution', async () => {
   const { exported } = fakeCanvas(3)
   const { wrapper, tap } = await mountCropper({
     cropperType: 'fixed',
@@ -38,7 +38,7 @@ test('the boxed part leaves as sharp as the screen shows it', async () => {
   expect(wrapper.attributes('style')).toContain('display: none')
 })
 
-test('a failed export hands out nothing and can be tried again', async () => {
+test('a failed export emits nothing and can be retried', async () => {
   const { toBlob } = fakeCanvas()
   const { wrapper, tap } = await mountCropper()
   toBlob.mockImplementationOnce((done) => done(null))
@@ -50,7 +50,7 @@ test('a failed export hands out nothing and can be tried again', async () => {
   expect(wrapper.emitted('getImg')).toHaveLength(1)
 })
 
-test('turns add up, and a new picture starts unturned', async () => {
+test('rotations add up, and a new picture starts unrotated', async () => {
   const { calls } = fakeCanvas()
   const { wrapper, tap } = await mountCropper()
   const angle = () => ((calls('rotate').at(-1)?.args[0] as number) * 180) / Math.PI
@@ -58,7 +58,7 @@ test('turns add up, and a new picture starts unturned', async () => {
   expect(angle()).toBe(90)
   const file = new File(['x'], 'new.png')
   const chosen = { ...chosenFile(file), address: '600x800' }
-  const restore = fake(chooser, { media: async () => [chosen] })
+  const restore = fake(chooser, { pickMedia: async () => [chosen] })
   await tap('换一张图片')
   await wrapper.get('.van-popup button').trigger('click')
   await vi.waitFor(() => expect(angle()).toBe(0))
@@ -71,6 +71,6 @@ test.each([
   ['a.gif', 10, '请上传jpg、jpeg、png类型的图片'],
   ['a.PNG', 20_971_520, '图片大小不能超过20M，当前大小20480.00KB'],
   ['a.b.Jpeg', 20_971_519, undefined],
-])('%s of %i bytes', (name, size, refusal) => {
+])('checks the type and size of %s with %i bytes', (name, size, refusal) => {
   expect(pictureError({ name, size } as File)).toBe(refusal)
 })

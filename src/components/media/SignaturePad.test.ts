@@ -21,7 +21,7 @@ async function touch(pad: Pick<DOMWrapper<Element>, 'trigger'>, ...points: [numb
   await pad.trigger('pointerup', at(points.at(-1)!))
 }
 
-test('strokes join nothing, and each touch tells whether the pad is signed', async () => {
+test('separate strokes aren’t connected, and each touch emits whether the pad is signed', async () => {
   const { calls } = fakeCanvas()
   const pad = mount(SignaturePad)
   await touch(pad.get('canvas'), [10, 10])
@@ -39,7 +39,7 @@ test('strokes join nothing, and each touch tells whether the pad is signed', asy
   expect(pad.emitted('hasDrawing')?.at(-1)).toEqual([false])
 })
 
-test('a page stores its own signature, not that of a page below', async () => {
+test('exports the signature of the current page, not that of a covered page', async () => {
   const { toBlob } = fakeCanvas()
   document.body.innerHTML =
     '<div class="page covered"><div></div></div><div class="page"><div></div></div>'

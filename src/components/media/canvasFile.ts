@@ -22,12 +22,10 @@ export async function canvasFile(
   return chosenFile(new File([blob], `${Date.now()}.${extension}`, { type }))
 }
 
-/** iPhones can't draw on a canvas of more than 4096 x 4096 pixels. Rounding the sides may add some rows. */
+/** iPhones can't draw on a canvas above 4096 x 4096 pixels. Leaves room for rows added by rounding. */
 const maxPixels = 4096 * 4090
 
-/**
- * Redraws a photo at no more than `scale` times its size, and never larger than a canvas can be. `draw` can add to it.
- */
+/** Redraws a photo at `scale` times its size at most, limited to the maximum canvas size. `draw` can draw on top. */
 export async function redrawPhoto(
   photo: HTMLImageElement,
   { scale = 1, ...format }: { scale?: number; fileType: string; quality?: number },
@@ -48,14 +46,14 @@ export async function redrawPhoto(
   context.drawImage(photo, 0, 0, canvas.width, canvas.height)
   await draw?.(context, canvas)
   const file = await canvasFile(canvas, format)
-  // Frees the memory now. The phone would keep it for a while, and have none for the next photo.
+  // Frees the memory immediately: otherwise the phone may have none for the next photo.
   canvas.width = canvas.height = 0
   return file
 }
 
 /** Saves the drawing of a canvas on the top page as a file, such as the signature pad's "signatureCanvas". */
 export async function exportCanvas(id: string) {
-  // Pages below may hold a canvas of the same id.
+  // Covered pages may have a canvas with this id.
   const canvas = document.querySelector<HTMLCanvasElement>(`.page:not(.covered) canvas#${id}`)
   if (!canvas) throw new Error(`No canvas "${id}" on this page`)
   return canvasFile(canvas)

@@ -17,7 +17,7 @@ test.each([
   ['as high as the screen', phone, [1000, 4000], [169.75, 679], [103, 31.5]],
   ['lying', phone, [4000, 3000], [365, 273.75], [5, 234.13]],
   ['on a turned phone', { width: 812, height: 333 }, [4000, 3000], [266.67, 200], [273, 31.5]],
-])('a picture %s', (_, area, [width = 0, height = 0], size, corner) => {
+])('fits a picture into the screen: %s', (_, area, [width = 0, height = 0], size, corner) => {
   const place = fitPicture(area, { width, height })
   expect([place.width, place.height].map((n) => Number(n.toFixed(2)))).toEqual(size)
   expect([place.left, place.top].map((n) => Number(n.toFixed(2)))).toEqual(corner)
@@ -28,7 +28,7 @@ test.each([
   ['a square', photo, 1, 0, 60.83],
   ['twice as wide as high', photo, 2, 0, 152.08],
   ['a square in a lying picture', { width: 365, height: 273.75 }, 1, 45.63, 0],
-])('the first box: %s', (_, picture, shape, side, end) => {
+])('the initial crop box: %s', (_, picture, shape, side, end) => {
   const insets = firstInsets(picture, shape)
   expect(insets.left).toBeCloseTo(side, 1)
   expect(insets.right).toBeCloseTo(side, 1)
@@ -42,30 +42,30 @@ test('a moved box keeps its size and stays inside the picture', () => {
   expect(moveBox(insets, 12, -9)).toEqual({ left: 32, right: 18, top: 31, bottom: 9 })
 })
 
-describe('an edge', () => {
+describe('dragging an edge', () => {
   test.each([
     ['left', 500, 'left', 345],
     ['left', -500, 'left', 0],
     ['right', -500, 'right', 365],
     ['corner', 500, 'right', 0],
-  ] as const)('%s dragged by %i ends at a border', (grip, by, edge, inset) => {
+  ] as const)('%s by %i px stops at the limit', (grip, by, edge, inset) => {
     const start = { ...whole, right: grip === 'left' ? 20 : 0 }
     expect(dragEdges(grip, start, by, by, photo)[edge]).toBe(inset)
   })
 })
 
-describe('the corner of a box that keeps its shape', () => {
+describe('the corner of a crop box with a fixed aspect ratio', () => {
   const start = { left: 0, right: 100, top: 0, bottom: 30 }
   const box = { width: 300, height: 130 }
 
-  test('follows the finger sideways', () => {
+  test('follows horizontal movement', () => {
     expect(dragShapedCorner(start, start, -40, box, 2)).toEqual({
       ...start,
       right: 140,
       bottom: 50,
     })
   })
-  test('stops at the foot of the picture without losing the shape, and rests there', () => {
+  test('stops at the bottom of the picture, keeps the aspect ratio and stays there until the next drag', () => {
     const insetsAtBottom = dragShapedCorner(start, start, 90, box, 2)
     expect(insetsAtBottom).toEqual({ ...start, right: 40, bottom: 0 })
     expect(dragShapedCorner(start, insetsAtBottom, -40, box, 2)).toBe(insetsAtBottom)
@@ -75,7 +75,7 @@ describe('the corner of a box that keeps its shape', () => {
       bottom: 20,
     })
   })
-  test('closes the box and goes no further', () => {
+  test('shrinks the box to zero at most', () => {
     expect(dragShapedCorner(start, start, -900, box, 2)).toEqual({
       ...start,
       right: 300,
@@ -91,11 +91,11 @@ test.each([
   [100, 10, 'top'],
   [350, 480, 'corner'],
   [-40, 200, undefined],
-])('a finger at %i, %i takes %s', (x, y, grip) => {
+])('a touch at %i, %i drags %s', (x, y, grip) => {
   expect(gripAt(x, y, photo, whole, false)).toBe(grip)
 })
 
-test('a closed box opens again to either side, and a small one can still be moved', () => {
+test('a box of zero width can be widened to either side, and a small box can still be moved', () => {
   const closed = { ...whole, left: 180, right: 185 }
   expect(gripAt(190, 200, photo, closed, false)).toBe('right')
   expect(gripAt(170, 200, photo, closed, false)).toBe('left')

@@ -18,7 +18,7 @@ const touchTolerancePx = 22
 
 const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(value, max))
 
-/** Returns the largest size that fits, with the position, leaving room for the hint and the buttons below. */
+/** Returns the largest picture size that fits above the hint and the buttons, with its position. */
 export function fitPicture(area: Size, picture: Size) {
   const aspect = picture.width / picture.height
   const width = Math.min(area.width - 10, (area.height - 133) * aspect)
@@ -86,7 +86,7 @@ export function moveBox({ left, right, top, bottom }: Insets, dx: number, dy: nu
   return { left: left + x, right: right - x, top: top + y, bottom: bottom - y }
 }
 
-/** Moves one edge, or the right and bottom edges by their corner. `dx` and `dy` count from the start of the drag. */
+/** Moves one edge, or the bottom right corner. `dx` and `dy` are measured from the start of the drag. */
 export function dragEdges(
   grip: Exclude<Grip, 'box'>,
   start: Insets,

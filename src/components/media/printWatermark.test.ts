@@ -13,14 +13,14 @@ test.each([
   ['4000x3000', undefined, [4000, 3000]],
   // The maximum for an iPhone's canvas.
   ['8064x6048', undefined, [4726, 3545]],
-])('a photo of %s with at most %s pixels', async (url, maxSize, size) => {
+])('scales a photo of %s to at most %s px per side', async (url, maxSize, size) => {
   const { exported } = fakeCanvas(3)
   const file = await printWatermark({ url, maxSize, watermark: [text('a', 20)] })
   expect([exported[0]?.width, exported[0]?.height]).toEqual(size)
   expect(file.file.type).toBe('image/png')
 })
 
-test('texts stand by their distance from the foot, counted in the units of the screen', async () => {
+test('places texts by their distance from the bottom, in CSS pixels', async () => {
   const { calls } = fakeCanvas(2)
   const watermark = [text('low', 20), text('high', 100), { ...text('top'), x: 10, font: '12px' }]
   await printWatermark({ url: '800x1000', watermark })
@@ -40,7 +40,7 @@ test('texts stand by their distance from the foot, counted in the units of the s
   expect(texts[2]?.style.font).toBe('12px Arial')
 })
 
-test('copies cover the area in steps', async () => {
+test('repeats a text across the photo at fixed intervals', async () => {
   const { calls } = fakeCanvas()
   const item = { ...text('a', 100), isRepeat: true, rotate: 90, repeatWidth: 121 }
   await printWatermark({ url: '200x100', watermark: [item] })
@@ -50,7 +50,7 @@ test('copies cover the area in steps', async () => {
   expect(calls('rotate')[0]?.args[0]).toBeCloseTo(-Math.PI / 2)
 })
 
-test('an emblem is drawn over the photo; one that is missing spoils nothing', async () => {
+test('draws an emblem over the photo and skips a missing one', async () => {
   const { calls, exported } = fakeCanvas(2)
   const emblem = (path: string) => ({ type: 'image' as const, path, x: 5, y: 6 })
   await printWatermark({ url: '800x600', watermark: [emblem('missing'), emblem('60x40')] })
@@ -61,7 +61,7 @@ test('an emblem is drawn over the photo; one that is missing spoils nothing', as
   expect(exported).toHaveLength(1)
 })
 
-test('photos take turns, and one that fails holds up no other', async () => {
+test('processes photos one at a time, and a failed one doesn’t block the next', async () => {
   const { calls, toBlob } = fakeCanvas()
   const blobCallbacks: BlobCallback[] = []
   toBlob.mockImplementation((done) => blobCallbacks.push(done))

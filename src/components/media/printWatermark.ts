@@ -6,7 +6,7 @@ interface Placement {
   x?: number
   /** Counterclockwise angle in degrees, around the photo's top left corner. */
   rotate?: number
-  /** Repeats the item over an area, from its own position to these limits. */
+  /** Repeats the item from its position to `repeatWidth`/`repeatHeight`. */
   isRepeat?: boolean
   repeatWidth?: number
   repeatHeight?: number

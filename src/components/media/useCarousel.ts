@@ -26,7 +26,7 @@ export function slideOffset(index: number, position: number, { count, shown, cir
 }
 
 /**
- * Returns the position where the slides stop after a release. A flick moves them by one slide; `speed` is in px per ms.
+ * Returns the position that the slides snap to on release. A flick moves them by one slide; `speed` is in px per ms.
  */
 const restPosition = (start: number, position: number, speed: number) =>
   Math.abs(speed) > 0.25 && Math.abs(position - start) < 1
@@ -40,10 +40,10 @@ export function useCarousel(
   onChange: (index: number) => void,
   onFinish: (index: number) => void,
 ) {
-  /** In slides. A circular carousel continues counting past its ends. */
+  /** In slides. Keeps counting when a circular carousel wraps around. */
   const position = ref(startIndex)
   const active = ref(startIndex)
-  /** Position where the current movement ends. Quick flicks count from there. */
+  /** End position of the animation; further quick flicks count from there. */
   let target = startIndex
   let frame = 0
 

@@ -7,7 +7,7 @@ import { useInView } from './useInView'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('somebody sees what is on the screen while its page is, also once it has come late or anew', async () => {
+test('an element is in view while it is on the screen and its page is shown, also if it is rendered late', async () => {
   let notifyObserver: IntersectionObserverCallback = () => {}
   const observe = vi.fn()
   const unobserve = vi.fn()

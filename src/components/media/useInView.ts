@@ -5,7 +5,7 @@ import { onPageHide, onPageShow } from '@/app/pageHooks'
 let observer: IntersectionObserver | undefined
 const visibilityByElement = new WeakMap<Element, Ref<boolean>>()
 
-/** Whether the user can see an element. Hidden animations would drain the battery. */
+/** Whether an element is visible, to stop hidden animations and save battery. */
 export function useInView(element: Readonly<Ref<Element | null>>) {
   const isOnScreen = ref(false)
   const isPageVisible = ref(false)

@@ -7,7 +7,7 @@ import StateNotice from './StateNotice.vue'
 
 vi.mock('@/api/client/askForLogin')
 
-test('"登录" leads to the login page; who has a login tries again', async () => {
+test('"登录" opens the login page, or retries if the user is logged in', async () => {
   setActivePinia(createPinia())
   const notice = mount(StateNotice, { props: { kind: 'login' } })
   await notice.get('button').trigger('click')

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import WebFrame from './WebFrame.vue'
 
 test.each(['tap', 'network'])(
-  'a page that did not come opens after the next %s, and the question leaves out the login',
+  'a page that failed to load opens after the next %s event, and the check request omits the token',
   async (next) => {
     const fetchMock = vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError())
     fetchMock.mockResolvedValue(new Response())

@@ -4,7 +4,7 @@ import { fake } from '@/device/facility'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
 
-test('a device without a telephone says so, and leaves the number to be read', async () => {
+test('a device that can’t make calls shows the number in a toast', async () => {
   fake(otherApps, { call: () => Promise.reject(new Error('no dialler')) })
   callContact('13800000002')
   await vi.waitFor(() => expect(currentToast.value?.text).toContain('13800000002'))

@@ -28,7 +28,7 @@ test.each<[string, Partial<FunctionMenuItem>, guest: TapOutcome, member: TapOutc
   ['村社信息', { name: '村社信息', jumpLink: '/a' }, village, village],
   ['产权资源', { name: '产权资源', jumpLink: '/a' }, login, page('/a')],
   ['返乡创业', { name: '返乡创业', jumpLink: '/a' }, login, page('/a')],
-])('a tap on %s', (_, particulars, guest, member) => {
+])('a tap on %s, logged out and logged in', (_, particulars, guest, member) => {
   expect(menuTapOutcome(entry(particulars), false)).toEqual(guest)
   expect(menuTapOutcome(entry(particulars), true)).toEqual(member)
 })
@@ -37,7 +37,7 @@ function same(outcome: TapOutcome): [TapOutcome, TapOutcome] {
   return [outcome, outcome]
 }
 
-test('outside the home menu the village list needs no link, and the others tell why they have none', () => {
+test('outside the home menu the village list needs no link, and other functions without a link show their tip', () => {
   expect(functionTapOutcome(entry({ name: '村社信息', jumpLink: '' }), false)).toEqual(village)
   expect(functionTapOutcome(entry({ jumpLink: '', tip: '暂未开放' }), false)).toEqual({
     tip: '暂未开放',

@@ -9,7 +9,7 @@ export type TapOutcome =
   | { hosted: string; isIntercept: number }
   | { link: string }
 
-/** These need a login, even if the server doesn't say so. */
+/** Functions that need a login, whatever the server says. */
 const alwaysWithLogin = ['产权资源', '返乡创业']
 
 /** Returns the outcome of a tap on a function: a page, a tip, or a request to log in. */

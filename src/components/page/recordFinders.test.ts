@@ -10,7 +10,7 @@ test.each([
   ['none that is gone', orNew, { id: '8', type: 2 }, undefined],
   ['nothing of a new one', orNew, { id: '7', name: 'a', type: 1 }, { type: 1 }],
   ['no new one where it must exist', findExisting(find), { name: 'a', type: 1 }, undefined],
-])('a link brings %s', async (_, finder, named, brought) => {
+])('a link loads %s', async (_, finder, named, brought) => {
   expect(await finder({ state: 'forged', ...named })).toEqual(brought)
 })
 

@@ -11,7 +11,7 @@ import { isGoneMessage } from './useRecord'
 
 type Find = (id: string) => Promise<object | null | undefined>
 
-/** For a page that can't do without the record: it is found by its id. */
+/** Finder for a page that needs an existing record, looked up by id. */
 export const findExisting =
   (find: Find): RecordFinder =>
   async ({ id, type }) => {
@@ -20,7 +20,7 @@ export const findExisting =
     return isEdit({ type }) ? editFormData(record) : record
   }
 
-/** For a form that can also create a record. A link contains no data for a new one. */
+/** Finder for a form that can also create records. Links hold no data for new ones. */
 export const findExistingOrNew =
   (find: Find): RecordFinder =>
   async (linkQuery) => {

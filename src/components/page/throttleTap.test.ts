@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { throttleTap } from './throttleTap'
 
-test('a second tap counts after the pause, or after another page', () => {
+test('ignores a second tap until the pause is over or the page has changed', () => {
   vi.useFakeTimers()
   const act = vi.fn()
   const tap = throttleTap(act)

@@ -9,8 +9,8 @@ export const frameKey: InjectionKey<Frame> = Symbol('frame')
 export const useFrame = () => inject(frameKey, undefined)
 
 /**
- * Calls `onNear` when the element is in reach: at most 200 px below the visible area. The returned function checks
- * again, for an element that has been in reach all along.
+ * Calls `onNear` when the element is at most 200 px below the visible area. The returned function checks again, in case
+ * the element has been there all along.
  */
 export function useNearViewport(element: Readonly<Ref<HTMLElement | null>>, onNear: () => unknown) {
   let observer: IntersectionObserver | undefined
@@ -32,7 +32,7 @@ export function useNearViewport(element: Readonly<Ref<HTMLElement | null>>, onNe
   }
 }
 
-/** A list may scroll in an area of its own, in a popup for example. */
+/** Returns the list's scroll container, which may be in a popup. */
 function findScrollParent(element: HTMLElement | null) {
   for (let parent = element?.parentElement; parent; parent = parent.parentElement) {
     if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent

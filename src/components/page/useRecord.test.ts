@@ -51,7 +51,7 @@ test.each([
   expect(state.value).toBe(onReturn)
 })
 
-test('what a break of the network has kept away comes by itself when it is over', async () => {
+test('a record that failed to load is requested again when the network is back', async () => {
   const call = vi
     .fn<Call>()
     .mockResolvedValue(foundReply)
@@ -66,7 +66,7 @@ test('what a break of the network has kept away comes by itself when it is over'
   expect(call).toHaveBeenCalledTimes(2)
 })
 
-test('another’s record never stands there while the next loads, nor when that fails', async () => {
+test('never shows the previous owner’s record while the next one loads or after it fails', async () => {
   let owner = 'X'
   const call = vi
     .fn<Call>()

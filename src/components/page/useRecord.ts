@@ -7,10 +7,10 @@ import { onPageShow } from '@/app/pageHooks'
 export type RecordState = 'loading' | 'loaded' | 'missing' | 'failed' | 'login'
 
 /**
- * A record that a page shows. It loads when the page shows; on a return, it loads again only if it is missing. With
- * `reloadOnShow` it reloads on each return, and the old record stays until the response has arrived. `of` returns the
- * record's owner, if that can change while the page exists: a record of another owner is removed immediately, and never
- * shown while the next one loads.
+ * Loads the record that a page shows. When the user returns to the page, it is loaded again only if it is missing. With
+ * `reloadOnShow` it reloads on each return, and the old record stays until the response arrives. `of` returns the
+ * record's owner, if the owner can change while the page exists: the previous owner's record is then removed at once,
+ * before the next one loads.
  */
 export function useRecord<Data extends object>(
   call: () => Promise<Pick<ApiReply<Data | null>, 'code' | 'data'> & { msg?: string | null }>,

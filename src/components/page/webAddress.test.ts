@@ -18,7 +18,7 @@ test.each([
   ['data:text/html,hello', undefined],
   ['https://', undefined],
   ['', undefined],
-])('%s opens %s', (link, address) => {
+])('link %s opens %s', (link, address) => {
   expect(webAddress(link)).toBe(address)
 })
 
@@ -42,7 +42,7 @@ test.each([
   ['https://app.example/index.html?from=chat#/pages/a', '/pages/a'],
   ['https://app.example/hosted/#/pages/a', ''],
   ['https://elsewhere.example/#/pages/a', ''],
-])('%s leads to the app’s own page %s', (link, route) => {
+])('%s opens the app’s own page %s', (link, route) => {
   setAppUrl('https://app.example/')
   expect(routeIn(webAddress(link)!)).toBe(route)
 })
@@ -56,7 +56,10 @@ test.each([
   ['https://app.example/portal/api/x%2f..%2fmh;x/file;y/a.html', '用户上传的文件'],
   ['https://app.example/portal/api/mh/;x/FILE/a.html', '用户上传的文件'],
   ['https://app.example@elsewhere.example/', 'elsewhere.example'],
-])('unless a build names others, the platform alone is trusted: %s is of %s', (address, whose) => {
-  setAppUrl('https://app.example/')
-  expect(untrustedSource(address)).toBe(whose)
-})
+])(
+  'without configured hosts, only the platform is trusted: %s has the untrusted source %s',
+  (address, whose) => {
+    setAppUrl('https://app.example/')
+    expect(untrustedSource(address)).toBe(whose)
+  },
+)

@@ -59,5 +59,5 @@ export function routeIn(address: string) {
   return isOurs ? hash.slice(1) : ''
 }
 
-/** Whether the URL shares the app's origin, which would expose the app's storage and the login. */
+/** Whether a page has the app's own origin, so that it could read the app's storage and login. */
 export const isSameOrigin = (address: string) => new URL(address).origin === location.origin

@@ -36,7 +36,7 @@ test.each<Case>([
   ['the server refuses to speak', undefined, { code: 500, msg: '系统维护中' }, undefined],
   ['was refused', '2', undefined, certificationRoute],
   ['has handed in nothing', '', undefined, certificationRoute],
-])('of whom %s', async (_, shzt, reply, route, said) => {
+])('a tap opens the right page or shows a toast: %s', async (_, shzt, reply, route, said) => {
   ask.mockResolvedValue(reply)
   const profile = shzt === undefined ? undefined : ({ shzt } as ProfileSummary)
   const cell = mount(CertificationCell, { props: { profile } })

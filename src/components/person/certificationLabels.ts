@@ -19,6 +19,6 @@ export const certificationTones: Record<Certification, Tone> = {
 /** Message for a function that is locked while the certification is under review. */
 export const underReviewText = '账号正在审核中，审核通过后开放功能权限'
 
-/** Returns what a user without an approved certification must do first; during the review, only wait. */
+/** Returns the hint for an uncertified user: apply for certification, or wait for the review. */
 export const certificationHint = (certification: Certification) =>
   certification === 'waiting' ? underReviewText : '请先完成经营主体认证'

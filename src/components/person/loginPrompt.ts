@@ -10,8 +10,7 @@ export function requireLogin(prompt: ConfirmOptions = {}) {
 }
 
 /**
- * Whether the user may open the tab with their own content in a market. Without a login, opens the login page
- * immediately.
+ * Whether the user may open a market's tab with their own content. Without a login, opens the login page immediately.
  */
 export function mayOpenOwnTab() {
   const user = useUserStore()

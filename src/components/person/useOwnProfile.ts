@@ -28,8 +28,8 @@ export function useOwnProfile() {
 }
 
 /**
- * Returns the profile that a tap needs, and loads it if it isn't there yet: until then, no user must be treated as
- * uncertified. If loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
+ * Returns the profile, loading it if necessary, so that an early tap doesn't treat a certified user as uncertified. If
+ * loading fails, shows a toast. Returns undefined if the user has left the page meanwhile.
  */
 export async function ensureProfile(known: ProfileSummary | undefined) {
   if (known) return known
@@ -47,7 +47,7 @@ const reasons = {
 
 /**
  * Whether the user may trade for a certified business entity. If not, a toast says why. If no certification has been
- * submitted yet, `begin` is called, which may open it.
+ * submitted yet, calls `begin`, which can start one.
  */
 export async function canTradeForEntity(known?: ProfileSummary, begin?: () => unknown) {
   if (!useUserStore().hasLogin) {

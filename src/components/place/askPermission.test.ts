@@ -9,10 +9,10 @@ beforeEach(() => {
   vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
 })
 
-test('while the location service is off, its switch comes before any permission', async () => {
+test('while the location service is off, offers its settings before asking for a permission', async () => {
   const openLocationSettings = vi.fn(async () => {})
   const isGranted = vi.fn(async () => false)
-  fake(permissions, { locationServiceOn: async () => false, isGranted, openLocationSettings })
+  fake(permissions, { isLocationServiceOn: async () => false, isGranted, openLocationSettings })
   for (const ask of [() => askPermission('position'), mayLocate]) {
     expect(await ask()).toBe(false)
     expect(dialogs).toHaveLength(1)
@@ -23,7 +23,7 @@ test('while the location service is off, its switch comes before any permission'
   expect(isGranted).not.toHaveBeenCalled()
 })
 
-test('the reason stands there while Android asks; a refusal leads to the settings', async () => {
+test('shows the reason while Android asks for a permission; after a refusal, offers the settings', async () => {
   const openAppSettings = vi.fn(async () => {})
   let shown: string | null = ''
   const request = async () => {
@@ -38,7 +38,7 @@ test('the reason stands there while Android asks; a refusal leads to the setting
   await vi.waitFor(() => expect(openAppSettings).toHaveBeenCalled())
 })
 
-test('in a browser that knows no places, work in the field does not begin without a word', async () => {
+test('a browser without geolocation shows a dialog instead of starting field work', async () => {
   dialogs.splice(0)
   fake(permissions, {})
   vi.mocked(Capacitor.getPlatform).mockReturnValue('web')

@@ -17,7 +17,7 @@ const flushRequests = () => new Promise((resolve) => setTimeout(resolve))
 
 beforeEach(() => setActivePinia(createPinia()))
 
-test('a place is kept with its own address; a province stands in for a missing city', async () => {
+test('stores a position with its own address; the province replaces a missing city', async () => {
   const user = useUserStore()
   mockPosition(112)
   mockAddress({ province: '云禾省', county: '穗原区', poi: '青禾桥' })
@@ -35,7 +35,7 @@ test('a place is kept with its own address; a province stands in for a missing c
   expect(user.address).toBe('')
 })
 
-test('an address that others tell is there without a position, and goes with the next one', () => {
+test('an address set without a position is available until the next position is stored', () => {
   const user = useUserStore()
   user.setAddress('枫坪村')
   user.setCity('禾川市')
@@ -44,7 +44,7 @@ test('an address that others tell is there without a position, and goes with the
   expect([user.address, user.city]).toEqual(['', ''])
 })
 
-test('a late address goes to no other place', async () => {
+test('a late address isn’t stored for a newer position', async () => {
   mockPosition(112)
   let answer: (reply: never) => void = () => undefined
   vi.mocked(getAddressByLocation).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))

@@ -48,7 +48,7 @@ export async function lookUpAddress() {
   const place = user.location
   if (!place || user.address) return
   const { lon, lat } = place
-  // A form that starts at this position may ask while the request from `locateDevice` is still running: both share it.
+  // A form may request the same address while the request from `locateDevice` is still running, so both share one.
   const addressReply = await shareRequest(`address ${lon} ${lat}`, () =>
     getAddressByLocation(lon, lat),
   ).catch(console.info)

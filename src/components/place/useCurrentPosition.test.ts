@@ -14,7 +14,7 @@ vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({})
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('a distance is told for as long as the page shows, from where the user is and not from where he was', async () => {
+test('the distance updates while the page is shown, and an outdated position shows none', async () => {
   vi.spyOn(console, 'info').mockReturnValue()
   setActivePinia(createPinia())
   const minutes = (count: number) => vi.advanceTimersByTimeAsync(count * 60_000)

@@ -4,7 +4,7 @@ import type { LocatedPlace } from '@/device/position'
 import { kilometresBetween } from '@/utils/distance'
 import { getNewPosition, getRecentPosition } from './locateDevice'
 
-/** Pause between two updates, in ms: after a failure, there is time for another before the position is outdated. */
+/** Update interval in ms. After a failed update, there is time for another before the position is outdated. */
 const updateIntervalMs = 2 * 60_000
 
 /** In kilometres. Users don't notice smaller differences. */
@@ -25,7 +25,7 @@ export function useCurrentPosition() {
       kilometresBetween([before.lon, before.lat], [now.lon, now.lat]) >= minDistanceKm
     if (moved) here.value = now
   }
-  // Another component may have found it, for example a distance filter.
+  // Also uses positions found elsewhere, such as by a distance filter.
   watch(getRecentPosition, updatePosition, { immediate: true })
 
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -8,13 +8,13 @@ import { useDistanceFilter } from './useDistanceFilter'
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
-test('a distance is measured from where the device is now, not from where it was', async () => {
+test('the distance filter uses the device’s current position, not the stored one', async () => {
   setActivePinia(createPinia())
   useUserStore().location = { lon: 112, lat: 28 }
   fake(position, { get: async () => ({ lon: 113, lat: 29, accuracy: 5, altitude: null, time: 1 }) })
-  const { asked, distance } = useDistanceFilter()
+  const { distanceParams, distance } = useDistanceFilter()
   distance.value = '5'
-  await vi.waitFor(() => expect(asked.value).toEqual({ distance: '5', jd: 113, wd: 29 }))
+  await vi.waitFor(() => expect(distanceParams.value).toEqual({ distance: '5', jd: 113, wd: 29 }))
   distance.value = '10'
   distance.value = ''
   await new Promise((resolve) => setTimeout(resolve))

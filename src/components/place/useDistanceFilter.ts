@@ -37,5 +37,5 @@ export function useDistanceFilter({ wgs84 = false } = {}) {
     get: () => asked.value.distance,
     set: (next) => void choose(next),
   })
-  return { asked, distance }
+  return { distanceParams: asked, distance }
 }

@@ -51,7 +51,7 @@ async function fillForm({ allowed = true, typed = '' } = {}) {
   return Object.values(form)
 }
 
-test('a new record begins where the user is now, and not where he was', async () => {
+test('a new record starts with the current position, not with an outdated one', async () => {
   useUserStore().setLocation(storedLocation(minute))
   expect(await fillForm()).toEqual(['枫坪村', 112, 28])
   useUserStore().setLocation(storedLocation(60 * minute))
@@ -60,7 +60,7 @@ test('a new record begins where the user is now, and not where he was', async ()
   expect(getAddressByLocation).toHaveBeenCalledOnce()
 })
 
-test('whoever has named another place keeps it', async () => {
+test('the current position doesn’t replace a typed address', async () => {
   useUserStore().setLocation(storedLocation(minute))
   expect(await fillForm({ typed: '霁塘社区' })).toEqual(['霁塘社区', 0, 0])
 })

@@ -1,8 +1,8 @@
 import { computed, type Ref, ref } from 'vue'
 
 /**
- * Distinguishes a typed address from one that was filled in for a point. The latter is removed with its point; a typed
- * one stays until another is found.
+ * Tracks whether an address was typed or filled in for a point. A new point clears a filled-in address; a typed one
+ * stays until another is found.
  */
 export function useTypedAddress(address: Ref<string>) {
   const typedText = ref('')

@@ -13,12 +13,15 @@ test.each([
   ['android', 55, false],
   ['ios', 99, true],
   ['ios', 100, false],
-] as const)('on %s a fix within %s m counts: %s', (platform, accuracy, counts) => {
-  vi.spyOn(facility, 'platform').mockReturnValue(platform)
-  expect(isPrecise({ lon: 0, lat: 0, altitude: null, accuracy, time: 0 })).toBe(counts)
-})
+] as const)(
+  'on %s a position with an accuracy of %s m is precise: %s',
+  (platform, accuracy, counts) => {
+    vi.spyOn(facility, 'platform').mockReturnValue(platform)
+    expect(isPrecise({ lon: 0, lat: 0, altitude: null, accuracy, time: 0 })).toBe(counts)
+  },
+)
 
-test('goes on by itself once the position may be used, and ends with its component', async () => {
+test('starts again once the permission is granted, and stops when the component is unmounted', async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   let granted = false
   const stop = vi.fn()

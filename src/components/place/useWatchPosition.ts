@@ -3,7 +3,7 @@ import { platform } from '@/device/facility'
 import { permissions } from '@/device/permissions'
 import { type Position, position } from '@/device/position'
 
-/** Whether a fix shows on which plot the device is. iPhones report a larger error for the same fix. */
+/** Whether a fix is precise enough to find the plot. iPhones report larger errors for the same fix. */
 export const isPrecise = ({ accuracy }: Position) => accuracy < (platform() === 'ios' ? 100 : 55)
 
 const retryIntervalMs = 15_000

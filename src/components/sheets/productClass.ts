@@ -12,7 +12,7 @@ type StoredClass = Partial<Record<keyof ProductClass, string | number | null>>
 
 const textOf = (known: string | number | null | undefined) => String(known ?? '')
 
-/** Completes a class: forms and links may hold only a part, and records may hold codes as numbers. */
+/** Fills in fields missing in forms and links, and converts numeric codes in records to strings. */
 export const wholeClass = ({
   firstText,
   secondText,
@@ -46,7 +46,7 @@ export function findClasses(text: string, tree: DictItem[], parent?: DictItem): 
   })
 }
 
-/** Returns the class from a page's answer: the empty class if nothing was chosen, undefined if it is no record. */
+/** Returns the class in a page's answer: an empty class if nothing was chosen, undefined if it isn't an object. */
 export function classFromAnswer(answer: unknown): ProductClass | undefined {
   if (typeof answer !== 'object' || answer === null) return undefined
   const answeredClass = wholeClass(answer)

@@ -7,14 +7,14 @@ vi.mock('./cleanHtml', () => ({
   cleanHtml: (html: string) => document.createRange().createContextualFragment(html),
 }))
 
-test('a text without markup keeps its lines', async () => {
+test('a text without markup keeps its line breaks', async () => {
   const text = mount(RichText, { props: { html: '第一行\n第二行' } })
   await flushPromises()
   expect(text.get('article').html()).toMatch(/第一行\s*<br>\s*第二行/)
 })
 
 test.each(['/showFile/a.mp4', 'http://a.example/film?id=1'])(
-  'a picture named %s plays that film, and stays out of the pictures to leaf through',
+  'a picture with the alt text %s plays that video and isn’t part of the image preview',
   async (film) => {
     const html = `<p><img src="/cover.png" alt="${film}"><img src="/photo.png" alt="田"></p>`
     const text = mount(RichText, { props: { html } })

@@ -9,7 +9,7 @@ const sanitizerOptions = {
 
 /**
  * The app and Vant find their own elements by class and role, and browsers expose elements with an id on `window`. A
- * text that used such names could block the way back.
+ * text using such names could break back navigation.
  */
 const isolationOptions = { FORBID_ATTR: ['class', 'role'], SANITIZE_NAMED_PROPS: true }
 

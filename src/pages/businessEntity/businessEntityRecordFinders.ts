@@ -27,7 +27,7 @@ import { plotRowOf } from './plots/plotRow'
 import { splitPlantingByPlot } from './traces/splitPlantingByPlot'
 import { shareInfoOf } from './traces/traceShareInfo'
 
-/** Finder for a register's form, which gets its record from the list of that register. */
+/** Creates the finder for a register's form. It searches the register's list. */
 const registerFinder = <Row extends { id: string }>(list: EntityList<Row>) => ({
   formDatas: findExistingOrNew(findOwnRow(list)),
 })

@@ -17,7 +17,7 @@ const findNode = (tree: ClanTreeNode[], id: AddInfo['id']): ClanTreeNode | undef
   return undefined
 }
 
-/** Finds the member who gets a new relative, in the tree of the clan. */
+/** Finds the member in the clan's tree who gets a new relative. */
 const findRelative: RecordFinder = async (query) => {
   const { familyId, type, index, id } = query as unknown as AddInfo
   const node = findNode((await readRecordReply(getFamilyTree({ familyId }))) ?? [], id)

@@ -45,17 +45,20 @@ test.each([
   [FarmTMapByAPP, true, '#00B42A'],
   [SubsifyTMapByAPP, false, '#F3AC87'],
   [VillageTMapByAPP, false, '#F3AC87'],
-])('a feature map answers a tap on a plot by its own rule', async (component, isChecked, fill) => {
-  const drawData = [plot(1), plot(2)]
-  const page = await show(component, { drawData })
-  plots()[1]!.tapped!()
-  await flushPromises()
-  expect(page.emitted('check')).toEqual([[{ id: 2, isChecked }]])
-  expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', fill])
-  expect(drawData[1]!.iData.isChecked).toBe(false)
-})
+])(
+  'a tap on a plot emits check; only the farm map toggles the plot',
+  async (component, isChecked, fill) => {
+    const drawData = [plot(1), plot(2)]
+    const page = await show(component, { drawData })
+    plots()[1]!.tapped!()
+    await flushPromises()
+    expect(page.emitted('check')).toEqual([[{ id: 2, isChecked }]])
+    expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', fill])
+    expect(drawData[1]!.iData.isChecked).toBe(false)
+  },
+)
 
-test('a feature map stays at one shape until the page lets go', async () => {
+test('after updateCenterRef, a feature map ignores new data until the centre is reset', async () => {
   const page = await show(VillageTMapByAPP, { drawData: [plot(1)] })
   const { updateCenterRef } = page.vm as unknown as {
     updateCenterRef: (centre: unknown, type: string) => void
@@ -69,7 +72,7 @@ test('a feature map stays at one shape until the page lets go', async () => {
   expect(plots()).toHaveLength(2)
 })
 
-test('an editor takes and gives latitude first', () => {
+test('the shape editor reads latitude-first pairs and emits lat/lng objects', () => {
   const mapData = [
     [28, 112],
     [29, 113],
@@ -95,7 +98,7 @@ const corners = [
   [113, 29],
 ]
 
-test('a container picks a place, tells its view only for cards, and keeps outlines while their list is empty', async () => {
+test('MapContainer emits the picked place, emits its view only with cards, and keeps outlines if their list empties', async () => {
   const page = await show(MapContainer, {
     now_location: place,
     showToll: true,
@@ -111,7 +114,7 @@ test('a container picks a place, tells its view only for cards, and keeps outlin
   expect(page.emitted()).toEqual({ getXXDZData: [[pick, 0]], click: [expect.anything()] })
 })
 
-test('the container with outlines tells its corners, and a tap where it is for reading only', async () => {
+test('TiandituMapContainer emits the corners of its view and, if read-only, taps', async () => {
   const page = await show(TiandituMapContainer, { now_location: place, readOnly: true })
   expect(page.emitted('handelJWDFW')).toEqual([[corners, '']])
   expect(page.find('section').exists()).toBe(false)
@@ -122,7 +125,7 @@ test('the container with outlines tells its corners, and a tap where it is for r
 const outlinesShown = () =>
   map.showShapes.mock.calls.filter(([, group]) => !group).map(([shapes]) => shapes.length)
 
-test('the vector map leaves absent outlines as they are, and null takes them away', async () => {
+test('OpenLayerMap keeps its outlines for undefined and removes them for null', async () => {
   const page = await show(OpenLayerMap, { now_location: place, now_Polygon: [outline] })
   await page.setProps({ now_Polygon: undefined })
   expect(outlinesShown()).toEqual([1])
@@ -130,7 +133,7 @@ test('the vector map leaves absent outlines as they are, and null takes them awa
   expect(outlinesShown()).toEqual([1, 0])
 })
 
-test('the vector map opens with its first place, and moves only when told', async () => {
+test('OpenLayerMap appears with its first location and moves only through changeLocation', async () => {
   const page = await show(OpenLayerMap, { now_location: {} })
   expect(page.find('.container').exists()).toBe(false)
   await page.setProps({ now_location: place })

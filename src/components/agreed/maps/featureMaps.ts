@@ -49,7 +49,7 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
       const map = ref<FeatureMapMethods>()
       const drawings = shallowRef<MapDrawing[]>([])
       const place = shallowRef<typeof props.location>()
-      /** Whether the map stays at one shape and ignores new data. */
+      /** Whether one shape stays centred and new data is ignored. */
       const staying = ref(false)
 
       const drawingOf = ({ mapData, label, iData }: DrawItem): MapDrawing => {
@@ -62,7 +62,7 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
         () => {
           if (staying.value) return
           drawings.value = props.drawData.map(drawingOf)
-          // A place without coordinates changes nothing.
+          // Ignores a place without coordinates.
           if (placePoint(props.location)?.every(Boolean)) place.value = props.location
         },
         { immediate: true, deep: true },
@@ -79,7 +79,7 @@ const featureMap = ({ choice, tapChooses, ...rules }: Rules) =>
       }
 
       expose({
-        /** Centres on the coordinates of a GeoJSON geometry, and stays there until called with an empty type. */
+        /** Centres a GeoJSON geometry, and ignores new data until called with an empty `type`. */
         updateCenterRef(coordinates?: unknown, type = '') {
           staying.value = type !== ''
           const geometry = { type, coordinates }

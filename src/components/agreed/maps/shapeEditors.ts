@@ -27,7 +27,7 @@ const shapeOf = ({ type, mapData }: DrawData) =>
 
 const latLng = ([lng, lat]: LonLat): LatLng => ({ lat, lng })
 
-/** Converts a shape: a point to one position, a line to a list of them, a polygon to a list of such rings. */
+/** Converts a point to one position, a line to a list of positions, and a polygon to a list of rings. */
 function layerOf({ type, coordinates }: Geometry) {
   if (type === 'Point') return latLng(coordinates)
   return type === 'LineString'
@@ -50,7 +50,7 @@ const shapeEditor = (types: ShapeType[]) =>
       () =>
         h(ShapeEditor, {
           types,
-          start: props.location,
+          initialPlace: props.location,
           shape: shapeOf(props.drawData),
           satellite: props.mapType === 'img_w',
           height: props.height,

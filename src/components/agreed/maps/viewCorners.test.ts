@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { southEastFirst, southWestFirst } from './viewCorners'
 
-test('tells the same view by the corners that each container names', () => {
+test('converts the map view to the corner order of each container', () => {
   const [west, north, east, south] = [112, 29, 113, 28]
   const extent: Parameters<typeof southWestFirst>[0] = [
     [west, north],

@@ -1,6 +1,6 @@
 import type { MapExtent } from '@/api/place/mapMarkCalls'
 
-/** Two opposite corners of a map's view as [longitude, latitude]; the choice and order depend on the map component. */
+/** Two opposite corners of the map view, as [longitude, latitude]. Each map component has its own pair and order. */
 export type Corners = [[number, number], [number, number]]
 
 export const southWestFirst = ([[west, north], [east, south]]: MapExtent): Corners => [

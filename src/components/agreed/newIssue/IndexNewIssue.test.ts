@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.mocked(request).mockResolvedValue(reply())
 })
 
-test('cards follow the counts that detail pages change', async () => {
+test('cards show the favourite counts that detail pages change', async () => {
   vi.mocked(request).mockResolvedValueOnce(reply(snapshot('a'), snapshot('b', 1200)))
   const block = mount(IndexNewIssue)
   await flushPromises()
@@ -31,7 +31,7 @@ test('cards follow the counts that detail pages change', async () => {
   expect(block.text()).toMatch(/a4 ?人收藏.*b1200\+ ?人收藏/)
 })
 
-test('an older reply adds no rows to a reloaded list', async () => {
+test('a late response to an older request adds no rows to a reloaded list', async () => {
   let late: (older: unknown) => void = () => undefined
   vi.mocked(request)
     .mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
@@ -43,7 +43,7 @@ test('an older reply adds no rows to a reloaded list', async () => {
   expect(useCacheStore().clap).toEqual([snapshot('new')])
 })
 
-test('rows that an earlier block left are followed by newer ones', async () => {
+test('a tab with cached rows still loads new ones', async () => {
   useCacheStore().SET_PRODUCT_LIST([{ id: '1', productName: '旧茶' }])
   const block = mount(IndexNewIssue)
   await flushPromises()
@@ -53,7 +53,7 @@ test('rows that an earlier block left are followed by newer ones', async () => {
   expect(block.text()).toContain('新茶')
 })
 
-test('a tab goes when the server does not offer its kind', async () => {
+test('hides the bidding tab when the server offers no biddings', async () => {
   const block = mount(IndexNewIssue)
   const tabs = () => block.findAll('[role=tab]').map((tab) => tab.text())
   expect(tabs()).toHaveLength(5)

@@ -34,7 +34,7 @@ test.each([
   [{ gpdj: 12, tdjydwText: '-' }, '￥12 元'],
   [{ gpdj: 12, qsjpjg: 15, dqjpjg: '', tdjydwText: '元/亩' }, '￥15元/亩'],
   [{}, undefined],
-])('the price of %o', (fields, text) => {
+])('formats the price of %o', (fields, text) => {
   const price = tradingPrice(row(fields))
   expect(price && `${price.sign}${price.amount}${price.unit}`).toBe(text)
 })

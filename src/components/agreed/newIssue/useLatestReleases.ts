@@ -21,12 +21,12 @@ const shared = <Row>(read: () => object[], write: (rows: object[]) => void): Ref
 /** Latest records of each kind. Snapshots load at once, the others on first request. */
 export function useLatestReleases() {
   const cache = useCacheStore()
-  const later = { endsBy: 'shortPage', starts: false } as const
+  const later = { endCondition: 'shortPage', loadOnMount: false } as const
 
   const snapshots = usePagedList(
     (page) => getHomeSnapshots({ nextLevel: '', clapType: '', ...page }),
     {
-      endsBy: 'shortPage',
+      endCondition: 'shortPage',
       size: 8,
       rows: shared<Snapshot>(
         () => cache.clap,
@@ -48,7 +48,7 @@ export function useLatestReleases() {
   const products = usePagedList((page) => getGoods(page), {
     ...later,
     pageKey: 'page',
-    mergeBy: ({ productId }) => productId,
+    rowKey: ({ productId }) => productId,
     rows: shared<ProductRow>(
       () => cache.productList,
       (rows) => cache.SET_PRODUCT_LIST(rows),
@@ -59,7 +59,7 @@ export function useLatestReleases() {
     {
       ...later,
       pageKey: 'page',
-      mergeBy: ({ laborId, suppliesId }) => laborId || suppliesId,
+      rowKey: ({ laborId, suppliesId }) => laborId || suppliesId,
       rows: shared<DemandRow>(
         () => cache.demandList,
         (rows) => cache.SET_DEMAND_LIST(rows),

@@ -10,14 +10,19 @@ import { useUploads } from './useUploads'
 const flushTasks = () => new Promise((resolve) => setTimeout(resolve))
 beforeEach(() => setActivePinia(createPinia()))
 
-test('a form waits for its photos, and says so', async () => {
+test('a form shows an error until its photos are uploaded', async () => {
   let answer!: (stored: StoredFile) => void
   let photos!: ReturnType<typeof useUploads>
   const save = vi.fn()
   const page = defineComponent(() => {
     photos = useUploads(() => new Promise((resolve) => (answer = resolve)))
     const field = () =>
-      h(UploadField, { uploads: photos, name: 'photos', required: true, unfinished: '图片未完成' })
+      h(UploadField, {
+        uploads: photos,
+        name: 'photos',
+        required: true,
+        uploadingText: '图片未完成',
+      })
     return () => h(Form, { onSubmit: save }, field)
   })
   const form = mount(page)

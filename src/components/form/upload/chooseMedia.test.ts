@@ -15,20 +15,20 @@ test.each<[MediaChoice['kind'], string[], string]>([
   ['picture', ['image/jpeg', ''], '请选择图片'],
   ['video', ['video/mp4', ''], '请选择视频'],
   ['any', ['image/jpeg', 'video/mp4', ''], '请选择图片或视频'],
-])('of what was chosen as a %s, %j is taken', async (kind, taken, words) => {
-  fake(chooser, { media: async () => files })
+])('for the kind %s, only the file types %j are accepted', async (kind, taken, words) => {
+  fake(chooser, { pickMedia: async () => files })
   const chosen = await chooseMedia({ kind, source: 'album', count: 9 })
   expect(chosen.map(({ name }) => name)).toEqual(taken)
   expect(currentToast.value?.text).toBe(words)
 })
 
-test('more than there is room for are not dropped without a word', async () => {
-  fake(chooser, { media: async () => [files[0]!, files[0]!, files[0]!] })
+test('shows a toast when the user picks more files than allowed', async () => {
+  fake(chooser, { pickMedia: async () => [files[0]!, files[0]!, files[0]!] })
   expect(await chooseMedia({ kind: 'picture', source: 'album', count: 2 })).toHaveLength(2)
   expect(currentToast.value?.text).toBe('只能再添加2张，多选的没有添加')
 })
 
-test('a photo that only some phones can show becomes a JPEG, or is told to be unreadable', async () => {
+test('a HEIC photo is converted to JPEG; an unreadable one is reported in a toast', async () => {
   const { exported } = fakeCanvas()
   fakePictures()
   const photo = (address: string, name: string, type = '') => ({
@@ -37,7 +37,7 @@ test('a photo that only some phones can show becomes a JPEG, or is told to be un
     file: new File(['x'], name, { type }),
   })
   const album = [photo('unreadable', 'a.HEIC'), photo('40x30', 'b', 'image/heif'), files[0]!]
-  fake(chooser, { media: async () => album })
+  fake(chooser, { pickMedia: async () => album })
   const chosen = await chooseMedia({ kind: 'picture', source: 'album', count: 9 })
   expect(chosen.map(({ file }) => file.type)).toEqual(['image/jpeg', 'image/jpeg'])
   expect(exported).toMatchObject([{ width: 40, height: 30 }])

@@ -61,7 +61,7 @@ async function convertHeicPhotos(files: ChosenFile[]) {
   return viewableFiles
 }
 
-/** Cuts the choice to its limit, which some file choosers ignore. */
+/** Drops files above the limit, which some file choosers ignore. */
 function limitCount(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
   if (files.length > count) toast(`只能再添加${count}${kinds[kind].unit}，多选的没有添加`)
   return files.slice(0, count)
@@ -70,7 +70,7 @@ function limitCount(files: ChosenFile[], { kind, count = 1 }: MediaChoice) {
 /** Opens the album or the camera. Returns an empty list if the user cancels or if it can't be opened. */
 export async function chooseMedia(choice: MediaChoice, heading: number | null = null) {
   try {
-    const suitableFiles = filterByKind(await chooser.media(choice), choice.kind)
+    const suitableFiles = filterByKind(await chooser.pickMedia(choice), choice.kind)
     const files = await convertHeicPhotos(limitCount(suitableFiles, choice))
     return files.map((chosen) => toPickedFile(chosen, choice.source, heading))
   } catch (error) {

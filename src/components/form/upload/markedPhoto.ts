@@ -30,7 +30,7 @@ export async function takeWatermarkedPhoto(
   side: string,
   fullSize = false,
 ): Promise<ChosenFile | undefined> {
-  const [photo] = await chooser.media({ kind: 'picture', source: 'camera' })
+  const [photo] = await chooser.pickMedia({ kind: 'picture', source: 'camera' })
   if (!photo) return undefined
   // 50 pixels in the photo on every phone: `printWatermark` multiplies sizes by the device pixel ratio.
   const size = Math.round(50 / devicePixelRatio)

@@ -5,7 +5,7 @@ import { rememberPage } from '@/app/rememberPage'
 import type { DeviceFile } from '@/device/deviceFile'
 import { fileActions } from '@/device/shareOrSave'
 
-/** Shows a document with the system's viewer, once it has been fetched. */
+/** Fetches a document and opens it in the system's viewer. */
 export async function fetchAndOpen(
   fetchFile: () => Promise<DeviceFile>,
   { waiting = '正在打开...', failed = '打开失败' } = {},

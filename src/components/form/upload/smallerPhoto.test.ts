@@ -7,7 +7,7 @@ test.each([
   ['a screenshot of a long page', '1080x13098', [1080, 13098]],
   ['a panorama', '16000x3000', [5760, 1080]],
   ['what no canvas can hold', '1080x30000', [777, 21572]],
-])('%s of %s keeps its words readable', async (_, address, size) => {
+])('%s of %s stays readable after compression', async (_, address, size) => {
   const { exported } = fakeCanvas()
   fakePictures()
   const file = new File(['x'.repeat(500_000)], 'a.png', { type: 'image/png' })

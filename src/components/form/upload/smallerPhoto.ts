@@ -28,7 +28,7 @@ async function scaleDown(photo: ChosenFile): Promise<ChosenFile> {
     scaledPhotos.set(smaller.file, Promise.resolve(smaller))
     return smaller
   } catch {
-    // The web view can't read this kind; the server may.
+    // The server may read formats that web views can't.
     return photo
   }
 }

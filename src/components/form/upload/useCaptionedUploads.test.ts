@@ -11,7 +11,7 @@ const createPhoto = (name: string): PickedFile => ({
   source: 'camera',
 })
 
-test('each photo is printed once, as it was taken, also when it is sent again', async () => {
+test('a photo gets its caption once, from when it was taken, even if the upload is retried', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const sentTexts: string[] = []
   const store = vi.fn(async (file: File): Promise<StoredFile> => {
@@ -33,7 +33,7 @@ test('each photo is printed once, as it was taken, also when it is sent again', 
 
   uploads.add({ file: createPhoto('one') })
   place = 'village'
-  await vi.waitFor(() => expect(uploads.failed).toBe(1))
+  await vi.waitFor(() => expect(uploads.failedCount).toBe(1))
   uploads.tiles[0]!.retry()
   await vi.waitFor(() => expect(uploads.addresses).toEqual(['one']))
   expect(sentTexts).toEqual(['one in the field', 'one in the field'])

@@ -20,7 +20,7 @@ export function useCaptionedUploads<Stored extends StoredFile>(
 
   const uploads = useUploads<Stored>(
     async (file, watched) => store(await addCaption(file), watched),
-    { untouched: true },
+    { keepOriginals: true },
   )
 
   async function addCaption(file: File): Promise<File> {

@@ -15,7 +15,7 @@ test.each([
   [null, ''],
 ])('%s° is %s', (degrees, name) => expect(getDirectionName(degrees)).toBe(name))
 
-test('a compass that starts after its component has gone is ended', async () => {
+test('a compass that starts after its component was unmounted is stopped', async () => {
   const end = vi.fn()
   let start = (_end: () => void) => {}
   fake(compass, { watch: () => new Promise((resolve) => (start = resolve)) })

@@ -53,7 +53,7 @@ const flushTasks = () => new Promise((resolve) => setTimeout(resolve))
 const getSentNames = () => transfers.map(({ file }) => file.name)
 const states = ({ tiles }: ReturnType<typeof useUploads>) => tiles.map(({ status }) => status)
 
-test('files go one after another; the record keeps their addresses in the order shown', async () => {
+test('files upload one at a time, and their addresses keep the displayed order', async () => {
   const photos = mountUploads()
   photos.load(['old;'])
   photos.add({ file: createPickedFiles('a', 'b') })
@@ -63,15 +63,19 @@ test('files go one after another; the record keeps their addresses in the order 
   expect(photos.tiles[1]!.progress).toBe(0.5)
   transfers[0]!.answer(createStoredFile('1'))
   await flushTasks()
-  expect([getSentNames(), photos.pending, photos.addresses]).toEqual([['a', 'b'], 1, ['old', '1']])
+  expect([getSentNames(), photos.pendingCount, photos.addresses]).toEqual([
+    ['a', 'b'],
+    1,
+    ['old', '1'],
+  ])
   transfers[1]!.answer(createStoredFile('2'))
   await flushTasks()
-  expect([photos.pending, photos.addresses]).toEqual([0, ['old', '1', '2']])
+  expect([photos.pendingCount, photos.addresses]).toEqual([0, ['old', '1', '2']])
   expect(photos.tiles[2]).toMatchObject({ url: '/files/2', message: '' })
 })
 
-test('side by side, each answer lands on its own tile', async () => {
-  const photos = mountUploads({ atOnce: 2 })
+test('with parallel uploads, each response updates its own tile', async () => {
+  const photos = mountUploads({ maxParallelUploads: 2 })
   photos.add({ file: createPickedFiles('a', 'b', 'c') })
   await flushTasks()
   expect(getSentNames()).toEqual(['a', 'b'])
@@ -87,7 +91,7 @@ test('side by side, each answer lands on its own tile', async () => {
   expect(photos.addresses).toEqual(['1', '2', '3'])
 })
 
-test('a failed file blocks nothing and can be tried again; a refused one leaves the list', async () => {
+test('a failed upload blocks no other and can be retried; a refused file is removed', async () => {
   const photos = mountUploads()
   photos.add({ file: createPickedFiles('a', 'b', 'c') })
   await flushTasks()
@@ -101,13 +105,17 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
   // A dialog instead of a toast: the user chose three files and may not be looking at the screen any more.
   expect(dialogs).toMatchObject([{ title: '有1个没有添加', content: '图片不清晰' }])
   dialogs[0]?.close(true)
-  expect([states(photos), photos.failed, photos.pending]).toEqual([['failed', 'success'], 1, 0])
+  expect([states(photos), photos.failedCount, photos.pendingCount]).toEqual([
+    ['failed', 'success'],
+    1,
+    0,
+  ])
 
   photos.tiles[0]!.retry()
   await flushTasks()
   transfers[3]!.fail(new FileRefusedError('存储空间正在维护', true))
   await flushTasks()
-  expect([currentToast.value?.text, photos.failed]).toEqual(['存储空间正在维护', 1])
+  expect([currentToast.value?.text, photos.failedCount]).toEqual(['存储空间正在维护', 1])
 
   photos.tiles[0]!.retry()
   await flushTasks()
@@ -123,7 +131,7 @@ test('a failed file blocks nothing and can be tried again; a refused one leaves 
   expect([currentToast.value?.text, dialogs.length]).toEqual(['图片太暗', 0])
 })
 
-test('a file taken away during its upload takes no other with it', async () => {
+test('removing a file during its upload affects no other file', async () => {
   const photos = mountUploads()
   photos.add({ file: createPickedFiles('a', 'b', 'c') })
   await flushTasks()
@@ -140,7 +148,7 @@ test('a file taken away during its upload takes no other with it', async () => {
   ])
 })
 
-test('uploads end with their page', async () => {
+test('closing the page aborts its uploads', async () => {
   const photos = mountUploads()
   photos.add({ file: createPickedFiles('a', 'b') })
   await flushTasks()
@@ -149,7 +157,7 @@ test('uploads end with their page', async () => {
   expect([transfers[0]!.signal?.aborted, getSentNames()]).toEqual([true, ['a']])
 })
 
-test('what a break of the network stopped goes on by itself, in its order', async () => {
+test('uploads interrupted by a network failure resume automatically in their order', async () => {
   const photos = mountUploads()
   photos.add({ file: createPickedFiles('a', 'b', 'c') })
   await flushTasks()

@@ -49,7 +49,7 @@ export function keyOf(file: ShownFile) {
 
 export interface PickedFile extends ChosenFile {
   url: string
-  /** Documents come from the phone's files. */
+  /** Documents have the source "files". */
   source: MediaChoice['source'] | 'files'
   /** Compass heading in degrees when the photo was taken; null without a compass. */
   heading?: number | null
@@ -66,9 +66,9 @@ export interface UploadTile<Stored extends StoredFile = StoredFile> extends Requ
 
 interface Options {
   /** Maximum number of parallel uploads. */
-  atOnce?: number
+  maxParallelUploads?: number
   /** Uploads photos unmodified, instead of scaling down large ones. */
-  untouched?: MaybeRefOrGetter<boolean>
+  keepOriginals?: MaybeRefOrGetter<boolean>
 }
 
 /**
@@ -77,12 +77,12 @@ interface Options {
  */
 export function useUploads<Stored extends StoredFile>(
   store: StoreFile<Stored>,
-  { atOnce = 1, untouched = false }: Options = {},
+  { maxParallelUploads = 1, keepOriginals = false }: Options = {},
 ) {
   type Tile = UploadTile<Stored>
   const tiles = shallowReactive<Tile[]>([])
   const transfers = new Map<Tile, AbortController>()
-  /** Number of unfinished uploads after the last choice. */
+  /** Pending uploads after files were last added. */
   let chosenCount = 0
   /** The server's messages for files that it refused. */
   let refusals: string[] = []
@@ -119,7 +119,8 @@ export function useUploads<Stored extends StoredFile>(
   }
 
   function startNext() {
-    const freeSlots = atOnce - tiles.filter(({ status }) => status === 'uploading').length
+    const freeSlots =
+      maxParallelUploads - tiles.filter(({ status }) => status === 'uploading').length
     const waitingTiles = tiles.filter(({ status }) => status === 'waiting')
     for (const tile of waitingTiles.slice(0, Math.max(freeSlots, 0))) void upload(tile)
     if (refusals.length && !countPending()) showRefusals()
@@ -135,7 +136,7 @@ export function useUploads<Stored extends StoredFile>(
   function showRefusals() {
     const title = `有${refusals.length}个没有添加`
     const content = [...new Set(refusals)].join('\n')
-    if (chosenCount > 1) void confirm({ title, content, confirmText: '知道了', single: true })
+    if (chosenCount > 1) void confirm({ title, content, confirmText: '知道了', singleButton: true })
     else toast(content, { duration: 2000 })
     refusals = []
   }
@@ -146,7 +147,7 @@ export function useUploads<Stored extends StoredFile>(
     Object.assign(tile, { status: 'uploading', message: '上传中', progress: 0 })
     const initialResumeCount = resumeCount
     try {
-      if (!toValue(untouched)) tile.local = await smallerPhoto(tile.local!)
+      if (!toValue(keepOriginals)) tile.local = await smallerPhoto(tile.local!)
       transfer.signal.throwIfAborted()
       tile.stored = await store(toRaw(tile.local!.file), {
         signal: transfer.signal,
@@ -156,7 +157,7 @@ export function useUploads<Stored extends StoredFile>(
     } catch (error) {
       if (transfer.signal.aborted) return
       if (error instanceof FileRefusedError) {
-        if (!error.mayPass) {
+        if (!error.canRetry) {
           refusals.push(error.message)
           return tile.remove()
         }
@@ -201,16 +202,16 @@ export function useUploads<Stored extends StoredFile>(
       return tiles.flatMap(({ stored }) => stored?.address ?? [])
     },
     /** Number of unfinished uploads: saving now would lose them. */
-    get pending() {
+    get pendingCount() {
       return countPending()
     },
-    get failed() {
+    get failedCount() {
       return tiles.filter(({ status }) => status === 'failed').length
     },
-    /** Message why the form can't be saved now; undefined if it can. No file may be lost silently. */
-    get problem() {
-      if (this.pending) return '文件正在上传，请稍候'
-      return this.failed ? '有文件上传失败，请点这里重试或删除' : undefined
+    /** Error text if saving now would lose a file; undefined if the form can be saved. */
+    get errorText() {
+      if (this.pendingCount) return '文件正在上传，请稍候'
+      return this.failedCount ? '有文件上传失败，请点这里重试或删除' : undefined
     },
   }
 }
@@ -227,4 +228,4 @@ const storedFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]) =
 
 /** Documents upload in parallel and unmodified. */
 export const useDocuments = <Stored extends StoredFile>(store: StoreFile<Stored>) =>
-  useUploads(store, { atOnce: 3, untouched: true })
+  useUploads(store, { maxParallelUploads: 3, keepOriginals: true })

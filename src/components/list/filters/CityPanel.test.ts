@@ -17,7 +17,7 @@ async function search(text: string) {
   return { panel, names: () => panel.findAll('section button').map((item) => item.text()) }
 }
 
-it('finds regions by a part of their name, and hands over the record', async () => {
+it('finds cities by part of their name and emits the chosen record', async () => {
   const { panel, names } = await search('浦')
   expect(names()).toEqual(['柏浦市', '岚浦市'])
   await panel.findAll('section button')[0]?.trigger('click')
@@ -26,7 +26,7 @@ it('finds regions by a part of their name, and hands over the record', async () 
   expect(names()).toHaveLength(3)
 })
 
-it('lights the letter that the list begins with, and calls no city 全部', async () => {
+it('highlights the first letter of the list, and does not show 全部 as the current city', async () => {
   const panel = mount(CityPanel, { props: { groups, current: '全部' } })
   expect(panel.get('.index .current').text()).toBe('B')
   expect(panel.text()).not.toContain('当前定位城市')
@@ -34,7 +34,7 @@ it('lights the letter that the list begins with, and calls no city 全部', asyn
   expect(panel.text()).toContain('当前定位城市 岚浦市')
 })
 
-it('says that nothing matches, and shows all', async () => {
+it('shows a toast and the whole list when nothing matches', async () => {
   const { panel, names } = await search('南')
   expect(currentToast.value?.text).toBe('暂无搜索结果')
   expect(names()).toHaveLength(3)

@@ -2,8 +2,8 @@ import { computed, inject, provide, shallowRef } from 'vue'
 import { openMenuKey } from './openMenu'
 
 /**
- * For a component inside a `FilterBar`: while one of its menus is open, a tap on any title closes it.
- * Elsewhere such a tap changes to the other menu.
+ * While a menu is open, a tap on the title of any menu in this component closes it instead of opening another. For
+ * components inside a `FilterBar`.
  */
 export function useClosingMenus() {
   const openMenuId = inject(openMenuKey, shallowRef())

@@ -8,15 +8,15 @@ import { pageKey } from '@/app/pageHooks'
 import CommentBar from './CommentBar.vue'
 import RatingSheet from './RatingSheet.vue'
 
-test('whoever has left while his comment was on its way hears that it was taken, and not the product', async () => {
+test('after leaving the page, the success toast names the comment, not the product', async () => {
   setActivePinia(createPinia())
   let answer!: (reply: ApiReply) => void
   const send = () => new Promise<ApiReply>((resolve) => (answer = resolve))
   const sheet = mount(RatingSheet, {
-    props: { show: true, title: '评论', told: '评论成功', send, lost: {} },
+    props: { show: true, title: '评论', successText: '评论成功', send, lostResponse: {} },
     global: {
       stubs: { BottomSheet: { template: '<div><slot /></div>' } },
-      provide: { [pageKey as symbol]: { heading: '脐橙', onBack: [], holds: new Set() } },
+      provide: { [pageKey as symbol]: { heading: '脐橙', onBack: [], unsavedChecks: new Set() } },
     },
   })
   sheet.findComponent(CommentBar).vm.$emit('update:modelValue', '米很香')

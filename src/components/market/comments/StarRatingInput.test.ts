@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import StarRatingInput from './StarRatingInput.vue'
 
-test('a star that is pressed without a finger counts whole, and is the one that is said', async () => {
+test('a click without touch selects a whole star and marks only that star as checked', async () => {
   const row = mount(StarRatingInput, { props: { modelValue: 5 }, attrs: { allowHalf: true } })
   await row.get('[aria-label="4星"]').trigger('click')
   expect(row.emitted('update:modelValue')).toEqual([[4]])

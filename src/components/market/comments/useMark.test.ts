@@ -8,7 +8,7 @@ function createMockCall() {
   return { ask, answers }
 }
 
-test('a tap before the state is known sets no mark twice', async () => {
+test('a tap while the state is loading doesn’t set an existing mark again', async () => {
   const change = vi.fn(async (set: boolean) => set)
   const { marked, load, toggle } = useMark(async () => true, change)
   void load()
@@ -19,7 +19,7 @@ test('a tap before the state is known sets no mark twice', async () => {
   expect(change).toHaveBeenCalledExactlyOnceWith(false)
 })
 
-test('neither an answer from before a change nor a lost one takes it back', async () => {
+test('neither an outdated nor an empty response reverts a change', async () => {
   const { ask, answers } = createMockCall()
   const { marked, load, toggle } = useMark(ask, async (set) => set)
   const known = load()
@@ -34,7 +34,7 @@ test('neither an answer from before a change nor a lost one takes it back', asyn
   expect(marked.value).toBe(true)
 })
 
-test('taps while one is on its way are dropped', async () => {
+test('ignores taps while a request is pending', async () => {
   const { ask, answers } = createMockCall()
   const { load, toggle } = useMark(async () => false, ask)
   await load()

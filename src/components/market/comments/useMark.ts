@@ -4,7 +4,7 @@ import { networkErrorText, toast } from '@/app/messages'
 /** Whether the mark is set, according to the server; undefined if the request failed. */
 type MarkReply = Promise<boolean | undefined>
 
-/** Something that a user sets on a record and takes back again, such as "收藏". One change at a time. */
+/** Mark that a user can set on a record and remove, such as "收藏". Allows one change at a time. */
 export function useMark(read: () => MarkReply, change: (set: boolean) => MarkReply) {
   const serverState = ref<boolean>()
   const marked = computed(() => !!serverState.value)

@@ -8,4 +8,4 @@ test.each([
   [0, '0'],
   ['', '0'],
   [null, '0'],
-])('%j jin are %s tonnes', (jin, text) => expect(jinToTonnes(jin)).toBe(text))
+])('converts %j jin to %s tonnes', (jin, text) => expect(jinToTonnes(jin)).toBe(text))

@@ -6,8 +6,8 @@ import { isSameId } from '@/utils/isSameId'
 import { classOfProduct, createDraft } from './productDraft'
 
 /**
- * Loads the initial data of the product form: the stored product, or a new one prefilled with `presetFields` and the contact
- * of its entity.
+ * Loads the initial data of the product form: the stored product, or a new one prefilled from `initialProduct` and its
+ * entity's contact.
  */
 export async function loadProductDraft(initialProduct: Partial<Product>, edits: boolean) {
   const [tree, { data, ...reply }] = await Promise.all([
@@ -23,7 +23,7 @@ export async function loadProductDraft(initialProduct: Partial<Product>, edits: 
 async function storedProduct(id: string | undefined) {
   if (!id) return { code: 200, data: null }
   const { data, ...reply } = await getEntityProduct(id)
-  // Uses the id from the list: if it were missing, saving would create a second product.
+  // Adds the id from the list: without an id, saving would create a second product.
   return { ...reply, data: data && createDraft({ ...data, id }) }
 }
 

@@ -15,12 +15,12 @@ test.each([
   ['300', '500', undefined],
   ['400', '500', '剩余产量编辑不能大于原剩余产量300'],
   ['600', '500', '剩余产量不能大于预计总产量'],
-])('of a harvest of 500 with 300 left, "%s" left', (surplus, estimated, fault) => {
+])('with 300 of 500 left, checks a remaining yield of "%s"', (surplus, estimated, fault) => {
   const stored = { estimatedOutput: 500, surplusProduction: 300 }
   expect(getSurplusError(surplus, estimated, stored)).toBe(fault)
 })
 
-test('without a stored yield, what is left is only compared with the new one', () => {
+test('without a stored yield, the remaining yield is only compared with the new total', () => {
   expect(
     getSurplusError('400', '500', { estimatedOutput: 0, surplusProduction: 300 }),
   ).toBeUndefined()
@@ -31,12 +31,12 @@ test.each([
   [{ cpfl: '0103', pz: 'image', cpflText: '' }, ['果品', '']],
   [{ cpfl: '0999', pz: '', cpflText: '' }, ['', '']],
   [{ cpfl: '0999', pz: '', cpflText: '旧分类' }, ['旧分类', '']],
-])('the class of %o', (product, names) => {
+])('returns the class names of %o', (product, names) => {
   const { firstText, secondText } = classOfProduct(tree, product)
   expect([firstText, secondText]).toEqual(names)
 })
 
-test('a unit of the user’s own takes the place of "其他", and the draft keeps it for another try', () => {
+test('a custom unit replaces "其他", which the draft keeps for a retry', () => {
   const draft = createDraft({ id: '7', cldw: '其他', otherdw: '筐' })
   const chosen = classOfProduct(tree, { cpfl: '0103', pz: '010301', cpflText: '' })
   expect(buildRecord(draft, chosen, ['/1.jpg'])).toMatchObject({
@@ -50,8 +50,11 @@ test.each([
   [undefined, '', '500'],
   [undefined, '20', '20'],
   ['7', '', ''],
-])('of product %s with 500 in all, "%s" left is saved as "%s"', (id, surplusProduction, left) => {
-  const draft = createDraft({ id, estimatedOutput: 500, surplusProduction })
-  const chosen = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })
-  expect(buildRecord(draft, chosen, [])).toMatchObject({ surplusProduction: left })
-})
+])(
+  'product %s with a yield of 500: a remaining yield of "%s" is saved as "%s"',
+  (id, surplusProduction, left) => {
+    const draft = createDraft({ id, estimatedOutput: 500, surplusProduction })
+    const chosen = classOfProduct(tree, { cpfl: '0103', pz: '', cpflText: '' })
+    expect(buildRecord(draft, chosen, [])).toMatchObject({ surplusProduction: left })
+  },
+)

@@ -9,7 +9,7 @@ export const saleMethods = createTextChoices(['入园采摘', '网上订购', '�
 
 export const hasCustomUnit = ({ cldw }: Pick<Product, 'cldw'>) => cldw === customUnit
 
-/** A product as its form keeps it: only a stored one has an `id`. */
+/** Product as edited in the form; a new one has no `id` yet. */
 export interface ProductDraft extends Omit<Product, 'id'> {
   id?: string
   otherdw: string
@@ -52,7 +52,7 @@ export const createDraft = (known: Partial<Product>): ProductDraft => ({
   surplusProduction: toText(known.surplusProduction),
 })
 
-/** The product's class with its names, which the record itself may not know. */
+/** Returns the product's class with its names, which the record may lack. */
 export function classOfProduct(
   tree: DictItem[],
   { cpfl: firstCode, pz, cpflText }: Pick<Product, 'cpfl' | 'pz' | 'cpflText'>,
@@ -78,8 +78,7 @@ export function buildRecord(draft: ProductDraft, productClass: ProductClass, pic
     cpflText: secondText || firstText,
     cldw: (hasCustomUnit(draft) && otherdw) || draft.cldw,
     ...(firstCode === '19' && otherfl && { otherType: otherfl }),
-    // The whole yield of a new product is left unless the user enters another amount: an empty one would read as sold
-    // out.
+    // By default, a new product's whole yield remains: an empty remaining yield would read as sold out.
     ...(!draft.id && { surplusProduction: draft.surplusProduction || draft.estimatedOutput }),
     pictureUrl,
   }
@@ -88,7 +87,7 @@ export function buildRecord(draft: ProductDraft, productClass: ProductClass, pic
 /** Yields in jin, as they were stored before an edit. */
 type StoredYields = Partial<Pick<Product, 'estimatedOutput' | 'surplusProduction'>>
 
-/** Returns the error message for the remaining yield, if it is wrong. It may be empty. */
+/** Returns the error message if the remaining yield is wrong. An empty one is valid. */
 export function getSurplusError(surplus: string, estimated: number | string, stored: StoredYields) {
   if (!surplus) return undefined
   if (Number(surplus) > Number(estimated)) return '剩余产量不能大于预计总产量'

@@ -4,5 +4,5 @@
  */
 export const lostSnapshotComment = {
   unknownText: '评论可能已经发送成功，审核通过后会展示。',
-  keptText: '内容还在，不确定时可以再发送一次。',
+  inputKeptText: '内容还在，不确定时可以再发送一次。',
 }

@@ -9,9 +9,11 @@ test.each([
   [{ classify1: '蔬菜', classify2: '' }, '蔬菜'],
   [{ classify1: '果品', classify2: '桃' }, '桃'],
   [{}, ''],
-])('letters of %o', (names, letters) => expect(classLetters(names)).toBe(letters))
+])('returns the first characters of class %o', (names, letters) =>
+  expect(classLetters(names)).toBe(letters),
+)
 
-test('certificates and reports tell different facts, and only some make a tag', () => {
+test('certificates and test reports show different fields, and only certificates get a tag', () => {
   const green = paper({ type: 1, approveTime: '2026-03-05 00:00:00', validTime: '2029-03-05' })
   const report = paper({ type: 3, approveTime: '2026-04-01 00:00:00', detectionGroup: '质检中心' })
   expect(factsOf(green)).toEqual([
@@ -27,7 +29,7 @@ test('certificates and reports tell different facts, and only some make a tag', 
   expect(certificateTags([report, green]).map(({ text }) => text)).toEqual(['绿色认证'])
 })
 
-test('the way leads to the stored place, else to the outline, else nowhere', () => {
+test('a plot’s position is the stored one, else a corner of its outline, else undefined', () => {
   const outline = { type: 'Polygon', coordinates: [[[113, 28.1]]] }
   const kjwz = JSON.stringify({ features: [{ geometry: outline }] })
   const plot = { zymc: '大田', address: '青禾溪村', jd: '', wd: '', kjwz: '' }

@@ -13,8 +13,8 @@ const varieties = [
   entry('02', '大型农机具'),
 ] as never
 
-test('a variety is chosen with a kind below it, or alone where it has none', async () => {
-  const field = mount(VarietyField, { props: { varieties, jypz: '', twolx: '' } })
+test('choosing a variety also requires a kind, unless the variety has none', async () => {
+  const field = mount(VarietyField, { props: { varieties, varietyCode: '', kindCode: '' } })
   const openSheet = () => field.get('.chosen').trigger('click')
   await openSheet()
   const tap = (label: string) =>
@@ -31,6 +31,6 @@ test('a variety is chosen with a kind below it, or alone where it has none', asy
     ['01', '0101'],
     ['02', ''],
   ])
-  await field.setProps({ jypz: '02' })
+  await field.setProps({ varietyCode: '02' })
   expect(field.text()).toContain('大型农机具')
 })

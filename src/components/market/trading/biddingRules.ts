@@ -3,7 +3,7 @@ import type { Tone } from '../../cards/stateLook'
 
 type Code = number | string | null | undefined
 
-/** The states of a bidding (`jpzt`), in the order in which it passes through them. */
+/** States of a bidding (`jpzt`), in chronological order. */
 export const biddingCodes = {
   /** Registration hasn't opened yet. */
   announced: '21',
@@ -25,7 +25,7 @@ export const biddingCodes = {
 } as const
 export type BiddingState = keyof typeof biddingCodes
 
-/** How the user's registration for a bidding stands (`zt`, `bmrJpzt`). */
+/** States of the user's registration for a bidding (`zt`, `bmrJpzt`). */
 const registrationCodes = {
   handedIn: '1',
   qualified: '2',

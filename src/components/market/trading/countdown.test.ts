@@ -11,18 +11,18 @@ test.each([
   [((3 * 24 + 5) * 3600 + 7 * 60 + 9) * 1000 + 800, '3天05:07:09'],
   [0, '0天00:00:00'],
   [-5000, '0天00:00:00'],
-])('%d ms are left', (milliseconds, text) => {
+])('formats a remaining time of %d ms', (milliseconds, text) => {
   const { days, clock } = formatRemainingTime(milliseconds)
   expect(days + clock).toBe(text)
 })
 
-test('a time that is missing or no time leaves nothing', () => {
+test('a missing or invalid time leaves 0 ms', () => {
   expect([timeUntil('', 5), timeUntil(undefined, 5), timeUntil('待定', 5)]).toEqual([0, 0, 0])
   const noon = Date.UTC(2025, 2, 1, 4)
   expect(timeUntil('2025-03-01 12:00:01', noon)).toBe(1000)
 })
 
-test('a phone whose clock is ten minutes wrong counts on the server’s, also once it is set right', async () => {
+test('the countdown uses the server’s time if the phone’s clock is wrong, also after it is corrected', async () => {
   vi.useFakeTimers({ now: 1_000_000_000_000 })
   const serverDate = new Date(1_000_000_600_000).toUTCString()
   vi.stubGlobal('fetch', async () => new Response('', { headers: { Date: serverDate } }))

@@ -1,6 +1,6 @@
 import { type RecordTime, toTimestamp } from '@/utils/recordTimes'
 
-/** Milliseconds from `now` to a time as records write it; 0 without one, negative once it has passed. */
+/** Milliseconds from `now` until a record's time: negative once it has passed, 0 if it is missing. */
 export const timeUntil = (time: RecordTime, now: number) => toTimestamp(time) - now || 0
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')

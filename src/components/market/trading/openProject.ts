@@ -1,7 +1,7 @@
 import type { TradingRow } from '@/api/trading/tradingListCalls'
 import { navigateTo } from '@/app/pageStack'
 
-/** Opens the page of a project: one that is offered for bids, or at a price. */
+/** Opens the page of a project that is offered for bids or at a price. */
 export const openProject = (
   { id, jpid, xmid }: Pick<TradingRow, 'id' | 'jpid' | 'xmid'>,
   bidding: boolean,

@@ -16,12 +16,12 @@ test.each<[Partial<BiddingRow>, string]>([
   [{ jpzt: 43, dqjpjg: 720 }, '最高价:600元'],
   [{ jpzt: '44', dqjpjg: 720, jgdwText: '元/亩' }, '成交价:720元/亩'],
   [{ jpzt: 47 }, '价格：600元'],
-])('the price of a bidding %o', (fields, text) => {
+])('returns the price text of auction %o', (fields, text) => {
   const { caption, price, unit } = cardPrice(row({ qsjpjg: 600, ...fields }), true)
   expect(`${caption}${price}${unit}`).toBe(text)
 })
 
-test('a missing final price is never replaced by the starting one', () => {
+test('never shows the starting price in place of a missing final price', () => {
   expect(cardPrice(row({ jpzt: 44, qsjpjg: 600 }), true).price).toBeUndefined()
 })
 
@@ -30,12 +30,12 @@ test.each<[Partial<BiddingRow>, string]>([
   [{ gpdj: 800, tdjydwText: '-' }, '800'],
   [{ gpdj: 800 }, '面议'],
   [{ gpdj: 800, tdjydwText: '面议' }, '面议'],
-])('the price of a listing %o', (fields, text) => {
+])('returns the price text of listing %o', (fields, text) => {
   const { price, unit } = cardPrice(row(fields), false)
   expect(`${price}${unit}`).toBe(text)
 })
 
-test('only what still runs counts down, each state to its own time', () => {
+test('only upcoming and running auctions have a countdown, each state to its own time', () => {
   const times = { bmkssj: 'opens', bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends' }
   const shown = [21, 2, 31, 45, 3, 4, 0, 44].map(
     (jpzt) => cardCountdown(row({ jpzt, ...times }))?.to,
@@ -54,7 +54,7 @@ test('only what still runs counts down, each state to its own time', () => {
   expect(cardCountdown(row({ jpzt: 11 }))).toMatchObject({ caption: '' })
 })
 
-test('pictures, varieties and areas', () => {
+test('returns the picture, variety and area of a project', () => {
   expect(cardPicture(row({ bXmtp: 'a.jpg,b.jpg' }), false)).toBe('a.jpg')
   expect(cardPicture(row({}), true)).toContain('jingjiaDetail.jpg')
   const varieties = [{ id: '7', dictCode: '', label: '林权' }]

@@ -1,6 +1,6 @@
 import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 
-/** The dictionaries in which a piece of rural property is described. */
+/** Dictionaries for the fields of a rural property. */
 export const propertyDictionaries = [
   '产权资源品种',
   '产权资源数量单位',
@@ -20,11 +20,11 @@ export function varietyOf(
   return { variety, kind: findDictItem(variety?.children, twolx) }
 }
 
-/** Returns the units for a kind, whose dictionary entry names their group. */
+/** Returns the units of the group that the kind's dictionary entry names. */
 export const unitsOf = (words: Partial<PropertyWords>, kind: DictItem | undefined) =>
   findDictItem(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
 
-/** In these states, no contract lets anyone else use the property. */
+/** States in which no contract lets others use the property. */
 const contractFreeStates = ['3', '5']
 export const hasContract = (zt: string | number | null | undefined) =>
   !!zt && !contractFreeStates.includes(String(zt))

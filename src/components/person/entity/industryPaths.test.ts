@@ -21,6 +21,6 @@ test.each([
   ['', []],
   [null, []],
   ['not a list', []],
-])('names the industries of %s', (codes, paths) => {
+])('returns the industry paths of %s', (codes, paths) => {
   expect(industryPaths(codes, tree)).toEqual(paths)
 })

@@ -45,10 +45,10 @@ async function drawTriangle() {
   await flushPromises()
 }
 
-test('hands over the outlines of the page, then those drawn, each closed', async () => {
+test('emits the given outlines, then the drawn ones, which are closed', async () => {
   const { press, confirmed } = await mountMap({ outlines: [givenOutline] })
   await press('画面')
-  // Two quick taps are two corners.
+  // A double tap adds two vertices.
   expect(map.zoomByDoubleTap).toHaveBeenLastCalledWith(false)
   map.tap([9, 9])
   await press('撤销')
@@ -77,7 +77,7 @@ test('hands over the outlines of the page, then those drawn, each closed', async
   expect((await confirmed())![1]).toMatchObject([{ length: 4 }])
 })
 
-test('the start stays as the page gave it until the map moves, and then its middle counts', async () => {
+test('confirms the given start until the map moves, then the centre of the map', async () => {
   const { confirmed } = await mountMap({})
   expect(await confirmed()).toEqual([{ address: '老家', lat: '28.1', lon: '112.9' }, []])
   map.userMoves([112.95, 28.2])

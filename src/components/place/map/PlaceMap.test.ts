@@ -42,7 +42,7 @@ const drag = async (to: LonLat) => {
 }
 const start = { latitude: '28.2', longitude: '112.9', address: '老家' }
 
-test('tells what it shows once open, and 1800 ms after the last move', async () => {
+test('emits the visible area once open, and 1800 ms after the last move', async () => {
   const container = await mountMap({})
   const reports = () => container.emitted('move')
   expect(reports()).toEqual([[map.extent]])
@@ -55,8 +55,8 @@ test('tells what it shows once open, and 1800 ms after the last move', async () 
   expect(reports()).toHaveLength(2)
 })
 
-test('hands over the start as the page gave it, and a moved pick in GCJ-02', async () => {
-  const container = await mountMap({ picks: true, place: start, wgs84: true })
+test('emits the given start unchanged, and a moved pin in GCJ-02', async () => {
+  const container = await mountMap({ canPick: true, place: start, wgs84: true })
   expect(addressAt).not.toHaveBeenCalledWith('112.9', '28.2')
   expect(await confirmed(container)).toEqual([{ address: '老家', lat: '28.2', lon: '112.9' }])
   await drag([112.95, 28.2])
@@ -65,16 +65,16 @@ test('hands over the start as the page gave it, and a moved pick in GCJ-02', asy
   expect(Number(place.lon)).toBeCloseTo(112.9555, 3)
 })
 
-test('a tap moves the pin that the user places, and no other map', async () => {
-  for (const picks of [false, true]) {
-    await mountMap({ picks, place: start })
+test('a tap moves the map only if the user can pick a place', async () => {
+  for (const canPick of [false, true]) {
+    await mountMap({ canPick, place: start })
     map.onTap.mock.lastCall![0]([112.95, 28.2])
-    expect(map.glideTo).toHaveBeenCalledTimes(Number(picks))
+    expect(map.glideTo).toHaveBeenCalledTimes(Number(canPick))
   }
 })
 
-test('never gives a place the address of another one', async () => {
-  const container = await mountMap({ picks: true, place: start })
+test('never combines a place with the address of another one', async () => {
+  const container = await mountMap({ canPick: true, place: start })
   let answer = (_: ReturnType<typeof addressReply>) => {}
   addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   await drag([112.95, 28.2])
@@ -88,8 +88,8 @@ test('never gives a place the address of another one', async () => {
   expect(Number(place.lat)).toBeCloseTo(28.207, 2)
 })
 
-test('a confirmed place waits for its address, also when the user moves on, but not for ever', async () => {
-  const container = await mountMap({ picks: true, place: start })
+test('a confirmed place waits for its address, also if the user moves the map, but only for a limited time', async () => {
+  const container = await mountMap({ canPick: true, place: start })
   let answer = (_: ReturnType<typeof addressReply>) => {}
   const slow = () => addressAt.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   slow()
@@ -112,9 +112,9 @@ test('a confirmed place waits for its address, also when the user moves on, but 
   expect(container.emitted('pick')).toMatchObject([{}, [{ address: '' }]])
 })
 
-test('a late place moves an untouched map, and else is where the way back leads', async () => {
+test('a place that arrives late moves only an untouched map; "回到原位置" returns to it', async () => {
   const here = { latitude: 28.1, longitude: 112.8, address: '村委会' }
-  const container = await mountMap({ picks: true, place: {} })
+  const container = await mountMap({ canPick: true, place: {} })
   await container.setProps({ place: start })
   expect(map.moveTo).toHaveBeenCalledOnce()
   await container.trigger('pointerdown')
@@ -127,7 +127,7 @@ test('a late place moves an untouched map, and else is where the way back leads'
   expect(await confirmed(container)).toMatchObject([{ address: '村委会' }])
 })
 
-test('an address that is found late moves no map that the user has touched since', async () => {
+test('an address that is found late doesn’t move a map that the user has touched since', async () => {
   const container = await mountMap({ place: start })
   const { showAddress } = container.vm as unknown as PlaceMapMethods
   const found = { data: { location: { lon: 113, lat: 28 } } }
@@ -143,7 +143,7 @@ test('an address that is found late moves no map that the user has touched since
   expect(map.moveTo).toHaveBeenCalledOnce()
 })
 
-test('moves only for another place, and for each call of the page', async () => {
+test('moves only for new coordinates and for each valid call of goTo', async () => {
   const container = await mountMap({ place: start })
   await container.setProps({ place: { ...start, address: '' } })
   expect(map.moveTo).not.toHaveBeenCalled()

@@ -3,7 +3,7 @@ import { wgs84ToGcj02 } from '@/utils/coordinates'
 import { readRing, toGcj02, toWgs84 } from './mapRecords'
 import { pinsOf } from './places/pinsOf'
 
-test('brings GCJ-02 onto the map and back, and leaves WGS-84 as it is', () => {
+test('converts GCJ-02 to WGS-84 and back, and leaves WGS-84 unchanged', () => {
   const gcj02Point = wgs84ToGcj02(112.95, 28.2)
   const [lon, lat] = toWgs84(gcj02Point)
   expect(lon).toBeCloseTo(112.95, 7)
@@ -26,11 +26,11 @@ test.each([
   ['too few points', '[[1,2],[3,4]]', undefined],
   ['a point without latitude', '[[1,2],[3],[5,6]]', undefined],
   ['nothing', '', undefined],
-])('reads %s', (_, text, ring) => expect(readRing(text)).toEqual(ring))
+])('reads an outline from %s', (_, text, ring) => expect(readRing(text)).toEqual(ring))
 
 const rules = { wgs84: true }
 
-test('draws the points that have a place and a known kind, the first one standing out', () => {
+test('shows pins for points with coordinates and a known kind, and highlights the first one', () => {
   const pins = pinsOf(
     [
       { id: 1, iconName: '学校', iconLocation: [112, ''], wd: '28', sight: '<b>小学</b>' },
@@ -46,7 +46,7 @@ test('draws the points that have a place and a known kind, the first one standin
   ])
 })
 
-test('marks the point whose card shows, by an id of either type', () => {
+test('raises the pin whose card is shown; its id may be a string or a number', () => {
   const points = ['7', '8'].map((id) => ({ id, iconName: '学校', jd: 112, wd: 28 }))
   const raised = (shownId: number) => pinsOf(points, { ...rules, shownId }).map((pin) => pin.raised)
   expect(raised(8)).toEqual([false, true])

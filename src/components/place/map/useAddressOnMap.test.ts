@@ -33,15 +33,18 @@ test.each([
     unknownPoint,
     { latitude, longitude, address: '霁塘社区' },
   ],
-])('%s opens the map where it is, and calls no other place so', async (_, typed, point, start) => {
-  const row = useAddressOnMap(ref('枫坪村'), () => point)
-  if (typed) for (const text of ['', typed.slice(0, 1), typed]) row.typeAddress(text)
-  await row.openMap()
-  expect(row.picking.value).toBe(true)
-  expect(row.start.value).toEqual(start)
-})
+])(
+  '%s opens the map at its position, and no other position gets that address',
+  async (_, typed, point, start) => {
+    const row = useAddressOnMap(ref('枫坪村'), () => point)
+    if (typed) for (const text of ['', typed.slice(0, 1), typed]) row.typeAddress(text)
+    await row.openMap()
+    expect(row.picking.value).toBe(true)
+    expect(row.start.value).toEqual(start)
+  },
+)
 
-test('a place without an address takes none from the place before; what was typed stays', () => {
+test('a place without an address clears the previous place’s address, but keeps a typed one', () => {
   const address = ref('枫坪村')
   const row = useAddressOnMap(address, () => old)
   row.mark({ address: '', lat: 28, lon: 112 })

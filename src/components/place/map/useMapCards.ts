@@ -10,7 +10,7 @@ interface MapCard {
   tag: string
   picture?: string
   /** Text whose letters replace a missing picture. */
-  tile?: string | null
+  placeholderText?: string | null
   counts: { kind: 'collected' | 'comments' | 'views'; count: number }[]
   publisher?: { name?: string; time?: string }
 }
@@ -18,21 +18,21 @@ interface MapCard {
 interface Strip {
   records: 'snapshots' | 'entities'
   /** Visible width of the previous and the next card, in rpx. */
-  peeks: [before: number, after: number]
+  peekWidths: [before: number, after: number]
   /** Shows at the bottom who published the record, and when. */
   publisher?: true
   /** Highlights the first record of a new list on the map at once. */
-  marksFirst?: true
+  highlightsFirst?: true
 }
 
 export type StripKind = 'snapshot' | 'entity' | 'vectorSnapshot' | 'vectorEntity'
 
 /** Settings of the card strips: two for the place maps, two for the vector map. */
 export const strips: Record<StripKind, Strip> = {
-  snapshot: { records: 'snapshots', peeks: [20, 60] },
-  entity: { records: 'entities', peeks: [20, 80], marksFirst: true },
-  vectorSnapshot: { records: 'snapshots', peeks: [50, 50], publisher: true },
-  vectorEntity: { records: 'entities', peeks: [50, 50] },
+  snapshot: { records: 'snapshots', peekWidths: [20, 60] },
+  entity: { records: 'entities', peekWidths: [20, 80], highlightsFirst: true },
+  vectorSnapshot: { records: 'snapshots', peekWidths: [50, 50], publisher: true },
+  vectorEntity: { records: 'entities', peekWidths: [50, 50] },
 }
 
 export type CardRow = SnapshotPoi | EntityPoint
@@ -45,7 +45,7 @@ export function useMapCards() {
   const swipedId = shallowRef<CardRow['id']>()
   function showRows(kind: StripKind, rows: CardRow[] = []) {
     strip.value = { kind, rows: [...rows] }
-    shownId.value = strips[kind].marksFirst ? rows[0]?.id : undefined
+    shownId.value = strips[kind].highlightsFirst ? rows[0]?.id : undefined
     swipedId.value = undefined
   }
   const mark = (id: CardRow['id'] | undefined) => void (shownId.value = swipedId.value = id)
@@ -54,7 +54,7 @@ export function useMapCards() {
 
 export type CardsUnderMap = ReturnType<typeof useMapCards>
 
-/** First picture of a `file` string. One this short is an empty list, or a placeholder in an old record. */
+/** First image in `file`. Up to 10 characters are an empty list, or a placeholder in an old record. */
 export const firstPicture = (file: StoredFiles) =>
   typeof file === 'string' && file.length <= 10 ? undefined : firstAddress(file)
 
@@ -82,6 +82,6 @@ export const entityCard = (
   title: jyztmc ?? '',
   tag: kinds.find((kind) => String(kind.id) === String(xz))?.label ?? '',
   picture: url,
-  tile: jyztmc,
+  placeholderText: jyztmc,
   counts: [{ kind: 'views', count: viewNum ?? 0 }],
 })

@@ -4,8 +4,8 @@ import type { MapView } from './engine/MapView'
 import { defaultCentre, isSamePlace } from './mapRecords'
 
 /**
- * Tracks whether the user has touched a map. What the page sets applies only until the user moves, taps, searches or
- * draws there. A result that the user waits for applies unless the user has touched the map again meanwhile.
+ * Tracks whether the user has touched a map. Values from the page apply only until the user moves, taps, searches or
+ * draws on it. A result that the user requested applies unless the map has been touched again meanwhile.
  */
 export function useMapTouches() {
   let touches = 0
@@ -19,9 +19,9 @@ export function useMapTouches() {
       // Screen readers click without a pointer event.
       onClickCapture: touch,
     },
-    /** Counts an action outside the map that changes it as a touch. */
+    /** Call this for actions outside the map that change it. */
     touch,
-    /** Returns a function: is the map untouched since this call? */
+    /** Returns a check for whether the map is still untouched. */
     watchTouches: () => {
       const touchesBefore = touches
       return () => touches === touchesBefore

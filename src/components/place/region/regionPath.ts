@@ -1,6 +1,6 @@
 import { getRegionNames, type RegionNames, type RegionNode } from '@/api/place/regionCalls'
 
-/** Without a code it is "全部" (all of the region above), or a higher level that needs no name. */
+/** Without a code: "全部" (the whole region above), or a higher level that needs no name. */
 export type Region = Pick<RegionNode, 'code' | 'name'>
 
 /** Path to a region, province first. The whole app uses this format. */

@@ -16,13 +16,13 @@ beforeEach(() => {
   })
 })
 
-it('starts from a path with the lists of all its levels, and of the one below', async () => {
+it('restores a path with the lists of all its levels and of the next one', async () => {
   const walk = useRegionLevels(4)
   await walk.restore([region('1'), region('12')])
   expect(names(walk)).toEqual(['1,2', '11,12', '121,122', ''])
 })
 
-it('keeps the list of a level that opens again, and closes those below', async () => {
+it('reopening a level keeps its list and closes the levels below', async () => {
   const walk = useRegionLevels(4)
   await walk.restore([region('1'), region('12')])
   walk.reopen(1)
@@ -35,7 +35,7 @@ it('keeps the list of a level that opens again, and closes those below', async (
   ])
 })
 
-it('drops a late reply to a choice that has changed since', async () => {
+it('drops a late response to a choice that has changed since', async () => {
   const walk = useRegionLevels(2)
   await walk.restore([])
   let reply = (_: ReturnType<typeof answer>) => {}
@@ -48,7 +48,7 @@ it('drops a late reply to a choice that has changed since', async () => {
   expect(names(walk)).toEqual(['1,2', '21,22'])
 })
 
-it('asks again for a level that failed', async () => {
+it('loads a failed level again', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const walk = useRegionLevels(2)
   await walk.restore([])
@@ -59,7 +59,7 @@ it('asks again for a level that failed', async () => {
   expect(names(walk)).toEqual(['1,2', '11,12'])
 })
 
-it('takes null for an empty list, but not in the place of the provinces', async () => {
+it('treats null as an empty list, except for the provinces', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const walk = useRegionLevels(2)
   vi.mocked(getLowerRegions).mockResolvedValue({ code: 200, msg: '', data: null })

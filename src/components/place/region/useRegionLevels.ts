@@ -11,11 +11,11 @@ export interface RegionLevel {
 const newLevel = (chosen?: Region): RegionLevel =>
   reactive({ chosen, regions: [], state: 'closed' })
 
-/** State of the way down the region tree, level by level. All region pickers share it. */
+/** State of choosing a region level by level. All region pickers use it. */
 export function useRegionLevels(depth: number) {
   const levels = shallowReactive(Array.from({ length: depth }, () => newLevel()))
 
-  /** Loads the regions below the choice one level up. Returns false if that failed or is no longer needed. */
+  /** Loads the children of the region chosen one level up. Returns false if that failed or is obsolete. */
   async function load(index: number) {
     const parentCode = index ? levels[index - 1]?.chosen?.code : ''
     if (index >= depth || parentCode === undefined || (index && !parentCode)) return false

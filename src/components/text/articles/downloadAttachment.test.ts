@@ -32,15 +32,18 @@ test.each([
   ['ios', 'a/notice.pdf', undefined, undefined],
   // The file is saved, not only shown.
   ['web', 'a/notice.pdf', 'picture', '保存成功'],
-])('on %s, %s goes to the album as %s, or else to the viewer', async (on, address, kind, said) => {
-  platform = on
-  await downloadAttachment(address)
-  expect(currentToast.value?.text).toBe(said)
-  expect(saveToAlbum.mock.calls.map(([, given]) => given)).toEqual(kind ? [kind] : [])
-  expect(open).toHaveBeenCalledTimes(kind ? 0 : 1)
-})
+])(
+  'on %s, %s is saved to the album as %s, or else opened in the viewer',
+  async (on, address, kind, said) => {
+    platform = on
+    await downloadAttachment(address)
+    expect(currentToast.value?.text).toBe(said)
+    expect(saveToAlbum.mock.calls.map(([, given]) => given)).toEqual(kind ? [kind] : [])
+    expect(open).toHaveBeenCalledTimes(kind ? 0 : 1)
+  },
+)
 
-test('what did not arrive, and what the album refuses, is told as a failure', async () => {
+test('shows an error toast if the download or saving to the album fails', async () => {
   saveToAlbum.mockRejectedValueOnce(new Error('full'))
   await downloadAttachment('a/photo.jpg')
   expect(currentToast.value?.text).toBe('保存失败')

@@ -25,7 +25,7 @@ export async function downloadAttachment(
 ) {
   const isMedia = mediaExtension.test(name)
   const file = await withDownloadProgress((onProgress) =>
-    transfer.download({ address, name, amongDocuments: !isMedia, onProgress }),
+    transfer.download({ address, name, inDocumentsFolder: !isMedia, onProgress }),
   )
   if (!file) return
   if (isMedia) await saveMedia(file, /mp4$/i.test(name) ? 'video' : 'picture')

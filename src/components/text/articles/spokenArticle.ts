@@ -4,7 +4,7 @@ export interface SpokenArticle {
   source?: string | null
   /** Time of publication. */
   time?: string | null
-  reads?: string | number | null
+  readCount?: string | number | null
   html: string
   files: { name: string; address: string }[]
 }

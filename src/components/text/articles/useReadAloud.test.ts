@@ -20,7 +20,7 @@ beforeEach(() => {
   )
 })
 
-it('reads the words alone, and is idle again when the voice has ended', async () => {
+it('reads the text without its markup, and is idle again when the speech has ended', async () => {
   const { isSpeaking, toggle } = open('<p>早稻&nbsp;<b class="x">补贴</b></p>')
   toggle()
   expect(speech.read).toHaveBeenCalledWith('早稻 补贴')
@@ -30,14 +30,14 @@ it('reads the words alone, and is idle again when the voice has ended', async ()
   expect(isSpeaking.value).toBe(false)
 })
 
-it('does nothing for pictures without words', () => {
+it('reads nothing if the article has only pictures', () => {
   const { isSpeaking, toggle } = open('<p><img src="a.jpg" /></p>')
   toggle()
   expect(isSpeaking.value).toBe(false)
   expect(speech.read).not.toHaveBeenCalled()
 })
 
-it('a stopped reading that ends late leaves the next one alone, and the page takes it along', async () => {
+it('a stopped reading that ends late doesn’t affect the next one, and closing the page stops the speech', async () => {
   const { page, isSpeaking, toggle } = open('补贴')
   toggle()
   const endFirst = endReading

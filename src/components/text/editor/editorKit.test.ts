@@ -16,7 +16,7 @@ const read = (editor: Editor) => textFromEditor(editor.getHTML())
 const tap = (editor: Editor, name: string) =>
   textTools.find((tool) => tool.name === name)!.act(editor)
 
-test('what other editors made survives an edit', () => {
+test('keeps the formatting from other editors after an edit', () => {
   const editor = edit(`<p style="margin: 10px">一<span style="font-size: 20px">二</span></p>
     <table width="90%"><tr><td width="120" colspan="2">格</td></tr></table>
     <p><a href="https://a.example/b">去</a><a href="javascript:alert(1)">坏</a></p>
@@ -40,11 +40,11 @@ test('what other editors made survives an edit', () => {
 })
 
 test.each(['<p>一</p><p><br></p><p>二</p>', '<p><br></p>', '<h2><br></h2>'])(
-  'empty lines of %s stay single',
+  'keeps the empty lines of %s unchanged',
   (html) => expect(read(edit(html))).toBe(html),
 )
 
-test('buttons set a look and take it back, and leave the rest of the style alone', () => {
+test('buttons apply and remove a format without changing other styles', () => {
   const editor = edit('<p style="margin: 10px">稻</p>')
   editor.commands.selectAll()
   tap(editor, '左对齐')
@@ -60,7 +60,7 @@ test('buttons set a look and take it back, and leave the rest of the style alone
   expect(read(editor)).toBe('<p style="margin: 10px;">稻</p>')
 })
 
-test('one property of a style text', () => {
+test('reads and removes one property of a style attribute', () => {
   const style = 'max-width: 9px;Width:1px; background:url(a)'
   expect(styleValue(style, 'width')).toBe('1px')
   expect(withStyleValue(style, 'width', undefined)).toBe('max-width: 9px; background:url(a)')

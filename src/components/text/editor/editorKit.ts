@@ -32,7 +32,7 @@ const KeptLooks = Extension.create({
   ],
 })
 
-/** Video from another editor. Our own are pictures with the video's address as `alt`. */
+/** Video from another editor. Ours are stored as images with the video URL as `alt`. */
 const Film = Node.create({
   name: 'film',
   group: 'block',

@@ -1,6 +1,6 @@
 import { cleanHtml, cleanHtmlText } from '../cleanHtml'
 
-/** Converts a text for the editor, which would make the `<br>` in an empty line a second line. */
+/** Removes the `<br>` from empty lines, because the editor would show it as a second line. */
 export function textForEditor(html: string) {
   const content = cleanHtml(html)
   for (const line of content.querySelectorAll('p, h1, h2, h3, h4, h5, h6, li'))
@@ -10,6 +10,6 @@ export function textForEditor(html: string) {
   return box.innerHTML
 }
 
-/** Converts the editor's text for display: a `<br>` makes empty lines as high as others. */
+/** Adds a `<br>` to the editor's empty lines, so that they display at full height. */
 export const textFromEditor = (html: string) =>
   cleanHtmlText(html.replace(/<(p|h[1-6])((?:\s[^>]*)?)><\/\1>/g, '<$1$2><br></$1>'))

@@ -4,8 +4,8 @@ interface Sdk {
   packages: string
   information: string[]
   purpose: string
-  /** Address of the provider's privacy policy. */
-  page: string
+  /** URL of the provider's privacy policy. */
+  policyUrl: string
 }
 
 const storedFiles = '存储的个人文件'
@@ -22,34 +22,34 @@ export const sdks: [getui: Sdk, chinaTelecom: Sdk, ...Sdk[]] = [
     packages: 'com.g.gysdk、com.g.elogin',
     information: [storedFiles, phoneState, networkState],
     purpose: '登录：获取本机号码，用于一键登录',
-    page: 'https://docs.getui.com/privacy/',
+    policyUrl: 'https://docs.getui.com/privacy/',
   },
   {
     name: '中国电信一键登录',
     packages: 'cn.com.chinatelecom',
     information: [phoneState, networkState],
     purpose: '登录：获取本机号码，用于一键登录',
-    page: 'https://e.189.cn/sdk/agreement/detail.do',
+    policyUrl: 'https://e.189.cn/sdk/agreement/detail.do',
   },
   {
     name: '高德地图',
     packages: 'com.amap.api',
     information: ['MAC地址', '唯一设备识别码', '位置信息', 'Android ID', 'Wi-Fi的SSID'],
     purpose: '为用户提供位置服务',
-    page: 'https://lbs.amap.com/pages/privacy/',
+    policyUrl: 'https://lbs.amap.com/pages/privacy/',
   },
   {
     name: '微信开放平台',
     packages: 'com.tencent.mm.opensdk',
     information: [storedFiles, networkState],
     purpose: '将应用分享给他人',
-    page: 'https://www.wechat.com/zh_CN/privacy_policy.html',
+    policyUrl: 'https://www.wechat.com/zh_CN/privacy_policy.html',
   },
   {
     name: '移动智能终端补充设备标识体系统一SDK（移动安全联盟）',
     packages: 'com.bun.miitmdid',
     information: [phoneState, networkState],
     purpose: '读取设备厂商提供的补充设备标识（OAID、AAID），用于基础的反作弊和日志分析',
-    page: 'https://www.msa-alliance.cn/',
+    policyUrl: 'https://www.msa-alliance.cn/',
   },
 ]

@@ -16,17 +16,20 @@ test.each<[PolicyForm, (string | undefined)[], number, boolean]>([
   ['popup', [personal, place, device, apps, log], 5, true],
   ['short', [personal, place, apps, log], 2, false],
   ['plain', [personal, place, log], 0, false],
-])('the policy as %s names what it must', (form, collected, sdks, contact) => {
-  const lines = linesOf(form)
-  const start = lines.indexOf('一、我们收集的信息') + 2
-  const kinds = lines.slice(start, lines.indexOf('二、信息的存储'))
-  expect(kinds.map((line) => line.replaceAll('__', '').split('：')[0])).toEqual(collected)
-  expect(lines.filter((line) => line.startsWith('SDK名称'))).toHaveLength(sdks)
-  expect(lines.some((line) => line.includes(settings.operator.phone))).toBe(contact)
-  expect(lines.some((line) => line.includes('__'))).toBe(form === 'page')
-})
+])(
+  'the %s policy lists the required information, SDKs and contact',
+  (form, collected, sdks, contact) => {
+    const lines = linesOf(form)
+    const start = lines.indexOf('一、我们收集的信息') + 2
+    const kinds = lines.slice(start, lines.indexOf('二、信息的存储'))
+    expect(kinds.map((line) => line.replaceAll('__', '').split('：')[0])).toEqual(collected)
+    expect(lines.filter((line) => line.startsWith('SDK名称'))).toHaveLength(sdks)
+    expect(lines.some((line) => line.includes(settings.operator.phone))).toBe(contact)
+    expect(lines.some((line) => line.includes('__'))).toBe(form === 'page')
+  },
+)
 
-test('emphasised words and addresses are parts of their own', () => {
+test('splits a text into emphasised, plain and link parts', () => {
   expect(partsOf('__位置__：见https://a.example/b')).toEqual([
     { kind: 'emphasised', text: '位置' },
     { kind: 'plain', text: '：见' },

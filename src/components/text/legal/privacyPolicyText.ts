@@ -8,14 +8,14 @@ export type PolicyForm = 'page' | 'popup' | 'short' | 'plain'
 const [getui, chinaTelecom] = sdks
 const sdkList = `为了向您提供一键登录服务，我们的产品集成了以下第三方SDK：中国电信SDK（包名：${chinaTelecom.packages}）、个推SDK（包名：${getui.packages}）。`
 
-const sdkEntry = ({ name, packages, information, purpose, page }: (typeof sdks)[number]) =>
+const sdkEntry = ({ name, packages, information, purpose, policyUrl }: (typeof sdks)[number]) =>
   plainLines(
     `SDK名称：${name}`,
     `包名信息：${packages}`,
     `涉及的个人信息：${information.join('、')}`,
     `使用目的：${purpose}`,
     '收集方式：SDK自行采集',
-    `隐私政策链接：${page}`,
+    `隐私政策链接：${policyUrl}`,
   )
 
 function collectedInformation(form: PolicyForm) {

@@ -4,7 +4,7 @@ interface Achievement {
   cover?: string
 }
 
-/** Parses the server's JSON string, whose quotes are escaped. An unreadable one gives an empty list. */
+/** Parses the server's JSON string, whose quotes are escaped. Returns an empty list if invalid. */
 export function achievementsIn(stored: string | object[] | null | undefined): Achievement[] {
   try {
     const list: unknown =

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { findingsIn, findingsRefusal, findingText } from './sensitiveWords'
 import { storedPhotos } from './storedPhotos'
 
-test('a success that lists words is a refusal', () => {
+test('a successful response that lists sensitive words is a refusal', () => {
   const words = [{ field: 'title', word: '赌博' }]
   const reply = (data: Parameters<typeof findingsIn>[0]['data'], code = 200) =>
     findingsIn({ code, msg: '', data })
@@ -18,11 +18,11 @@ test.each([
   ['title', '赌博', '标题：赌博'],
   ['content', ',,刷单,赌博', '内容：,刷单,赌博'],
   ['file', '刷单', ''],
-])('a finding in %s reads as its row', (field, word, row) => {
+])('formats the sensitive words found in %s', (field, word, row) => {
   expect(findingText({ field, word })).toBe(row)
 })
 
-test('whoever has left his post reads which words held it back', () => {
+test('lists the sensitive words for authors who have left the page', () => {
   const findings = [
     { field: 'title', word: '赌博' },
     { field: 'file', word: '刷单' },
@@ -30,7 +30,7 @@ test('whoever has left his post reads which words held it back', () => {
   expect(findingsRefusal(findings)).toEqual({ refusal: '涉及敏感词汇\n标题：赌博', isShown: true })
 })
 
-test('stored photos show without their endings, and go back with them', () => {
+test('shows stored photos without the trailing ";" and saves them with it', () => {
   expect(storedPhotos('["/a.jpg;","/b.jpg"]')).toEqual([
     { address: '/a.jpg;', url: '/a.jpg' },
     { address: '/b.jpg', url: '/b.jpg' },

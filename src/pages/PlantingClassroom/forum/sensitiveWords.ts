@@ -25,7 +25,7 @@ export function findingText({ field, word }: Finding) {
   return label + (field === 'content' ? word.replace(/^,/, '') : word)
 }
 
-/** Refusal that lists the words. The notice shows them; authors who have left the page get this text. */
+/** Refusal that lists the words, for authors who have left the page and can't see the notice. */
 export const findingsRefusal = (findings: Finding[]) =>
   createRefusal(['涉及敏感词汇', ...findings.map(findingText).filter(Boolean)].join('\n'), {
     isShown: true,

@@ -21,7 +21,7 @@ const mockOwnComments = (...ids: string[]) =>
 test.each([
   ['has arrived', ['1'], ['2', '1'], ''],
   ['was never stored, though he once said the same', ['1'], ['1'], '谢谢'],
-])('a comment whose answer is lost %s', async (_, before, after, left) => {
+])('a comment with a lost response %s', async (_, before, after, left) => {
   vi.spyOn(console, 'error').mockReturnValue()
   setActivePinia(createPinia())
   useUserStore().hasLogin = true

@@ -29,7 +29,7 @@ export function useCommenting(
     return offending.value ? findingsRefusal(offending.value) : reply
   }
 
-  /** The user's latest comments before this one: they don't prove that it was stored if the response is lost. */
+  /** The user's latest comments before this one. If the response is lost, only a newer one proves success. */
   let earlierComments: Promise<OwnComment[] | undefined> | undefined
   watch(
     () => !!text.value,
@@ -61,12 +61,12 @@ export function useCommenting(
   const { sending, submit } = useSubmit(add, () => ({
     name: '评论',
     refresh,
-    clear: () => (text.value = ''),
-    goOn: () => toast('评论成功', { icon: 'success' }),
-    lost: {
+    clearForm: () => (text.value = ''),
+    onSuccess: () => toast('评论成功', { icon: 'success' }),
+    lostResponse: {
       wasStored,
       unknownText: '评论可能已经发送成功。请先查看评论，以免重复发送。',
-      keptText: '写好的内容会保留。',
+      inputKeptText: '写好的内容会保留。',
     },
   }))
   useAskBeforeLeaving(() => !sending.value && !!text.value, '评论还没有发送，离开后会丢失。')

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { type PagedList, usePagedList } from '@/components/list/usePagedList'
 import { useListRefill } from './useListRefill'
 
-test('rows that go on any page let no other row be skipped', async () => {
+test('loads every remaining row after rows are removed on any page', async () => {
   const serverRows = Array.from({ length: 25 }, (_, index) => ({ id: String(index) }))
   const call = vi.fn(async ({ pageNum = 1, pageSize = 10 }: Record<string, number>) => ({
     code: 200,

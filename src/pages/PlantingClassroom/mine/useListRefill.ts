@@ -2,8 +2,7 @@ import { watch } from 'vue'
 import type { PagedList } from '@/components/list/usePagedList'
 
 /**
- * Reloads the last page of a list after rows were removed. The server's pages then start earlier, so the next page
- * would skip as many rows.
+ * Reloads a list's last page after rows were removed: later rows have moved up, so the next page would skip as many.
  */
 export function useListRefill<Row>({ rows, state, retry }: PagedList<Row>) {
   watch(

@@ -30,7 +30,7 @@ export function useOwnReactions(reaction: Reaction) {
       : getCollectedEntries({ ...page, type: serviceType })
 
   function createReactionList<Row extends AnyEntry>(kind: ServiceType) {
-    const rows = getSharedList<Row>(classroomKinds[kind].own![reaction])
+    const rows = getSharedList<Row>(classroomKinds[kind].ownLists![reaction])
     rows.value = []
     const list = usePagedList((page) => getEntries(kind, page) as Promise<ApiReply<Rows<Row>>>, {
       rows,

@@ -21,47 +21,56 @@ export type Reaction = 'like' | 'collect'
 interface Kind {
   page: Route
   /** The lists of what the user has liked and collected. */
-  own?: Record<Reaction, SharedListName>
+  ownLists?: Record<Reaction, SharedListName>
   /** Other lists that show such records, with their counts. */
-  shownIn: SharedListName[]
+  relatedLists: SharedListName[]
   /** Toasts after the reaction was added, and after it was removed. */
-  said?: Record<Reaction, [done: string, undone: string]>
+  toastsByReaction?: Record<Reaction, [done: string, undone: string]>
   /** Type of the `upData` event that makes the classroom's home tab reload its preview. */
   event?: 'plant' | 'discuss'
 }
 
-const shortToasts: Kind['said'] = { like: ['已点赞', '取消点赞'], collect: ['已收藏', '取消收藏'] }
+const shortToasts: Kind['toastsByReaction'] = {
+  like: ['已点赞', '取消点赞'],
+  collect: ['已收藏', '取消收藏'],
+}
 
 /** Kinds of records that can be liked and collected, by the server's name for them. */
 export const classroomKinds: Record<ServiceType, Kind> = {
   learn: {
     page: '/pages/PlantingClassroom/plantClass/detail',
-    own: { like: 'MyPlantThumbsUp', collect: 'MyPlantCollect' },
-    shownIn: ['PlantList'],
-    said: { like: ['点赞成功!', '取消点赞成功!'], collect: ['收藏成功', '取消收藏成功!'] },
+    ownLists: { like: 'MyPlantThumbsUp', collect: 'MyPlantCollect' },
+    relatedLists: ['PlantList'],
+    toastsByReaction: {
+      like: ['点赞成功!', '取消点赞成功!'],
+      collect: ['收藏成功', '取消收藏成功!'],
+    },
     event: 'plant',
   },
   news: {
     page: '/pages/PlantingClassroom/news/detail',
-    own: { like: 'newsThumbsUp', collect: 'MyNewsCollect' },
-    shownIn: [],
-    said: { like: ['点赞成功', '取消点赞成功!'], collect: ['收藏成功!', '取消收藏成功!'] },
+    ownLists: { like: 'newsThumbsUp', collect: 'MyNewsCollect' },
+    relatedLists: [],
+    toastsByReaction: {
+      like: ['点赞成功', '取消点赞成功!'],
+      collect: ['收藏成功!', '取消收藏成功!'],
+    },
   },
   expert: {
     page: '/pages/PlantingClassroom/speciaList/detail',
-    own: { like: 'expertThumbsUp', collect: 'MyExpertCollect' },
-    shownIn: [],
-    said: shortToasts,
+    ownLists: { like: 'expertThumbsUp', collect: 'MyExpertCollect' },
+    relatedLists: [],
+    toastsByReaction: shortToasts,
   },
   eArticle: {
     page: '/pages/PlantingClassroom/speciaList/speciaListClassDetail',
-    shownIn: ['SpecialList'],
-    said: shortToasts,
+    relatedLists: ['SpecialList'],
+    toastsByReaction: shortToasts,
   },
   forum: {
     page: '/pages/PlantingClassroom/discussList/detail',
-    own: { like: 'MyDiscussThumbsUp', collect: 'MyDiscussCollect' },
-    shownIn: ['MyDiscussThumbsUp', 'MyDiscussCollect', 'MyPublishAll', 'discussList'],
+    ownLists: { like: 'MyDiscussThumbsUp', collect: 'MyDiscussCollect' },
+    relatedLists: ['MyDiscussThumbsUp', 'MyDiscussCollect', 'MyPublishAll', 'discussList'],
     event: 'discuss',
   },
 }
@@ -69,7 +78,7 @@ export const classroomKinds: Record<ServiceType, Kind> = {
 export const openRecord = (kind: ServiceType, id: string) =>
   navigateTo(classroomKinds[kind].page, { id })
 
-/** Requests for logged-in users and for guests. Only the first return the user's own reactions. */
+/** Detail requests for logged-in users, with their own reactions, and for guests, without them. */
 const detailCalls = {
   learn: [getCourseWithReactions, getCourse],
   news: [getNewsItemWithReactions, getNewsItem],

@@ -4,25 +4,25 @@ import { classroomKinds, type Reaction } from './classroomKinds'
 import { getSharedList } from './sharedLists'
 
 /**
- * Updates the lists below a detail page with its reloaded record. `done` and `undone` name the user's reaction; a
- * comment is neither.
+ * Updates the lists on the pages below with a reloaded record. `done`: reaction just added; `undone`: removed. Comments
+ * pass neither.
  */
 export function updateListsAfterReaction<Row extends { id: string }>(
   kind: ServiceType,
   record: Row,
   { done, undone }: { done?: Reaction; undone?: Reaction } = {},
 ) {
-  const { own, shownIn, event } = classroomKinds[kind]
+  const { ownLists, relatedLists, event } = classroomKinds[kind]
   const isOther = ({ id }: { id: string }) => id !== record.id
   const reaction = done ?? undone
-  if (own && reaction) {
-    const list = getSharedList<Row>(own[reaction])
+  if (ownLists && reaction) {
+    const list = getSharedList<Row>(ownLists[reaction])
     const others = list.value.filter(isOther)
-    // If the record is there already, the other lists are up to date too.
+    // If this list already has the record, the others are up to date too.
     if (done && others.length < list.value.length) return
     list.value = done ? [record, ...others] : others
   }
-  for (const name of shownIn) {
+  for (const name of relatedLists) {
     const list = getSharedList<Row>(name)
     list.value = list.value.map((row) => (isOther(row) ? row : record))
   }

@@ -14,7 +14,7 @@ export function useClassroomDictionary(name: keyof typeof storageKeys) {
 
   return {
     entries,
-    /** Returns a code's label; an unknown code itself, once the dictionary has loaded. */
+    /** Returns a code's label, or the code if unknown; empty until entries are loaded. */
     labelOf: (code: string) =>
       findDictItem(entries.value, code)?.label ?? (entries.value.length ? code : ''),
   }

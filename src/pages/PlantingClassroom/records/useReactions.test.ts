@@ -41,13 +41,13 @@ test.each([
   [1, likeEntry],
   [0, unlikeEntry],
   ['0', unlikeEntry],
-])('with isLike %s a tap calls for the opposite', async (isLike, call) => {
+])('with isLike %s, a tap sends the opposite reaction', async (isLike, call) => {
   vi.mocked(call).mockResolvedValue({ code: 200, msg: '', data: null })
   await createPage(course(isLike, 1), course(1, 2)).react('like')
   expect(call).toHaveBeenCalledWith({ serviceId: '7', serviceType: 'learn' })
 })
 
-test('what was read again stands in every list', async () => {
+test('updates every list with the reloaded record', async () => {
   const user = useUserStore()
   const [old, other] = [course(1, 1), { id: '8' }]
   user.setPlant([{ ...old }, other])
@@ -65,7 +65,7 @@ test('what was read again stands in every list', async () => {
   expect(user.PlantList).toEqual([old, other])
 })
 
-test('a like on its way holds back a second one, but no collecting', async () => {
+test('ignores a second like while the first is pending, but allows collecting', async () => {
   vi.mocked(likeEntry)
     .mockClear()
     .mockReturnValue(new Promise(() => {}))
@@ -75,7 +75,7 @@ test('a like on its way holds back a second one, but no collecting', async () =>
   expect(collectEntry).toHaveBeenCalledOnce()
 })
 
-test('a refusal changes nothing, and a guest is asked to log in', async () => {
+test('a refused like changes nothing, and guests are asked to log in', async () => {
   vi.mocked(likeEntry).mockResolvedValue({ code: 500, msg: '', data: null })
   const page = createPage(course(1, 1))
   await page.react('like')

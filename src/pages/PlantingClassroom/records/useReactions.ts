@@ -23,7 +23,7 @@ const calls = {
   collect: { do: collectEntry, undo: uncollectEntry },
 }
 
-/** Adds or removes a like or a collection. Returns whether the server has done it. */
+/** Adds or removes a like or a collection. Returns whether the request succeeded. */
 export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', target: ReactionTarget) {
   try {
     return (await calls[reaction][way](target)).code === 200
@@ -35,12 +35,12 @@ export async function sendReaction(reaction: Reaction, way: 'do' | 'undo', targe
 
 export const loginQuestion = { content: '用户未登录，是否前去登录？' }
 
-/** The server marks what the user has liked or collected with 0. */
+/** 0 means that the user has liked or collected the record. */
 const isZero = (mark?: number | string) => String(mark) === '0'
 
 /**
- * Handles likes and collections of the record on a page. Afterwards the record is loaded again, so that states and
- * counts always come from the server.
+ * Handles likes and collections on a record's page. Reloads the record afterwards, so that states and counts always
+ * come from the server.
  */
 export function useReactions<Row extends ReactableRecord>(
   kind: ServiceType,
@@ -57,7 +57,7 @@ export function useReactions<Row extends ReactableRecord>(
     const way = has(reaction) ? 'undo' : 'do'
     const target = { serviceId: currentRecord.id, serviceType: kind }
     if (await sendReaction(reaction, way, target)) {
-      const toastTexts = classroomKinds[kind].said?.[reaction]
+      const toastTexts = classroomKinds[kind].toastsByReaction?.[reaction]
       if (toastTexts) delayedToast.toast(toastTexts[way === 'do' ? 0 : 1])
       await load()
       if (record.value)

@@ -8,5 +8,5 @@ test.each([
   ['430108198713140986', false],
   ['430108178709140986', false],
 ])('the identity number "%s" may be saved: %s', (number, fits) => {
-  expect(!identityCard.faultOf(number)).toBe(fits)
+  expect(!identityCard.findError(number)).toBe(fits)
 })

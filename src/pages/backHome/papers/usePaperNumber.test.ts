@@ -26,7 +26,7 @@ function mountPaperNumber() {
   return { ...paper, address }
 }
 
-test('a number that the user types meanwhile is his', async () => {
+test('keeps a number typed while the photo is being read', async () => {
   vi.mocked(readNumber).mockResolvedValue(cardNumber)
   const { number, read } = mountPaperNumber()
   const reading = read(photo)
@@ -37,7 +37,7 @@ test('a number that the user types meanwhile is his', async () => {
   expect(number.value).toBe(cardNumber)
 })
 
-test('what a break has kept from being read is read once the photo has arrived', async () => {
+test('reads the number after the upload if a network failure prevented it before', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.mocked(readNumber).mockRejectedValueOnce(new Error('no network')).mockResolvedValue(cardNumber)
   const { number, read, address } = mountPaperNumber()

@@ -5,12 +5,12 @@ import { useSuggestion } from '@/components/form/useSuggestion'
 import { type Paper, readNumber } from './returneePapers'
 import type { PhotoSlotState } from './usePhotoSlot'
 
-/** Number of a document. The server reads it from the photo, while the user can also type it. */
+/** Number of a document, read from the photo by the server or typed by the user. */
 export function usePaperNumber(paper: Paper, photoSlot: PhotoSlotState | undefined, stored = '') {
   const number = ref(stored)
   const suggest = useSuggestion(number, 'value')
   const isReading = ref(false)
-  /** Photo chosen last. Only this one is read, and no toast is shown after the user has left. */
+  /** Latest photo. Only its result is used, and no toast is shown after the user leaves. */
   let latestPhoto: PickedFile | undefined
   onUnmounted(() => (latestPhoto = undefined))
 
@@ -28,10 +28,10 @@ export function usePaperNumber(paper: Paper, photoSlot: PhotoSlotState | undefin
     if (latestPhoto !== photo) return
     isReading.value = false
     const foundNumber = await reading
-    // Neither the reading nor the upload has succeeded. Both are retried together.
+    // Text recognition failed: it is retried once the photo has been uploaded.
     if (foundNumber === undefined && photoSlot?.fresh.value) return
     latestPhoto = undefined
-    if (!foundNumber) toast(paper.unread)
+    if (!foundNumber) toast(paper.unreadableText)
     else if (number.value === foundNumber) toast('识别成功', { icon: 'success' })
   }
   watch(

@@ -40,7 +40,7 @@ function mountSlot() {
   return place
 }
 
-test('only the photo chosen last takes the place, and leaving waits for it', async () => {
+test('keeps only the last chosen photo, and leaving waits for its upload', async () => {
   const place = mountSlot()
   for (const name of ['first', 'second']) {
     place.take(photo(name))
@@ -55,7 +55,7 @@ test('only the photo chosen last takes the place, and leaving waits for it', asy
   expect(place.address.value).toBe('second.jpg')
 })
 
-test('a photo that a break has stopped goes on by itself', async () => {
+test('an upload interrupted by a network failure resumes when the device is online', async () => {
   const place = mountSlot()
   place.take(photo('card'))
   await flushTasks()
@@ -69,7 +69,7 @@ test('a photo that a break has stopped goes on by itself', async () => {
   expect(place.address.value).toBe('card.jpg')
 })
 
-test('a refused photo leaves the earlier one, is told, and holds nobody for ever', async () => {
+test('a refused photo shows the reason, keeps the earlier photo and does not block leaving', async () => {
   const place = mountSlot()
   place.take(photo('card'))
   await flushTasks()

@@ -5,9 +5,7 @@ import { type PickedFile, useUploads } from '@/components/form/upload/useUploads
 
 /** Slot for one photo. A new photo replaces the earlier one only after it is uploaded. */
 export function usePhotoSlot(storedAddress = '') {
-  /**
-   * Why the server refused the last photo. A toast alone could be replaced by the one about the number that was read.
-   */
+  /** Why the server refused the last photo. Not only a toast: the one about the number could replace it. */
   const refusal = ref('')
   const uploads = useUploads(async (photo, watched) => {
     try {
@@ -28,11 +26,11 @@ export function usePhotoSlot(storedAddress = '') {
 
   /** Waits for a photo that is still uploading, and returns whether it has arrived. The slot itself shows a refusal. */
   async function arrived(): Promise<Outcome> {
-    if (uploads.pending) {
-      await new Promise((resolve) => watch(() => uploads.pending, resolve, { once: true }))
+    if (uploads.pendingCount) {
+      await new Promise((resolve) => watch(() => uploads.pendingCount, resolve, { once: true }))
       if (refusal.value) return createRefusal(refusal.value, { isShown: true })
     }
-    return uploads.problem ? createRefusal(uploads.problem) : savedOutcome
+    return uploads.errorText ? createRefusal(uploads.errorText) : savedOutcome
   }
 
   return {

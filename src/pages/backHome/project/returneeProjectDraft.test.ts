@@ -14,7 +14,7 @@ const completeDraft = {
   xzqh: '43010800600600',
 }
 
-test('ten fields are needed, and a name and a phone must be ones', () => {
+test('requires ten fields and validates the name and the phone number', () => {
   expect(Object.keys(validationErrors({}))).toHaveLength(10)
   expect(validationErrors(completeDraft)).toEqual({})
   expect(validationErrors({ ...completeDraft, username: '田', phone: '12800000001' })).toEqual({
@@ -23,7 +23,7 @@ test('ten fields are needed, and a name and a phone must be ones', () => {
   })
 })
 
-test('a first start is sent without the licence of an earlier choice, a growing business with it', () => {
+test('sends the business licence for a growing business, but not for a first start', () => {
   const licence = { shxydm: '91430108MA4L16JQ9Y', businessLicense: 'licence.jpg' }
   expect(projectOf({ ...completeDraft, ...licence })).not.toHaveProperty('shxydm')
   expect(projectOf({ ...completeDraft, ...licence })).not.toHaveProperty('businessLicenseState')
@@ -35,7 +35,7 @@ test('a first start is sent without the licence of an earlier choice, a growing 
   expect(projectOf(growing)).toMatchObject({ shxydm: '', businessLicenseState: '' })
 })
 
-test('an identity card counts with its number and both photos', () => {
+test('an identity card is complete only with its number and both photos', () => {
   expect(statesOf({ identification: '1', front: 'a' }).idCardState).toBe('')
   expect(statesOf({ identification: '1', front: 'a', opposite: 'b' }).idCardState).toBe('已上传')
 })

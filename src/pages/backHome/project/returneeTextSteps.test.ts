@@ -11,7 +11,7 @@ test.each([
   ['amount', ['', '0', '80', '8.25'], ['-5', '8.', '.', '8.2.5']],
   ['operationDuration', ['3', '120', '2.5', '-1', '1000.0'], ['', '1000', '2.55', '三年']],
 ])('%s', (field, good, bad) => {
-  const isRefused = (text: string) => !!textSteps[field]?.faultOf?.(text)
+  const isRefused = (text: string) => !!textSteps[field]?.findError?.(text)
   expect(good.filter(isRefused)).toEqual([])
   expect(bad.filter((text) => !isRefused(text))).toEqual([])
 })

@@ -3,7 +3,7 @@ import { findAround, propertyFor } from './recommendationScope'
 
 const path = ['province', 'city', 'county', 'town', 'village']
 
-test('looks around the village up to the city, and no further', async () => {
+test('searches from the village up to the city, but not the whole province', async () => {
   const requestedRegions: string[] = []
   const fakeRequest =
     (...regions: string[]) =>
@@ -16,11 +16,11 @@ test('looks around the village up to the city, and no further', async () => {
   expect(await findAround(path, fakeRequest('province'))).toEqual([])
 })
 
-test('a failure ends the search and is no answer', async () => {
+test('a failed request ends the search and returns undefined', async () => {
   expect(await findAround(path, () => Promise.resolve(undefined))).toBeUndefined()
 })
 
-test('only some kinds of projects want property', () => {
+test('returns suitable property only for some kinds of projects', () => {
   const kinds = [
     { id: '1', dictCode: '01', label: '农村承包土地经营权' },
     { id: '2', dictCode: '02', label: '林权' },

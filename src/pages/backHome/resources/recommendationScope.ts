@@ -15,8 +15,8 @@ export const propertyFor = (project: string, kinds: DictItem[]) =>
     .join()
 
 /**
- * Searches a region, then the one around it, until something is found. Whole provinces are never searched, as that is
- * too far from home for a project.
+ * Searches a region, then its parent regions until something is found, but never a whole province: that is too far from
+ * home for a project.
  */
 export async function findAround<Row>(
   path: string[],

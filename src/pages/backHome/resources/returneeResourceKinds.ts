@@ -21,11 +21,11 @@ export interface Labels {
 
 /** Filters of a list. Empty strings don't filter. */
 interface ResourceFilters {
-  word: string
-  /** The first and the second level of the first menu. */
-  classes: string[]
-  /** One choice of each group. */
-  singles: string[]
+  keyword: string
+  /** Selections on both levels of the first menu. */
+  classPath: string[]
+  /** Selection in each group. */
+  groupChoices: string[]
   region: string
 }
 
@@ -35,11 +35,11 @@ export interface ResourceKind {
   field: 'agriculturalProducts' | 'resourceAsset' | 'humanResources'
   searchable: boolean
   /** Label of the first menu, and the dictionary that fills it. */
-  menu: string
-  classes: string
+  menuLabel: string
+  classDictionary: string
   /** A choice needs both levels. */
-  secondNeeded: boolean
-  /** The second menu: each group has its own choices or those of a dictionary. */
+  secondLevelRequired: boolean
+  /** Groups of the second menu. Options come from `texts` or a dictionary. */
   groups: { label: string; texts?: string[]; dictionary?: string }[]
   load: (page: Record<string, number>, by: ResourceFilters) => Promise<ApiReply<Rows<OfferedRow>>>
   describe: (row: OfferedRow, labels: Labels) => { title: string; facts: string[] }
@@ -59,12 +59,18 @@ export const products: ResourceKind = {
   name: '产品资源',
   field: 'agriculturalProducts',
   searchable: true,
-  menu: '产品分类',
-  classes: '农产品分类',
-  secondNeeded: false,
+  menuLabel: '产品分类',
+  classDictionary: '农产品分类',
+  secondLevelRequired: false,
   groups: [{ label: '销售方式', texts: ['入园采摘', '网上订购', '送货上门'] }],
-  load: (page, { word, classes, singles: [way = ''], region }) =>
-    getOfferedProducts({ ...page, mc: word, type: classes.at(-1) ?? '', code: region, xsfs: way }),
+  load: (page, { keyword, classPath, groupChoices: [way = ''], region }) =>
+    getOfferedProducts({
+      ...page,
+      mc: keyword,
+      type: classPath.at(-1) ?? '',
+      code: region,
+      xsfs: way,
+    }),
   // Many sell the same product, so the seller is shown too.
   describe: ({ mc = '', cpfl, jyztmc }) => ({
     title: mc,
@@ -77,34 +83,36 @@ export const assets: ResourceKind = {
   name: '资产资源',
   field: 'resourceAsset',
   searchable: true,
-  menu: '交易品种',
-  classes: '产权资源品种',
-  secondNeeded: true,
+  menuLabel: '交易品种',
+  classDictionary: '产权资源品种',
+  secondLevelRequired: true,
   groups: [
     { label: '当前状态', dictionary: '农村资源当前状态' },
     { label: '权属状态', dictionary: '农村资源权属状态' },
   ],
-  load: (page, { word, classes: [jypz = '', twolx = ''], singles: [zt = '', qszt = ''], region }) =>
-    getOfferedAssets({ ...page, jypz, twolx, zt, qszt, search: word, xzqh: region }),
+  load: (
+    page,
+    { keyword, classPath: [jypz = '', twolx = ''], groupChoices: [zt = '', qszt = ''], region },
+  ) => getOfferedAssets({ ...page, jypz, twolx, zt, qszt, search: keyword, xzqh: region }),
   describe({ resourseName = '', jypz, twolx }, { property }) {
     const [first, second] = [jypz, twolx].map((code) => property.get(code ?? '') ?? unknownText)
     return { title: resourseName, facts: [`资源类型:${first}-${second}`] }
   },
-  open: () => confirm({ content: '功能正在开发中', single: true }),
+  open: () => confirm({ content: '功能正在开发中', singleButton: true }),
 }
 
 export const helpers: ResourceKind = {
   name: '人力资源',
   field: 'humanResources',
   searchable: false,
-  menu: '工作类型',
-  classes: '返乡创业项目类型',
-  secondNeeded: true,
+  menuLabel: '工作类型',
+  classDictionary: '返乡创业项目类型',
+  secondLevelRequired: true,
   groups: [
     { label: '用工类型', texts: ['临时工', '合同工'] },
     { label: '性别', texts: ['男', '女'] },
   ],
-  load: (page, { classes: [, industry = ''], singles: [nature = '', sex = ''], region }) =>
+  load: (page, { classPath: [, industry = ''], groupChoices: [nature = '', sex = ''], region }) =>
     getOfferedHelpers({
       ...page,
       hasExpectedJobIndustry: 1,

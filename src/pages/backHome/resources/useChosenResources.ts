@@ -4,7 +4,7 @@ import { useDictionaries } from '@/components/form/useDictionaries'
 import { useBackHomeStore } from '@/store/useBackHomeStore'
 import type { Labels, OfferedRow, ResourceKind } from './returneeResourceKinds'
 
-/** Resources chosen for the project, by kind, as the draft in the store keeps them. */
+/** Resources chosen for the project, by kind, from the draft in the store. */
 export function useChosenResources() {
   const store = useBackHomeStore()
   const groups = {
@@ -34,7 +34,7 @@ export function useResourceLabels() {
   }))
 }
 
-/** Loads these labels for this page and those that it opens. Until then, rows are shown without them. */
+/** Loads the labels into the store for this page and those it opens. Until then, rows have no labels. */
 export function useFreshResourceLabels() {
   const store = useBackHomeStore()
   const { words, state } = useDictionaries(['产权资源品种', '返乡创业项目类型'])

@@ -19,10 +19,7 @@ import {
 
 const firstPage = { pageNum: 1, pageSize: 3 }
 
-/**
- * Returns the rows of a response, in which null means none. Returns undefined if the request failed, as there may be
- * rows then.
- */
+/** Returns a response's first rows; null data means none. Undefined if the request failed, as rows may exist. */
 const rowsOf = <Data, Row>(
   { code, data }: ApiReply<Data | null>,
   read: (data: Data) => Row[] | null | undefined,

@@ -17,18 +17,18 @@ export function useResourceChooser(kind: ResourceKind) {
   const singles = ref<string[]>([])
   const area = ref<RegionPath>([])
 
-  const narrowedBy = () => ({
-    classes: classes.value.map(({ dictCode }) => dictCode),
-    singles: singles.value,
+  const userFilters = () => ({
+    classPath: classes.value.map(({ dictCode }) => dictCode),
+    groupChoices: singles.value,
     region: codeOf(area.value),
   })
   const list = usePagedList<OfferedRow>(
-    (page, word) => kind.load(page, { word, ...narrowedBy() }),
-    { size: 20, narrowedBy, search },
+    (page, keyword) => kind.load(page, { keyword, ...userFilters() }),
+    { size: 20, userFilters, search },
   )
 
   const dictionaries = kind.groups.flatMap(({ dictionary = [] }) => dictionary)
-  const { words, choicesOf } = useDictionaries([kind.classes, ...dictionaries])
+  const { words, choicesOf } = useDictionaries([kind.classDictionary, ...dictionaries])
   const groups = computed(() =>
     kind.groups.map(({ label, texts, dictionary }) => ({
       label,
@@ -46,9 +46,9 @@ export function useResourceChooser(kind: ResourceKind) {
     classes,
     singles,
     area,
-    entries: computed(() => words.value[kind.classes] ?? []),
+    entries: computed(() => words.value[kind.classDictionary] ?? []),
     groups,
-    /** Discards text that was typed but not searched for, when the user returns to the tab. */
+    /** Resets the search field to the last search when the user returns to the tab. */
     showWord: () => (search.text.value = list.words.value),
   }
 }

@@ -25,11 +25,11 @@ test.each([
   ['3', '界址不清', { edits: false, deletes: true, readsOpinion: false }],
   ['1', '同意', { edits: false, deletes: false, readsOpinion: true }],
   [2, '界址不清', { edits: true, deletes: true, readsOpinion: true }],
-])('in review state %s a holder may do what it allows', (shzt, verifyOpnion, rights) => {
+])("returns the owner's permissions for review state %s", (shzt, verifyOpnion, rights) => {
   expect(rightsOf({ shzt, verifyOpnion })).toEqual(rights)
 })
 
-test('a changed resource goes back whole, and a refused one waits again', () => {
+test('a changed resource is sent with all fields, and a refused one returns to review', () => {
   const gemo = outlineOf([])
   const form = formOf({ ...resource, gemo })
   expect(form).toMatchObject({ mjNum: '12.5', price: '', jd: 112.9, gemo })
@@ -44,7 +44,7 @@ test('a changed resource goes back whole, and a refused one waits again', () => 
   })
 })
 
-test('all rings of an outline come back to the map, and a broken one is none', () => {
+test('restores all rings of an outline, and none from invalid data', () => {
   const ring: LonLat[] = [
     [1, 1],
     [2, 1],

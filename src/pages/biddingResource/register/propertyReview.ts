@@ -18,14 +18,14 @@ export const reviewFilters = [
   { text: '审核驳回', value: '2' },
 ]
 
-/** What the holder may do with a resource now. */
+/** Returns which actions the holder may take. */
 export function rightsOf({ shzt, verifyOpnion }: Pick<VillageResource, 'shzt' | 'verifyOpnion'>) {
   const state = String(shzt ?? '')
   const isWaiting = ['0', '3'].includes(state)
   return {
     edits: !isWaiting && state !== '1',
     deletes: state !== '1',
-    // After the resource was sent again, the opinion still refers to the earlier version.
+    // After resubmission, the review opinion still refers to the earlier version.
     readsOpinion: !isWaiting && !!verifyOpnion,
   }
 }

@@ -31,21 +31,21 @@ test.each([
   ['ios', '勘查.mov', saveToAlbum, '视频已保存到相册'],
   ['ios', '公告.PDF', open, '文件已打开'],
   ['ios', '地块.dwg', share, '分享成功'],
-])('on %s, %s is handed on', async (system, name, receiver, told) => {
+])('on %s, saves, opens or shares %s', async (system, name, receiver, told) => {
   mockPlatform(system)
   await openProjectPaper(name)
   expect(receiver).toHaveBeenCalledTimes(1)
   expect(currentToast.value?.text).toBe(told)
 })
 
-test('a name arrives whole at the server, and all documents of a notice go to the viewer', async () => {
+test('encodes the file name in the URL and opens all notice attachments in the viewer', async () => {
   mockPlatform('ios')
   await openAttachment('a&b#1 50%.jpeg')
   expect(download.mock.lastCall?.[0].address).toMatch(/\?fileName=a%26b%231%2050%25\.jpeg$/)
   expect(open).toHaveBeenCalledTimes(1)
 })
 
-test('a paper that finds no place is told', async () => {
+test("shows an error if a document can't be saved or shared", async () => {
   mockPlatform('ios')
   saveToAlbum.mockRejectedValueOnce(new Error('refused'))
   await openProjectPaper('a.jpeg')
@@ -55,7 +55,7 @@ test('a paper that finds no place is told', async () => {
   await vi.waitFor(() => expect(dialogs.at(-1)?.content).toContain('/documents/a.dwg'))
 })
 
-test('names without a comma, with one, and none', () => {
+test('splits attachment names at commas', () => {
   expect(['', undefined, 'a.pdf', 'a.pdf,b.pdf'].map((text) => attachmentsOf(text).length)).toEqual(
     [0, 0, 1, 2],
   )

@@ -62,7 +62,7 @@ async function share(file: DeviceFile) {
       title: '文件下载成功',
       content: `文件已保存到: ${readablePath(file)}\n\n由于iOS系统限制，请手动将文件移动到您需要的位置。`,
       confirmText: '知道了',
-      single: true,
+      singleButton: true,
     })
   }
 }

@@ -20,7 +20,7 @@ test.each([
   [{ jpzt: '31', jpqssjj: '2025-03-01 09:00:00' }, '等待竞价'],
   [{ jpzt: '3', ...withRegistration(4) }, '立即竞价'],
   [{ jpzt: 11 }, ''],
-])('%o offers "%s"', (bidding, text) => {
+])('for bidding %o, the button shows "%s"', (bidding, text) => {
   expect(actionText(bidding)).toBe(text)
 })
 
@@ -30,11 +30,11 @@ test.each([
   ['2025-03-01 09:00:00', '2025-03-01 09:00:00', '时间设置异常'],
   ['2025-03-01 10:00:00', '2025-03-03 13:00:30', '2天3小时'],
   ['2025-03-01 10:00:00', '2025-03-01 10:00:40', '少于1分钟'],
-])('from %s to %s', (start, end, text) => {
+])('formats the duration from %s to %s', (start, end, text) => {
   expect(cycleText(start, end)).toBe(text)
 })
 
-test('a closed registration waits for the bidding, an award counts down to the past', () => {
+test('after registration closes, counts down to the bidding; after an award, stays at zero', () => {
   const times = { bmjssj: 'closed', jpqssjj: 'begins' }
   expect(countdownOf({ jpzt: 45, ...times })).toEqual({ prompt: '距离竞价开始还剩', to: 'begins' })
   expect(countdownOf({ jpzt: 44, bmjssj: 'closed' })).toEqual({ prompt: '剩余时间', to: 'closed' })
@@ -42,7 +42,7 @@ test('a closed registration waits for the bidding, an award counts down to the p
   expect(countdownOf({ jpzt: 46 })).toEqual({ prompt: '', to: undefined })
 })
 
-test('equal bids lead together only where prices fall and nobody buys first', () => {
+test('equal bids lead together only if prices go down and no bidder has priority', () => {
   const bids = [100, '100', 120].map((dqjpjg) => ({ dqjpjg }) as Bid)
   const leading = (bidding: object) => leadingBids(bids, bidding).size
   expect(leading({ jpfs: '2', sfyxgmr: '0' })).toBe(2)
@@ -56,7 +56,7 @@ test.each([
   [{ jpzt: '3', qsjpjg: 600 }, '当前价:600元'],
   [{ jpzt: 43, dqjpjg: 700, qsjpjg: 600 }, '当前价:600元'],
   [{ jpzt: 44, dqjpjg: 700, jgdwText: '元/亩' }, '成交价:700元/亩'],
-])('the price of %o', (bidding, text) => {
+])('shows the price of %o with its label', (bidding, text) => {
   const { caption, price, unit } = currentPrice(bidding)
   expect(`${caption}${price}${unit}`).toBe(text)
 })

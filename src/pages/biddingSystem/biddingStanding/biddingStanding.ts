@@ -69,7 +69,7 @@ const prompts: Partial<Record<BiddingState, string>> = {
 /** Returns the label and the end time of the countdown (`getjjtsmsg`, `getjjtssj`). */
 export const countdownOf = (bidding: Partial<Bidding>) => ({
   prompt: entryForState(prompts, bidding.jpzt) ?? '',
-  // After an award, it stays at zero.
+  // Shows 0 after an award.
   to: biddingState(bidding.jpzt) === 'awarded' ? bidding.bmjssj : nextTime(bidding),
 })
 
@@ -95,7 +95,7 @@ export function cycleText(start: RecordTime, end: RecordTime) {
 }
 
 /**
- * Returns the leading bids of a list sorted from the best (`processBiddingRecords`). Equal bids lead together if prices
+ * Returns the leading bids; `bids` is sorted best first (`processBiddingRecords`). Equal bids lead together if prices
  * go down and no bidder has a priority right to buy.
  */
 export function leadingBids(bids: Bid[], { jpfs, sfyxgmr }: Partial<Bidding>) {

@@ -18,8 +18,8 @@ interface TrailRow {
 export interface Trail {
   bids: Bid[]
   /** Called only when the line is rendered: a popular bidding has thousands of bids. */
-  rowOf: (bid: Bid) => TrailRow
-  beginning: TrailRow[]
+  toTrailRow: (bid: Bid) => TrailRow
+  openingRows: TrailRow[]
 }
 
 const formatYuan = (amount: Bid['dqjpjg']) => `¥${formatThousands(amount)}`
@@ -37,33 +37,38 @@ const rowOf = ({ jph, jpsj, sfyxgmrFlag }: Bid): TrailRow => ({
 })
 
 interface BiddingStart {
-  start: number | string | undefined
-  length: string
+  startPrice: number | string | undefined
+  duration: string
 }
 
 /** Course of a running bidding: users see only their own number. */
 export const liveTrail = (
   bids: Bid[],
-  { own, sealed, start, length }: BiddingStart & { own?: string; sealed: boolean },
+  {
+    ownNumber,
+    hidePrices,
+    startPrice,
+    duration,
+  }: BiddingStart & { ownNumber?: string; hidePrices: boolean },
 ): Trail => ({
   bids,
-  rowOf(bid) {
-    const isOwn = isSameId(bid.jph, own)
-    const price = sealed ? '' : formatYuan(bid.dqjpjg)
+  toTrailRow(bid) {
+    const isOwn = isSameId(bid.jph, ownNumber)
+    const price = hidePrices ? '' : formatYuan(bid.dqjpjg)
     return { ...rowOf(bid), text: isOwn ? bid.jph : hiddenNumber, price, isOwn }
   },
-  beginning: startRows(start, length),
+  openingRows: startRows(startPrice, duration),
 })
 
 /** Course of an ended bidding: all numbers are visible. */
 export const finalTrail = (
   bids: Bid[],
-  { userId, start, length }: BiddingStart & { userId: string },
+  { userId, startPrice, duration }: BiddingStart & { userId: string },
 ): Trail => ({
   bids,
-  rowOf(bid) {
+  toTrailRow(bid) {
     const price = Number(bid.dqjpjg) ? formatYuan(bid.dqjpjg) : ''
     return { ...rowOf(bid), price, isOwn: isSameId(bid.userid, userId) }
   },
-  beginning: startRows(start, length),
+  openingRows: startRows(startPrice, duration),
 })

@@ -1,7 +1,7 @@
 import { type Ref, ref, watch } from 'vue'
 import { useNearViewport } from '@/components/page/useFrame'
 
-/** A few screens full. In a popular bidding, the phone lays out all of them again for each bid. */
+/** Fills a few screens. More would be slow: each new bid triggers a layout of all rows. */
 const batchSize = 30
 
 /**

@@ -29,7 +29,7 @@ export const parseDocumentData = ({ type, ...texts }: DocumentDataQuery): Docume
 
 const textIn = (words: OcrFields, label: string) => words[label]?.words ?? ''
 
-/** Returns the numbers by which the server recognises an entity. 1 stands for a number that could not be read. */
+/** Returns the numbers that identify an entity on the server; 1 replaces a number that could not be read. */
 export const numbersIn = ({ type, personInfo, compyInfo }: Omit<DocumentData, 'blockList'>) => ({
   flag: 1 as const,
   sfzhm: textIn(personInfo, '公民身份号码') || (1 as const),

@@ -14,7 +14,7 @@ const personInfo = toPrintedWords({
 const form = { nature: 'farm', industries: ['01'], region: '43', tags: [], bank: '', account: '' }
 const submitter = { yhid: 'u1', isRzUserid: 1 } as const
 
-test('certifies a person by the card alone', () => {
+test('certifies a person with the identity card alone', () => {
   const personData = { type: '1', personInfo, compyInfo: {}, blockList: [photo(2), photo(3)] }
   expect(certificationRecord(personData, form, submitter)).toEqual({
     xz: '1598240528955097089',
@@ -73,7 +73,7 @@ test.each([
   ['5000000元', '500'],
   ['1.2亿元', '12000'],
   ['伍拾万元整', ''],
-])('takes the figure of the capital %s', (capital, figure) => {
+])('reads the registered capital %s in units of 10,000 yuan', (capital, figure) => {
   const documentData = {
     type: '2',
     personInfo,
@@ -83,7 +83,7 @@ test.each([
   expect(certificationRecord(documentData, form, submitter).zczb).toBe(figure)
 })
 
-test('finds the county in the number of an identity card', () => {
+test('derives the county code from an identity card number', () => {
   expect(countyOf('430108198605211234')).toBe('43010800000000')
   expect(countyOf('')).toBe('')
 })

@@ -47,6 +47,6 @@ export const certificationRecord = (
   distinguish: '',
 })
 
-/** Returns the county in which an identity card was first issued, which is part of its number. */
+/** Returns the code of the county that first issued an identity card, taken from its number. */
 export const countyOf = (identityNumber: string) =>
   /^\d{6}/.test(identityNumber) ? `${identityNumber.slice(0, 6)}00000000` : ''

@@ -1,6 +1,4 @@
-/**
- * Kinds of users to certify, as the certification's pages pass them on: strings, or a number if it comes from a link.
- */
+/** User types as passed between the certification pages: strings, but a number if it comes from a link. */
 export const person = '1'
 export const enterprise = '2'
 /** A village's own economic organisation. It is certified in the same way as an enterprise. */

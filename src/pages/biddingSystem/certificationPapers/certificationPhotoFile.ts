@@ -1,7 +1,7 @@
 import { smallerPhoto } from '@/components/form/upload/smallerPhoto'
 import type { ChosenFile } from '@/device/deviceFile'
 
-/** Reduces a photo for slow village networks. It keeps the name that it had on the phone. */
+/** Compresses a photo for slow village networks. Keeps its file name up to the extension. */
 export async function shrinkPhoto(photo: ChosenFile) {
   const { file } = await smallerPhoto(photo)
   const extension = file.type === 'image/jpeg' ? 'jpg' : 'png'

@@ -38,6 +38,6 @@ test.each<[string, 1 | 2 | 3, ReadingReply, string | undefined]>([
     '您上传的图片不是正确的营业执照，请重新上传',
   ],
   ['a licence that failed', 1, failedReply, '您上传的图片识别失败，请重新上传'],
-])('judges %s', (_, paper, reply, refusal) => {
+])('validates %s', (_, paper, reply, refusal) => {
   expect(paperError(paper, reply)).toBe(refusal)
 })

@@ -3,7 +3,7 @@ import emblem from './exampleEmblemSide.svg'
 import licence from './exampleLicence.svg'
 import portrait from './examplePortraitSide.svg'
 
-/** Document, or one side of it, to photograph. The next pages receive it with its photo. */
+/** Document, or one side of it, to photograph. Passed to the next pages with its photo. */
 export interface PaperPhoto {
   /** 1 is the licence, 2 the portrait side and 3 the emblem side of the identity card. */
   id: 1 | 2 | 3

@@ -37,7 +37,7 @@ export function usePaperPhotos(type: string) {
     return undefined
   }
 
-  /** Takes a cropped photo for a document. An unsuitable photo empties the slot. */
+  /** Uploads and checks a cropped photo; clears the slot if it is unsuitable. */
   async function take(id: PaperPhoto['id'], address: string, name: string) {
     const paper = papers.find((paper) => paper.id === id)
     if (!paper) return

@@ -54,7 +54,7 @@ test.each<[HallMode, string, Partial<Standing>, string, string?]>([
   ['once', '', {}, '0', '价格不能低于0！'],
   ['once', '99.99', {}, '99.99'],
   ['once', '101.5', {}, '101.5'],
-])('%s: leaving the entry at "%s" with %o', (mode, entry, changes, amount, fault) => {
+])('%s mode: validates the amount "%s" with %o', (mode, entry, changes, amount, fault) => {
   expect(validateAmount(entry, standing(mode, changes))).toEqual({ amount, fault })
 })
 
@@ -66,7 +66,7 @@ test.each<[HallMode, Partial<Standing>, string]>([
   ['down', {}, '90'],
   ['down', { current: 5 }, '0'],
   ['once', {}, '100.00'],
-])('%s: with %o it offers %s', (mode, changes, amount) => {
+])('%s mode: with %o, suggests %s', (mode, changes, amount) => {
   expect(suggestedAmount(standing(mode, changes))).toBe(amount)
 })
 
@@ -83,12 +83,12 @@ test.each<[HallMode, string, string, string, Partial<Standing>?]>([
   ['once', '115', '125', '105'],
   ['once', '105', '115', '100'],
   ['once', '50', '60', '50'],
-])('%s: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
+])('%s mode: "%s" is raised to %s and lowered to %s', (mode, entry, up, down, changes) => {
   expect(raiseAmount(entry, standing(mode, changes))).toBe(up)
   expect(lowerAmount(entry, standing(mode, changes))).toBe(down)
 })
 
-test('a key that has nothing to do looks so', () => {
+test("detects when the amount can't be raised or lowered further", () => {
   expect(isAtLimit('lower', '130', standing('up'))).toBe(true)
   expect(isAtLimit('lower', '140', standing('up'))).toBe(false)
   expect(isAtLimit('raise', '90', standing('down'))).toBe(true)
@@ -96,7 +96,7 @@ test('a key that has nothing to do looks so', () => {
   expect(isAtLimit('lower', '100', standing('up', withoutBids(100)))).toBe(true)
 })
 
-test('what is sent has two decimals', () => {
+test('formats the amount of a sent bid with two decimals', () => {
   expect(['105', '0.1', '', 'x', '-5'].map(amountText)).toEqual([
     '105.00',
     '0.10',

@@ -59,7 +59,7 @@ export function suggestedAmount(standing: Standing) {
   return String(nextPrice(standing) / 100)
 }
 
-/** The entry after a tap on "+". */
+/** Returns the entry after "+". */
 export function raiseAmount(entry: string, standing: Standing) {
   const { start, step } = inCents(standing)
   const amount = cents(entry)
@@ -71,7 +71,7 @@ export function raiseAmount(entry: string, standing: Standing) {
   return formatCents(from < limit ? Math.min(from + step, limit) : from)
 }
 
-/** The entry after a tap on "−". */
+/** Returns the entry after "−". */
 export function lowerAmount(entry: string, standing: Standing) {
   const { start, step } = inCents(standing)
   const amount = cents(entry)

@@ -34,7 +34,7 @@ function enter() {
   return { on, room: enterRoom('7', on), socket: FakeSocket.last }
 }
 
-test('a line that stays silent after a ping is cut, and nothing is sent into it', () => {
+test("closes a connection that doesn't answer a ping, and sends no more bids over it", () => {
   const { on, room, socket } = enter()
   expect(room.send('105.00')).toBe(false)
   socket.onopen?.()
@@ -49,7 +49,7 @@ test('a line that stays silent after a ping is cut, and nothing is sent into it'
   expect(room.send('115.00')).toBe(false)
 })
 
-test('a refusal is no loss, and whoever has left hears nothing more', () => {
+test('a refused connection is not reported as lost, and messages after leaving are ignored', () => {
   const first = enter()
   first.socket.onclose?.()
   expect(first.on.refused).toHaveBeenCalledOnce()
@@ -70,6 +70,6 @@ test.each([
   ['https://192.168.0.250', 'ws://192.168.0.250/portal/websocket/jpgl?jpid=7'],
   ['http://192.168.0.250:8080', 'ws://192.168.0.250:8080/portal/websocket/jpgl?jpid=7'],
   ['', `${location.origin.replace('http', 'ws')}/portal/websocket/jpgl?jpid=7`],
-])('the room of the server %s', (server, address) => {
+])('returns the room URL for the server "%s"', (server, address) => {
   expect(roomAddress(server, { jpid: '7' }).href).toBe(address)
 })

@@ -14,7 +14,7 @@ export interface RoomFrame {
     /** Bidder number and time of the bid. */
     jph?: string
     jpsj?: string
-    /** New end time, number of extensions so far, and by how much in total. */
+    /** New end time, number of extensions so far, and their total duration. */
     jssj?: string
     delayNums?: number | string
     delayTime?: string

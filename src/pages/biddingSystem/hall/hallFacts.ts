@@ -17,14 +17,14 @@ export interface HallFacts {
   project: TradingProject
   bidding: Bidding
   mode: HallMode
-  /** `floor`: the start price, or in `once` mode the lowest allowed bid. */
-  floor: number
+  /** `basePrice`: the start price, or in `once` mode the lowest allowed bid. */
+  basePrice: number
   step: number
   /** Late bids prolong the bidding. */
   isProlonged: boolean
   delays: Delays
   /** Text for `once` mode: how bids are judged. */
-  method: string
+  rulesText: string
   /** The user has priority at an equal price. */
   isFirstBuyer: boolean
 }
@@ -80,11 +80,11 @@ function termsOf({ jpfs, bmxz }: Bidding, { jjgzdata, delayNumber, delayTime }: 
   const mode = hallMode(jpfs)
   return {
     mode,
-    floor: Number(rule(mode === 'once' ? 3 : 2)) || 0,
+    basePrice: Number(rule(mode === 'once' ? 3 : 2)) || 0,
     step: Number(rule(3)) || 0,
     // Only 0 means no extensions; the server may send a description instead of a number.
     isProlonged: Number(rule(4) ?? NaN) !== 0,
     delays: delaysOf(delayNumber, delayTime),
-    method: String(rule(7) || bmxz || ''),
+    rulesText: String(rule(7) || bmxz || ''),
   }
 }

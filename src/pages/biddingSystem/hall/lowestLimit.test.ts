@@ -4,7 +4,7 @@ import { holdersOf, limitAfter, limitNews, noLimit } from './lowestLimit'
 const reachedMessage = { limitStatus: '1', currentJpjg: 550 }
 const bid = (jph: string, dqjpjg: number | string = '550.00') => ({ jph, dqjpjg })
 
-test('who has bid the limit stands there, and the others are invited until the list shows them', () => {
+test('invites bidders to match the limit until the bid list shows them there', () => {
   const limit = limitAfter(noLimit, reachedMessage, [])
   const newsFor = (...bids: ReturnType<typeof bid>[]) => {
     const holders = holdersOf(limit, bids)
@@ -14,7 +14,7 @@ test('who has bid the limit stands there, and the others are invited until the l
   expect(newsFor(bid('B'), bid('A'), bid('A'))).toEqual(['among', 'among', 'invited'])
 })
 
-test('news without the mark opens ordinary bidding again, and the price stays known', () => {
+test('a message without the limit flag resumes ordinary bidding and keeps the known price', () => {
   const limit = limitAfter(limitAfter(noLimit, reachedMessage, []), {}, [])
   expect(limit).toEqual({ isReached: false, price: 550 })
   expect(limitAfter(limit, { limitStatus: 1 }, [])).toEqual({ isReached: true, price: 550 })

@@ -24,7 +24,7 @@ vi.mock('./hallFacts', async (original) => ({
   loadDelays: vi.fn(),
   loadHall: async () => ({
     code: 200,
-    data: { bidding, mode: 'up', floor: 100, step: 10, delays: { count: 0 } },
+    data: { bidding, mode: 'up', basePrice: 100, step: 10, delays: { count: 0 } },
   }),
 }))
 
@@ -54,7 +54,7 @@ async function openHall() {
   return { hall, show, user, logIn }
 }
 
-test('before the first bid, too, the hall stands when it is loaded anew and the bids are lost', async () => {
+test("keeps the hall's data if reloading the bids fails, even before the first bid", async () => {
   const { hall } = await openHall()
   vi.mocked(loadAllBids).mockRejectedValueOnce(new Error('offline'))
   await hall.refresh()
@@ -63,7 +63,7 @@ test('before the first bid, too, the hall stands when it is loaded anew and the 
   expect(hall.state.value).toBe('joining')
 })
 
-test('whoever logs in anew over the hall takes his seat again; a return alone changes nothing', async () => {
+test('rejoins the room after a new login, but not if the page is only shown again', async () => {
   const { show, logIn } = await openHall()
   await show()
   expect(enterRoom).toHaveBeenCalledOnce()
@@ -72,7 +72,7 @@ test('whoever logs in anew over the hall takes his seat again; a return alone ch
   expect(enterRoom).toHaveBeenCalledTimes(2)
 })
 
-test('whose login ends bids no more, and his own bids stay his', async () => {
+test("an expired login stops bidding and keeps the user's bidder number", async () => {
   const { hall, user } = await openHall()
   vi.mocked(enterRoom).mock.lastCall![1].entered()
   user.SET_HAS_LOGIN(false)
@@ -80,7 +80,7 @@ test('whose login ends bids no more, and his own bids stay his', async () => {
   expect([hall.state.value, hall.own.value]).toEqual(['lost', 'A'])
 })
 
-test('a refused price is neither the current nor the lowest one', async () => {
+test('a refused price changes neither the current nor the lowest price', async () => {
   const { hall } = await openHall()
   const { told } = vi.mocked(enterRoom).mock.lastCall![1]
   const messageData = (currentJpjg: number) => ({ currentJpjg, jph: 'B', limitStatus: '1' })
@@ -95,7 +95,7 @@ test.each([
   ['was taken, and outbid since', [createBid('B', 110), createBid('A', 100)], undefined],
   ['stands at the lowest price that counts', [createBid('A', 105)], undefined],
   ['did not arrive', [createBid('B', 100)], '没有收到出价结果，请先查看出价记录'],
-])('of a bid without an answer the list tells that it %s', async (_, rows, said) => {
+])('after a bid without a response, the list shows that it %s', async (_, rows, said) => {
   const { hall } = await openHall()
   vi.useFakeTimers()
   vi.mocked(enterRoom).mock.lastCall![1].entered()

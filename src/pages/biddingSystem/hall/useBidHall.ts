@@ -112,7 +112,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       refused() {
         applyEvent('lost')
         toast('进入竞价房间失败，不能出价')
-        // The room also refuses an expired login. This request then asks the user to log in.
+        // The room also refuses expired logins. This request then asks the user to log in.
         void loadBidding()
       },
       lost(silent) {
@@ -151,7 +151,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
   /** Shows a toast for a new bid, or for the user's refused bid. */
   function showBidToast(frame: RoomFrame) {
     // At the bottom, it could cover the amount field on small phones or above the keyboard.
-    if (isSuccess(frame)) toast('最新价格已更新！', { position: 'top', isTold: true })
+    if (isSuccess(frame)) toast('最新价格已更新！', { position: 'top', isAnnouncedByPage: true })
     else toast(frame.msg || '出价失败，请核对最新价格', { duration: 3000 })
     if (!isSuccess(frame) || isSameId(frame.data?.jph, own.value)) finishPendingBid()
   }
@@ -182,7 +182,7 @@ export function useBidHall(key: { id: string; jpid: string }) {
       title: '提醒',
       content: `当前竞价${ending.value}!`,
       confirmText: '确定',
-      single: true,
+      singleButton: true,
     })
     if (isConfirmed) await navigateTo('/pages/biddingSystem/biddingList/index')
   }
@@ -205,15 +205,15 @@ export function useBidHall(key: { id: string; jpid: string }) {
     if (!amount) return
     if (limit.isReached.value) return limit.tell()
     const reason = objection(bids.standing.value.mode, bids.rows.value[0], own.value)
-    // The list may be older than the disconnection: someone else may lead by now.
+    // While disconnected, the list may be outdated: someone else may lead by now.
     const isOutdated = state.value === 'lost' && !bids.hasQuoted.value
     if (reason) return toast(isOutdated ? disconnectedText : reason)
     // Sends the confirmed amount, even if others bid in the meantime.
     confirmController = new AbortController()
     void confirm({
       content: `出价金额：${formatThousands(amount)} ${unit.value}?`,
-      run: () => (bids.isOnce.value ? placeSingleBid(amount) : send(amount)),
-      ends: confirmController.signal,
+      onConfirm: () => (bids.isOnce.value ? placeSingleBid(amount) : send(amount)),
+      closeSignal: confirmController.signal,
     }).then(() => (confirmController = undefined))
   }
 
@@ -228,14 +228,12 @@ export function useBidHall(key: { id: string; jpid: string }) {
     return true
   }
 
-  /**
-   * Looks for a bid without a reply in the bid list. Without the list, the user can't bid again before reconnecting.
-   */
+  /** Searches the bid list for a bid whose result is missing. If the list can't load, the user must reconnect first. */
   async function checkMissingResult(amount: string) {
     if (!(await bids.load())) return room?.lose()
     if (state.value !== 'sent') return
     finishPendingBid()
-    // It may have been outbid since. A bid below the lowest allowed price is stored at that price.
+    // The bid may have been outbid. If below the lowest allowed price, it is stored at that price.
     const isOwnBid = ({ jph, dqjpjg }: Bid, place: number) =>
       isSameId(jph, own.value) && (place === 0 || Number(dqjpjg) === Number(amount))
     if (!bids.rows.value.some(isOwnBid)) toast(noResultText, { duration: 3000 })

@@ -21,11 +21,11 @@ const mockBids = (rows: Bid[], ms = 0) =>
 
 function openHall(mode: HallMode = 'up') {
   const scope = effectScope()
-  const facts = shallowRef({ mode, floor: 100, step: 10 } as HallFacts)
+  const facts = shallowRef({ mode, basePrice: 100, step: 10 } as HallFacts)
   return { scope, ...scope.run(() => useHallBids('7', facts))! }
 }
 
-test('with bids faster than the server’s answers the list comes all the same, never sets the price back, and rests', async () => {
+test('if bids outpace the responses, the list still loads with few requests and the price never reverts', async () => {
   const rows = [createBid('A', 100)]
   mockBids(rows, 3000)
   const { rows: shown, current, hear, follow, scope } = openHall()
@@ -40,7 +40,7 @@ test('with bids faster than the server’s answers the list comes all the same, 
     await vi.advanceTimersByTimeAsync(200)
   }
   expect(shown.value.map(({ dqjpjg }) => dqjpjg)).toEqual(rows.map(({ dqjpjg }) => dqjpjg))
-  // Otherwise, it would reload the list for the last bids.
+  // Cancels the pending list reload for the last bids.
   scope.stop()
   await vi.advanceTimersByTimeAsync(20_000)
   expect(loadAllBids).toHaveBeenCalledTimes(2)
@@ -50,7 +50,7 @@ test.each<[HallMode, string, number[]]>([
   ['up', '120', [120, 110, 100]],
   ['down', '80', [80, 90, 100]],
 ])(
-  'prices go %s: news that comes late, twice, or without its bidder',
+  '%s mode: handles price messages that are late, repeated or lack the bidder',
   async (mode, best, prices) => {
     mockBids([createBid('A', 100)])
     const { rows, current, entry, hear, load } = openHall(mode)

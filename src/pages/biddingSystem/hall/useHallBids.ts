@@ -20,7 +20,7 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
   const current = ref(0)
   const standing = computed<Standing>(() => ({
     mode: facts.value?.mode ?? 'up',
-    start: facts.value?.floor ?? 0,
+    start: facts.value?.basePrice ?? 0,
     step: facts.value?.step ?? 0,
     current: current.value,
     hasBids: rows.value.length > 0,
@@ -46,7 +46,7 @@ export function useHallBids(jpid: string, facts: ShallowRef<HallFacts | undefine
     recentMessages = []
     const reply = await (isOnce.value ? loadOwnBid(jpid) : loadAllBids(jpid)).catch(
       (reason: unknown) => {
-        const isUnheard = reason instanceof NoResponseError && reason.isUnheard
+        const isUnheard = reason instanceof NoResponseError && reason.isSilent
         if (requestNumber === requestCount && !isUnheard) toast('网络开小差了，请稍后刷新')
       },
     )

@@ -25,7 +25,7 @@ function mountClock(end: () => void, goesOn?: () => void) {
   return { app, clock }
 }
 
-test('a phone that is hours ahead ends no prolonged bidding: only the server does', async () => {
+test("only the server ends a prolonged bidding, even if the phone's clock is hours ahead", async () => {
   const jpjssj = formatDateTime(Date.now() - 3 * 3_600_000)
   const mockState = (jpzt: number) =>
     vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { jpzt, jpjssj } } as never)
@@ -42,7 +42,7 @@ test('a phone that is hours ahead ends no prolonged bidding: only the server doe
   app.unmount()
 })
 
-test('a first end that was put off without a word is found out, and late news of the time before changes nothing', async () => {
+test('detects an end postponed without a message, and ignores a late message about the earlier end', async () => {
   const jpjssj = formatDateTime(Date.now() + 300_000)
   vi.mocked(getBidding).mockResolvedValue({ code: 200, data: { jpzt: 3, jpjssj } } as never)
   const goesOn = vi.fn()
@@ -56,7 +56,7 @@ test('a first end that was put off without a word is found out, and late news of
   app.unmount()
 })
 
-test('an end that passes while the line is slow is asked about again', async () => {
+test('requests the end time again if it passes during a slow response', async () => {
   const timeAfter = (ms: number) => formatDateTime(Date.now() + ms)
   const ends = [timeAfter(5000), timeAfter(300_000)]
   vi.mocked(getBidding).mockImplementation(

@@ -7,10 +7,7 @@ import { wait } from '@/utils/wait'
 import type { RoomFrame } from './bidRoom'
 import { type Delays, delaysOf, loadDelays } from './hallFacts'
 
-/**
- * Counts down to the end of a live bidding, which late bids postpone. `goesOn`: the end was postponed without a
- * message.
- */
+/** Countdown to the end of a live bidding, which late bids postpone. `goesOn`: called if no message announced this. */
 export function useHallClock(jpid: string, end: () => void, goesOn?: () => void) {
   const endsAt = ref('')
   const delays = ref<Delays>({ count: 0, text: '' })

@@ -11,7 +11,7 @@ export function useLowestLimit(
 ) {
   const limit = shallowRef(noLimit)
   /** Content of the open dialog. Accepting it bids the price shown, even if the room sends another one meanwhile. */
-  const told = shallowRef<{ news: LimitNews; price: number }>()
+  const told = shallowRef<{ messageType: LimitNews; price: number }>()
   const own = computed(() => facts.value?.bidding.bmrInfo?.jph)
   const isDown = computed(() => facts.value?.mode === 'down')
   /** No lower bid is possible: other bidders can only match the price. */
@@ -28,7 +28,7 @@ export function useLowestLimit(
     hear: (frame: NonNullable<RoomFrame['data']>) =>
       (limit.value = limitAfter(limit.value, frame, bids.value)),
     tell: () =>
-      (told.value = { news: limitNews(holders.value, own.value), price: limit.value.price }),
+      (told.value = { messageType: limitNews(holders.value, own.value), price: limit.value.price }),
     close: () => (told.value = undefined),
   }
 }

@@ -7,7 +7,7 @@ interface LetterType {
   lx: string
   name: string
   /** Invitation shown on the type's card. */
-  line: string
+  invitationText: string
   /** Noun for the letter's content, used in the notice before writing. */
   word: string
   icon: Component
@@ -17,21 +17,21 @@ export const letterTypes: LetterType[] = [
   {
     lx: '1',
     name: '意见建议',
-    line: '倾听您的声音，珍视您的意见。',
+    invitationText: '倾听您的声音，珍视您的意见。',
     word: '建议',
     icon: SuggestionIcon,
   },
   {
     lx: '2',
     name: '投诉请求',
-    line: '您的投诉，是我们服务的镜子。',
+    invitationText: '您的投诉，是我们服务的镜子。',
     word: '投诉',
     icon: ComplaintIcon,
   },
   {
     lx: '3',
     name: '提问答疑',
-    line: '您的问题告诉我，我来为您解答！',
+    invitationText: '您的问题告诉我，我来为您解答！',
     word: '问题',
     icon: QuestionIcon,
   },

@@ -7,9 +7,9 @@ test.each([
   ['一、身份证明、营业执照', '营业执照'],
   ['其他、', '其他、'],
   ['其他', '其他'],
-])('%s is titled %s', (name, title) => expect(kindTitle(name)).toBe(title))
+])('shows the document type %s as %s', (name, title) => expect(kindTitle(name)).toBe(title))
 
-test('papers stand under their kinds', () => {
+test('groups documents by type', () => {
   const paper = (fId: string, fLxmc: string, fileName: string) =>
     ({ fId, fLxmc, fileName }) as Attachment
   const files = [paper('2', '资信', 'a'), paper('1', '证件', 'b'), paper('2', '资信', 'c')]

@@ -4,14 +4,14 @@ import { linkedProject, noticeTarget } from './noticeWords'
 
 const notice = { id: '9', lx: 1, jpid: '7', xmid: 'T1', xmmc: '山塘', lzjyfs: '1' } as Notice
 
-test('a notice opens itself or the project that it presents, if that is known', () => {
+test('a notice opens itself or its project, or shows an error if the id is missing', () => {
   expect(noticeTarget({ ...notice, lx: '4' })).toEqual({ notice: '9' })
   expect(noticeTarget({ ...notice, lx: 4, id: '' })).toEqual({ problem: '此公告不可查看！' })
   expect(noticeTarget({ ...notice, lx: 2 })).toEqual({ problem: '此项目不可查看！' })
   expect(noticeTarget({ ...notice, lx: 2, tdjyqId: '5' })).toMatchObject({ project: { id: '5' } })
 })
 
-test('only a project that is offered for bids is linked, by its own id where the notice has it', () => {
+test("links only projects traded by bidding, with the project's id if the notice has it", () => {
   expect(linkedProject(notice)).toMatchObject({ name: '山塘', key: { id: '9' }, bidding: true })
   expect(linkedProject({ ...notice, tdjyqId: '5', lx: 2 })).toMatchObject({
     key: { id: '5' },

@@ -7,6 +7,6 @@ test.each([
   ['农村集体经营性资产', '厂房', 'wordPdf/jyxzc/'],
   ['农业类知识产权', '商标权', 'tJyglLrfsq/getSQB'],
   [undefined, undefined, 'tJyglLrfsq/getSQB'],
-])('%s, %s', (jypzText, twolxText, path) => {
+])('returns the form path for %s, %s', (jypzText, twolxText, path) => {
   expect(formPath({ jypzText, twolxText })).toContain(path)
 })

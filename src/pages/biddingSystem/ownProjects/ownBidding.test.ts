@@ -30,12 +30,12 @@ test.each<[Partial<OwnBiddingRow>, string, string?]>([
   [{ jpzt: '44', cjUserid: 'me' }, '恭喜您中标！', 'bidResult'],
   [{ jpzt: '44', cjUserid: 'other' }, '很遗憾，您本次未中标。', 'bidResult'],
   [{ jpzt: '46' }, ''],
-])('%o is told "%s"', (row, prompt, target = '') => {
+])('bidding %o shows the prompt "%s"', (row, prompt, target = '') => {
   expect(promptOf(row, 'me')).toBe(prompt)
   expect(nextTarget(row)).toBe(target)
 })
 
-test('each state has its own time and price', () => {
+test('shows the time and the price that match the bidding state', () => {
   const row = { bmjssj: 'closes', jpqssjj: 'begins', jpjssj: 'ends', qsjpjg: 100 }
   const timeTexts = ['2', '45', '31', '3', '4', '43'].map((jpzt) =>
     timeOf({ ...row, jpzt }).join(' '),

@@ -11,6 +11,6 @@ test.each([
   [{ ...person, shzt: '1' }, { type: 1 }],
   [{ shzt: '1' }, { type: 2 }],
   [undefined, { type: 2 }],
-])('the certification of %o goes on with %o', (profile, step) => {
+])('the next certification step for %o is %o', (profile, step) => {
   expect(certificationStep(profile)).toEqual(step)
 })

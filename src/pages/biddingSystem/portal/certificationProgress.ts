@@ -12,8 +12,7 @@ export const certificationLook = (certification: Certification): StateLook => ({
 })
 
 /**
- * Returns the toast and next page for a tap on "认证信息". Without a profile, the page of a certified entity checks by
- * itself.
+ * Returns the toast and next page for a tap on "认证信息". If the profile is missing, the certified entity's page checks.
  */
 export function certificationStep(profile: UserProfile | undefined) {
   const certification = profile ? certificationOf(profile) : 'passed'

@@ -8,7 +8,7 @@ import {
   varietyTree,
 } from './tradingHallQuery'
 
-test('a change of tab keeps each list’s variety and nothing else', () => {
+test('switching tabs keeps only the variety of each list', () => {
   const start = initialQueries('7')
   expect(start.biddings).toMatchObject({ orderLx: 2, orderRole: 2, jypz: '7' })
   const changedQueries = {
@@ -33,13 +33,17 @@ test('"全部" of a variety filters by the variety alone', () => {
   expect(varietyTree([])).toEqual([])
 })
 
-test('without their dictionary the states that most people look for are offered', () => {
+test('offers the most common states if the dictionary is missing', () => {
   expect(biddingStates([])).toHaveLength(6)
   const entry = { id: '9', dictCode: '47', label: '流标' }
-  expect(biddingStates([entry])[1]).toEqual({ value: '9', text: '流标', sets: { jpzt: '47' } })
+  expect(biddingStates([entry])[1]).toEqual({
+    value: '9',
+    text: '流标',
+    searchParams: { jpzt: '47' },
+  })
 })
 
-test('states with biddings come first, each group in its order', () => {
+test('states with biddings come first, otherwise the order is kept', () => {
   expect(withRowsFirst(['报名中', '竞价中', '已结束', '等待竞价'], [0, 0, 5, 1])).toEqual([
     '已结束',
     '等待竞价',

@@ -5,17 +5,17 @@ import { biddingCodes } from '@/components/market/trading/biddingRules'
 /** The hall's two lists: fixed-price projects and biddings. */
 export type HallTab = 'listings' | 'biddings'
 
-/** Option of the sort or state menu; `sets` contains the request parameters it changes. */
+/** Option of the sort or state menu; `searchParams` contains the request parameters it changes. */
 export interface HallOption {
   value: string
   text: string
-  sets: TradingSearch
+  searchParams: TradingSearch
 }
 
-const createOption = (value: string, text: string, sets: TradingSearch): HallOption => ({
+const createOption = (value: string, text: string, searchParams: TradingSearch): HallOption => ({
   value,
   text,
-  sets,
+  searchParams,
 })
 
 export const sortOptions: Record<HallTab, HallOption[]> = {

@@ -8,7 +8,7 @@ const openableSteps = (...states: number[]) => {
   return steps.flatMap((_, at) => (canOpen(steps, at) ? [at] : []))
 }
 
-test('steps that are still to come follow those reached', () => {
+test('adds the remaining steps after those reached', () => {
   const steps = createSteps(2, 2, 1)
   expect(steps.slice(3).map(({ name, zt }) => `${name}${zt}`)).toEqual([
     '已缴费0',
@@ -21,7 +21,7 @@ test('steps that are still to come follow those reached', () => {
   expect(isFeePaid(createSteps(2, 2, 2, 2))).toBe(true)
 })
 
-test('a step opens where it has something to show', () => {
+test('a step can be opened only if it has something to show', () => {
   expect(openableSteps(2, 3)).toEqual([0])
   expect(openableSteps(2, 2, 1)).toEqual([0, 2])
   expect(openableSteps(2, 2, 2, 2, 2, 1)).toEqual([0, 2, 5])

@@ -8,7 +8,7 @@ vi.mock(import('@/api/client/request'), async (original) => ({
   request: vi.fn(),
 }))
 
-test('a bidding has not loaded without its terms, and keeps them when they are refused later', async () => {
+test('a bidding fails to load without its terms, and keeps loaded terms after a later refusal', async () => {
   setActivePinia(createPinia())
   let refuses = true
   const records = { getJpglInfo: { jpzt: 3 }, details: {}, dict: {} }

@@ -5,7 +5,7 @@ import { nextStep } from './projectNextStep'
 const key = { id: '1', xmid: 'T1', jpid: '2', isBidding: true }
 const step = (jpzt: string, bmrInfo: Registration) => nextStep({ jpzt, bmrInfo, xzqh: '43' }, key)
 
-test('who is certified registers, everyone else is certified first', () => {
+test('certified users can register; all others are certified first', () => {
   expect(step('2', { jyztDTO: { shzt: 1 } })).toEqual({
     route: '/pages/biddingSystem/biddingList/application',
     query: { id: '1', jpid: '2', xmid: 'T1', xzqh: '43' },
@@ -14,7 +14,7 @@ test('who is certified registers, everyone else is certified first', () => {
   expect(step('2', {})).toEqual({ certification: 'none' })
 })
 
-test('only a confirmed bidder enters the hall; a registrant can always see how he stands', () => {
+test('only confirmed bidders enter the hall; registered users can always see their status', () => {
   expect(step('3', { id: '9', zt: 4 })).toEqual({ refusal: '您没有竞价资格！' })
   expect(step('3', { id: '9', zt: 5 })).toMatchObject({ query: { jpid: '2', xmid: 'T1' } })
   expect(step('2', { id: '9', zt: 4, xzqh: '4301' })).toEqual({

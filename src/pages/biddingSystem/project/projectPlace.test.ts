@@ -6,7 +6,7 @@ const scope = (geoJson: unknown) => ({ name: '', geoJson: JSON.stringify(geoJson
 const rings = (...given: Parameters<typeof outlinesOf>) =>
   outlinesOf(...given).map(({ rangeList }) => rangeList)
 
-test('surveyed plots count before the boundary of the record', () => {
+test('prefers surveyed plots to the boundary stored in the record', () => {
   const ring = [
     [112.9, 28.1],
     [113, 28.2],

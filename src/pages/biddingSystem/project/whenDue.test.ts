@@ -5,7 +5,7 @@ import { whenDue } from './whenDue'
 
 const inSeconds = (count: number) => dayjs().add(count, 'second').format('YYYY-MM-DD HH:mm:ss')
 
-test('a time that comes is acted on, again while it still counts, and one long past never', async () => {
+test('acts when a time passes, repeats while it is unchanged, and ignores past times', async () => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')))
   const time = ref(inSeconds(-60))

@@ -6,7 +6,7 @@ import { wait } from '@/utils/wait'
 /** Milliseconds to wait before each try: the server may open a bidding some seconds late. */
 const retryDelaysMs = [1500, 10_000, 60_000]
 
-/** Calls `act` when `time` has passed, and again up to twice until the server sends another time. */
+/** Calls `act` once `time` has passed, then up to twice more until the server sends a new time. */
 export function whenDue(time: () => string | undefined, act: () => Promise<unknown>) {
   const now = useServerTime()
   const upcomingTime = computed(() => (timeUntil(time(), now.value) > 0 ? time() : undefined))

@@ -35,14 +35,14 @@ test.each([
   [3, '建筑面积', ['转让方信息', '项目基本信息'], 16],
   [4, '资产编号', ['转让方信息', '项目基本信息'], 17],
   [8, '组织形式', ['项目基本信息'], 10],
-])('a project of kind %d tells its %s', (jtcqlx, label, titles, count) => {
+])('a project of kind %d shows its %s', (jtcqlx, label, titles, count) => {
   const sections = projectSections(project({ jtcqlx }), words)
   expect(sections.map(({ title }) => title)).toEqual(titles)
   expect(sections.at(-1)?.lines).toHaveLength(count)
   expect(lineOf(sections, label)).toBe('-')
 })
 
-test('codes are told in words, of whichever type they come', () => {
+test('shows labels for codes that arrive as strings or numbers', () => {
   const sections = projectSections(
     project({
       jtcqlx: '2',
@@ -61,7 +61,7 @@ test('codes are told in words, of whichever type they come', () => {
   expect(lineOf(sections, '介绍说明')).toBe('-')
 })
 
-test('tables that tell nothing are left out, except the place of a forest', () => {
+test('hides empty tables, except the location of a forest', () => {
   const titles = (fields: object) =>
     placeSections(project(fields as never), words).map(({ title }) => title)
   expect(titles({ jtcqlx: 1 })).toEqual([])
@@ -84,17 +84,17 @@ test.each<[object, string, string | undefined]>([
   [{ bmrsyq: 3 }, '开标条件', '3人或3以上报名成功'],
   [{ qsjpjg: 5000, jgdwText: '元/亩' }, '竞价底价', '5,000元/亩'],
   [{}, '优先购买权人', '无'],
-])('the terms %o say %s %s', (bidding, label, text) => {
+])('the terms %o show "%s" as %s', (bidding, label, text) => {
   expect(lineOf(biddingSections(bidding), label)).toBe(text)
 })
 
-test('a bidding that is held elsewhere says so first, and once', () => {
+test('an offline bidding shows its method first, and only once', () => {
   const lines = biddingSections({ jjfs: '2' })[0]!.lines
   expect(lines[0]).toEqual({ label: '竞价方式', text: '线下竞价' })
   expect(lines.filter(({ label }) => label === '竞价方式')).toHaveLength(1)
 })
 
-test('a deal tells its price in ten thousands', () => {
+test('shows the price of a deal in units of 10,000 yuan', () => {
   const sections = dealSections({ lrfmc: '谷立秋' }, project({ zmj: 3, zmjUnitText: '亩' }), {
     cjjg: 12500,
     jgdwText: '元/年',

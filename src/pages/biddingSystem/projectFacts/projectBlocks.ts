@@ -12,9 +12,9 @@ interface ProjectBlock {
   /** Height while it is collapsed. */
   height: string
   sections: Section[]
-  /** Starts with the map. */
+  /** Shows the map first. */
   hasMap?: boolean
-  /** Starts with the table of participants. */
+  /** Shows the table of participants first. */
   hasRegistrants?: boolean
   notice?: Notice
 }

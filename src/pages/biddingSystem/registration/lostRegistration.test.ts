@@ -12,7 +12,7 @@ test.each([
   ['a new registration', undefined, { id: '1', zt: 1 }, true],
   ['the refused one, as it was', { id: '1', zt: '3' }, { id: '1', zt: 3 }, false],
   ['the refused one, handed in again', { id: '1', zt: 3 }, { id: '1', zt: 1 }, true],
-])('of a lost answer the server shows %s', async (_, before, bmrInfo, stored) => {
+])('after a lost response, the server returns %s', async (_, before, bmrInfo, stored) => {
   vi.mocked(getBidding).mockResolvedValue({ code: 200, msg: '', data: { bmrInfo } } as never)
   const app = createApp({}).provide(pageKey, {} as never)
   const lost = app.runWithContext(() => lostRegistration('7', () => before))

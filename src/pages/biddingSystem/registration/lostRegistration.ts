@@ -4,8 +4,8 @@ import { usePage } from '@/app/pageHooks'
 import type { LostAnswer } from '@/app/useSubmit'
 
 /**
- * Asks the server whether a registration was stored whose reply was lost: a user who is wrong about it would miss the
- * bidding. `before`: the registration before sending.
+ * After a lost response, checks whether the registration was stored: a user who guesses wrong would miss the bidding.
+ * `before`: the registration before sending.
  */
 export function lostRegistration(jpid: string, before: () => Registration | undefined): LostAnswer {
   const page = usePage()

@@ -8,9 +8,9 @@ test.each([
   ['1234567.5', '1,234,567.5元'],
   [undefined, '0元'],
   ['面议', '面议'],
-])('an amount of %s reads %s', (amount, text) => expect(feeText(amount)).toBe(text))
+])('formats the amount %s as %s', (amount, text) => expect(feeText(amount)).toBe(text))
 
-test('only what is due is told', () => {
+test('lists only the fees that are due', () => {
   const fees = { sfjnbzj: 1, bzj: 100, sfbmf: '0', bmf: 20, sfjzf: '1', jzf: '按成交价收取' }
   expect(feeLines(fees)).toEqual(['保证金：100元', '鉴证服务费：按成交价收取'])
 })
@@ -20,10 +20,12 @@ test.each([
   [{ code: 500, success: true }, true],
   [{ code: 200, success: false }, false],
   [{ code: 500 }, false],
-])('the reply %o', (reply, taken) => expect(isAccepted(reply)).toBe(taken))
+])('checks whether the response %o accepts the submission', (reply, taken) =>
+  expect(isAccepted(reply)).toBe(taken),
+)
 
-test('required papers must be there, and no more than ten', () => {
-  const papers = (count: number) => ({ tiles: Array<never>(count), problem: undefined })
+test('requires mandatory documents, and allows at most ten', () => {
+  const papers = (count: number) => ({ tiles: Array<never>(count), errorText: undefined })
   expect(supplementProblem({ ifRequiredFj: 1 }, papers(0))).toBe('请上传补充资料后再提交！')
   expect(supplementProblem({ ifRequiredFj: '0' }, papers(0))).toBeUndefined()
   expect(supplementProblem({}, papers(10))).toBeUndefined()

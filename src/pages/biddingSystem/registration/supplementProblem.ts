@@ -7,9 +7,9 @@ const maxFiles = 10
 /** Returns why the documents can't be submitted; undefined if they can. */
 export function supplementProblem(
   { ifRequiredFj }: Pick<Partial<Bidding>, 'ifRequiredFj'>,
-  { tiles, problem }: Pick<Uploads, 'tiles' | 'problem'>,
+  { tiles, errorText }: Pick<Uploads, 'tiles' | 'errorText'>,
 ) {
   if (tiles.length > maxFiles) return `文件数量不能超过${maxFiles}个！`
   if (isFlagSet(ifRequiredFj) && !tiles.length) return '请上传补充资料后再提交！'
-  return problem
+  return errorText
 }

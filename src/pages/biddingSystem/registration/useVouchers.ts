@@ -21,12 +21,12 @@ export function useVouchers() {
       bmfpz.load(splitNames(fees.bmfpz).map(storedDocument))
       jzfpz = fees.jzfpz ?? ''
     },
-    /** Returns why they can't be submitted, if so. */
+    /** Returns why vouchers can't be submitted. */
     problem({ sfjnbzj, sfbmf }: Dues) {
-      if (bzjpz.pending || bmfpz.pending) return '请等待图片上传成功'
+      if (bzjpz.pendingCount || bmfpz.pendingCount) return '请等待图片上传成功'
       const isVoucherMissing =
         (isFlagSet(sfjnbzj) && !bzjpz.tiles.length) || (isFlagSet(sfbmf) && !bmfpz.tiles.length)
-      return isVoucherMissing ? '请上传相关凭证后再提交！' : (bzjpz.problem ?? bmfpz.problem)
+      return isVoucherMissing ? '请上传相关凭证后再提交！' : (bzjpz.errorText ?? bmfpz.errorText)
     },
     get names() {
       return { bzjpz: bzjpz.addresses.join(), bmfpz: bmfpz.addresses.join(), jzfpz }

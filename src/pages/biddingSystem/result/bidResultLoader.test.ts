@@ -9,7 +9,7 @@ vi.mock('@/api/trading/biddingCalls', () => ({
 }))
 vi.mock('@/api/trading/tradingProjectCalls', () => ({ getTradingProject: vi.fn() }))
 
-test('a result is told without its project, and keeps the one that it had', async () => {
+test('loads a result even if its project fails, and keeps a project loaded before', async () => {
   const project = { xmmc: '旱地经营权流转' }
   vi.mocked(getTradingProject)
     .mockRejectedValue(new Error('offline'))

@@ -13,12 +13,12 @@ test.each([
   ],
   [[600], ['领先']],
   [[], []],
-])('bids of %o end as %o', (amounts, words) => {
+])('labels bids of %o as %o', (amounts, words) => {
   const bids = amounts.map((dqjpjg) => ({ dqjpjg }) as Bid)
   expect(withOutcome(bids).bids.map(({ dqzt }) => dqzt)).toEqual(words)
 })
 
-test('whoever buys first leads alone among equal bids', () => {
+test('a bidder with priority leads alone among equal bids', () => {
   const bids = [{ dqjpjg: 500 }, { dqjpjg: 500, sfyxgmrFlag: true }, { dqjpjg: 400 }] as Bid[]
   expect(withOutcome(bids).bids.map(({ dqzt }) => dqzt)).toEqual(['出局', '领先', '出局'])
 })
@@ -27,4 +27,6 @@ test.each([
   ['2025-03-01 09:00~2025-03-01 17:30:00', '2025-03-01 09:00', '2025-03-01 17:30:00'],
   [1740790800000, '2025-03-01 09:00', undefined],
   [null, '', undefined],
-])('the period %s', (period, start, end) => expect(periodOf(period)).toEqual({ start, end }))
+])('splits the period %s into start and end', (period, start, end) =>
+  expect(periodOf(period)).toEqual({ start, end }),
+)

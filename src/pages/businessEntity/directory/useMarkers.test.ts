@@ -22,7 +22,7 @@ const lastRequest = () => vi.mocked(request).mock.lastCall
 
 beforeEach(() => setActivePinia(createPinia()))
 
-test('the first markers lie around the device, the next ones in the view of the map', async () => {
+test('the first markers are near the device, later ones in the visible map area', async () => {
   vi.mocked(request).mockResolvedValue(reply('7', '8'))
   const markers = useMarkers(() => ({ xz: '7', sort: 'orderLx' }))
   await markers.load(view(112), '')
@@ -41,7 +41,7 @@ test('the first markers lie around the device, the next ones in the view of the 
   expect(lastRequest()?.[1]).toMatchObject({ range: view(113), city: '岚浦市' })
 })
 
-test('a late answer about an older view is dropped, and a failed one can be asked for again', async () => {
+test('ignores a late response for an older map area, and reports a failed request', async () => {
   let resolveLateRequest: (older: unknown) => void = () => undefined
   vi.mocked(request)
     .mockReturnValueOnce(new Promise((resolve) => (resolveLateRequest = resolve)))

@@ -6,6 +6,6 @@ test.each([
   [12.5, 12.5, '亩'],
   [10_000, 10_000, '亩'],
   [12_345, '1.23', '万亩'],
-])('tells %s mu as %s%s', (dkTotalArea, value, unit) => {
+])('shows %s mu as %s%s', (dkTotalArea, value, unit) => {
   expect(overviewFigures({ dkTotalArea })[0]).toMatchObject({ value, unit })
 })

@@ -6,7 +6,7 @@ test.each([
   [1, 12_345_678, '投入 0%'],
   [2, 4, '投入 33.33%'],
   [0, 0, '投入 0%'],
-])('%d of it against %d', (input, sales, caption) => {
+])("shows the input's share for input %d and sales %d", (input, sales, caption) => {
   const color = ''
   const slices = [
     { name: '投入', value: input, color },

@@ -10,9 +10,7 @@ export const plotsOf = (plantings: WorkedPlanting[]) => ({
   dkIdsStr: joinUnique(plantings.map(({ dkIdsStr }) => dkIdsStr)),
 })
 
-/**
- * Converts a selected planting. It may cover several plots, but work was done only on the one where it was selected.
- */
+/** Converts a selected planting. Keeps only the plot under which it was selected: no other plot was worked on. */
 export const toWorkedPlanting = ({
   id,
   name,

@@ -11,5 +11,5 @@ export const askToDeleteLand = (id: string, name: string) =>
     content: 'Tips:删除后，该地块的种养品种，采收记录、农事任务和农资使用记录都会被删除。',
     confirmText: '删除',
     danger: true,
-    run: async () => (await deleteLandInfo(id)).code === 200,
+    onConfirm: async () => (await deleteLandInfo(id)).code === 200,
   })

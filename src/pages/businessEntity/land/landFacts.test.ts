@@ -7,7 +7,7 @@ test.each([
   ['四荒地', '四荒地'],
   ['151', ''],
   [undefined, ''],
-])('land of the nature %s is %s', (kept, text) => expect(natureText(kept)).toBe(text))
+])('shows the land type %s as "%s"', (kept, text) => expect(natureText(kept)).toBe(text))
 
 test.each([
   [1, '是'],
@@ -16,9 +16,9 @@ test.each([
   ['0', '否'],
   [null, ''],
   ['', ''],
-])('%s means "%s"', (kept, text) => expect(yesNoText(kept)).toBe(text))
+])('shows %s as "%s"', (kept, text) => expect(yesNoText(kept)).toBe(text))
 
-test('land that was drawn as a plot shows its border where it lies, as entered land does', () => {
+test('converts the boundary of a drawn plot to map coordinates, and keeps that of entered land', () => {
   const ring = [
     [113, 28],
     [113.01, 28],

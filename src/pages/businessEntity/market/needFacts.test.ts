@@ -9,12 +9,14 @@ test.each([
   [120, '', undefined],
   ['', '按日支付', undefined],
   ['面议', '按件支付', '面议'],
-])('%j paid "%s" is %j', (reward, jszq, text) => expect(payText({ reward, jszq })).toBe(text))
+])('formats the pay %j with the period "%s" as %j', (reward, jszq, text) =>
+  expect(payText({ reward, jszq })).toBe(text),
+)
 
 const factsOf = (type: string, need: Partial<DemandDetail>) =>
   Object.fromEntries(needFacts(type, need as DemandDetail))
 
-test('a need tells what it is about in the words of its side', () => {
+test('labels the fields of a need according to supply or demand', () => {
   expect(factsOf('wz', { supplyOrDemand: 0, needNum: 3, unit: '吨' })['提供数量']).toBe('3吨')
   expect(factsOf('wz', { supplyOrDemand: 1, needNum: 0, unit: '吨' })['需求数量']).toBeUndefined()
   expect(factsOf('lw', { supplyOrDemand: '0', needPersonNum: 2 })).toMatchObject({

@@ -6,4 +6,6 @@ test.each([
   ['2026-03-05', '无', '2026年03月05日 - -'],
   ['2026-03-05', '', '-'],
   [null, '2026-11-20', '-'],
-])('sold from %j until %j', (start, end, text) => expect(salePeriod(start, end)).toBe(text))
+])('formats the sale period from %j to %j', (start, end, text) =>
+  expect(salePeriod(start, end)).toBe(text),
+)

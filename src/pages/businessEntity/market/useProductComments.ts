@@ -7,7 +7,7 @@ export const useProductComments = (serviceId: () => string) =>
     {
       size: 5,
       // Comments come without an id.
-      mergeBy: ({ createTime, commentNickname, comment }) =>
+      rowKey: ({ createTime, commentNickname, comment }) =>
         [createTime, commentNickname, comment].join(),
     },
   )

@@ -9,7 +9,7 @@ test.each([
   ['', { lxr: '谷立秋', lxdh: '13800000003' }],
   ['苗小禾', { lxr: '苗小禾', lxdh: '' }],
 ])(
-  'beside the name "%s" that was typed meanwhile stands no number of another',
+  'with the name "%s" typed meanwhile, fills in no phone number of another person',
   async (lxr, left) => {
     const data = { lxr: '谷立秋', lxdh: '13800000003' }
     vi.mocked(getEntityContact).mockResolvedValue({ code: 200, msg: '', data })

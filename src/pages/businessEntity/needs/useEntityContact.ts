@@ -1,7 +1,7 @@
 import { getEntityContact } from '@/api/people/entityRegisterCalls'
 import { useSuggestion } from '@/components/form/useSuggestion'
 
-/** Fills in the entity's contact in a new post: name and phone number only together. */
+/** Prefills a post's contact from the entity: name and phone number only together. */
 export function useEntityContact(post: { lxr: string; lxdh: string }, businessId: string) {
   const suggest = useSuggestion(post, 'lxr', 'lxdh')
   void suggest(async () => {

@@ -7,6 +7,6 @@ test.each([
   ['10.50', '10.'],
   ['0', '0'],
   ['90071992547409931', '90071992547409931'],
-])('of "%s" it keeps "%s"', (text, kept) => {
+])('reduces "%s" to "%s"', (text, kept) => {
   expect(wholeNumber(text)).toBe(kept)
 })

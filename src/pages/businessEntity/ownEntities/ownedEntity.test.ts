@@ -32,7 +32,7 @@ async function show(opened = '') {
   return entity.record
 }
 
-test('the card follows a saved homepage and another choice, and no other event', async () => {
+test('updates the card after a saved homepage or a switch of entity, but not after other events', async () => {
   const card = await show()
   emit('refreshData', { contacts: '谷', phoneNumber: '1' })
   emit('refreshData', { firstText: '水稻' })
@@ -45,7 +45,7 @@ test('the card follows a saved homepage and another choice, and no other event',
   expect(storage.get('jyztId')).toBe('8')
 })
 
-test('after a switch whose answer is lost the old entity has gone', async () => {
+test('hides the old entity if loading the new one fails', async () => {
   const card = await show()
   homepage.mockRejectedValueOnce(new Error('offline'))
   emit('selectRefresh', '8')
@@ -53,7 +53,7 @@ test('after a switch whose answer is lost the old entity has gone', async () => 
   expect(card.value).toBeUndefined()
 })
 
-test('an administrator works for the entity that he sees, until the next start', async () => {
+test('the entity shown to an administrator becomes the current one, but is not stored', async () => {
   const answers: (() => void)[] = []
   homepage.mockImplementation(
     ({ businessId }: { businessId: string }) =>
@@ -78,6 +78,6 @@ test.each<[OwnedEntity, string | undefined]>([
   [{ id: '', shzt: '1' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '0' }, '账号正在审核中，审核通过后开放功能权限'],
   [{ id: '7', shzt: '2' }, '审核未通过,请核实资料重新提交'],
-])('registers of %o are closed because: %s', (entity, reason) => {
+])('returns the reason why the registers of %o are closed: %s', (entity, reason) => {
   expect(closedReason(entity)).toBe(reason)
 })

@@ -52,7 +52,7 @@ export function useOwnedEntity(opened: () => string) {
     else persistCurrentEntity(id)
   }
   watch(entity.record, makeCurrent, { flush: 'sync' })
-  // Pages above this one may have changed the current entity.
+  // Undoes changes of the current entity by pages above.
   onPageShow(() => opened() && makeCurrent())
 
   onEvent('selectRefresh', (id) => {

@@ -23,7 +23,7 @@ export const auditStates = {
   2: stateLook('审核驳回'),
 } as const
 
-/** Returns the text lines for its card in a list. */
+/** Returns the text lines on a paper's list card. */
 export const linesOf = (kind: PaperKind, paper: Detection) =>
   isReport(kind)
     ? [

@@ -14,7 +14,7 @@ test.each([
   ['refused', () => Promise.resolve({ code: 500 }), '1', 0],
   ['unanswered', () => Promise.reject(new Error('no answer')), '1', 0],
   ['done', () => Promise.resolve({ code: 200 }), '2', 1],
-])('a choice that is %s', async (_, reply, left, closed) => {
+])('shows the stored choice if the request is %s', async (_, reply, left, closed) => {
   navigateBack.mockClear()
   toggleDetection.mockImplementationOnce(reply)
   const changed = vi.fn()

@@ -25,7 +25,7 @@ export function usePaperChoice(rows: Ref<Detection[]>, traceSourceId: string, ch
       return
     }
     ticked.value = previousId
-    // A refusal has already been shown.
+    // Server errors are already shown.
     if (!reply && isStillHere()) toast(networkErrorText)
   })
   return { ticked, toggle }

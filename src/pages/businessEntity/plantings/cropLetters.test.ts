@@ -6,6 +6,6 @@ test.each([
   ['粮食作物', '稻', '稻食'],
   ['粮食作物', undefined, '粮食'],
   [undefined, undefined, ''],
-])('%s and %s are told as %s', (classify1, classify2, letters) => {
+])('shows the classes %s and %s as %s', (classify1, classify2, letters) => {
   expect(cropLetters({ classify1, classify2 })).toBe(letters)
 })

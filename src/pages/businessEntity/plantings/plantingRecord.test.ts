@@ -4,7 +4,7 @@ import { classFields, classOfPlanting, methodFor, plantingFormOf } from './plant
 
 const rice = { classify: '0101/010101', classify1: '粮食', classify2: '水稻' }
 
-test('a planting that is edited keeps what came with it, and shows days and texts', () => {
+test('editing a planting keeps all fields and converts times and numbers for the form', () => {
   const given = {
     ...rice,
     id: '1',
@@ -29,13 +29,13 @@ test('a planting that is edited keeps what came with it, and shows days and text
   })
 })
 
-test('a new planting takes nothing of what opened the form', () => {
+test('a new planting ignores the parameters that opened the form', () => {
   const form = plantingFormOf({ type: 1 } as Partial<Planting>, '7')
   expect(form).toMatchObject({ jyztId: '7', plantStandard: '1', plantMethod: '7', plantArea: '' })
   expect(form).not.toHaveProperty('type')
 })
 
-test('a class goes to and fro as one text, also with its first level alone', () => {
+test('converts a class to one string and back, even with only its first level', () => {
   expect(classFields(classOfPlanting(rice))).toMatchObject({
     cpflText: '水稻',
     pz: '010101',
@@ -44,13 +44,13 @@ test('a class goes to and fro as one text, also with its first level alone', () 
     expect(classFields(classOfPlanting({ classify })).classify).toBe(classify)
 })
 
-test('animals are raised; what is chosen afterwards changes nothing', () => {
+test('selects the livestock method for animals; other classes keep the current method', () => {
   const named = (firstText: string) => classOfPlanting({ classify1: firstText })
   expect(methodFor(named('家禽类'), '7')).toBe('9')
   expect(methodFor(named('粮食'), '9')).toBe('9')
 })
 
-test('a first level alone may come as a number', () => {
+test('accepts a number as the code of a class with only a first level', () => {
   expect(classOfPlanting({ classify: 19, classify1: null })).toMatchObject({
     firstCode: '19',
     firstText: '',

@@ -53,7 +53,7 @@ export function classOfPlanting(planting: ClassifiedRecord | undefined): Product
   return wholeClass({ firstCode, secondCode, firstText: classify1, secondText: classify2 })
 }
 
-/** Returns the class in the record's fields. */
+/** Returns the record fields for a class. */
 export const classFields = ({ firstText, firstCode, secondText, secondCode }: ProductClass) => ({
   cpflText: secondText || firstText,
   cpfl: firstCode,

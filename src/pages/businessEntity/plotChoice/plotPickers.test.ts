@@ -24,9 +24,9 @@ function createForm() {
 
 setActivePinia(createPinia())
 
-test('plots go to the form that asked for them alone, and nowhere once the picker was left', async () => {
+test('passes chosen plots only to the form that opened the picker, and none after it closes', async () => {
   const page = () => Promise.resolve({})
-  setPages({ known: { below: { page }, form: { page }, [pickerRoute]: { page } } })
+  setPages({ startupRoutes: { below: { page }, form: { page }, [pickerRoute]: { page } } })
   await startPages('below')
   const formBelow = createForm()
   await navigateTo('/form' as Route)

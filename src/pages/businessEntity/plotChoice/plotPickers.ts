@@ -24,8 +24,8 @@ export interface ChosenPlanting {
 }
 
 /**
- * For forms with plots. Returns a function that opens the picker with the current selection. `take` receives the
- * selected plots, and also the plot for which the form was opened.
+ * Returns a function that opens the plot picker with the current selection. `take` receives the selected plots, and
+ * also the plot for which the form was opened.
  */
 export function usePlotPicker(take: (plots: ChosenPlot[]) => unknown) {
   const isStillHere = rememberPage(usePage())

@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
 import type { ChosenPlanting } from './plotPickers'
 
-/** Splits a planting by plot. Stored records name the plots only in `dkIds`. */
+/** Splits a planting by plot. Stored ones have no `plotId`, only `dkIds`. */
 const splitByPlot = ({ plotId, ...planting }: Partial<ChosenPlanting>): ChosenPlanting[] => {
   const { id = '', name = '', dkIdsStr = '' } = planting
   // Missing if the planting's plots were deleted.

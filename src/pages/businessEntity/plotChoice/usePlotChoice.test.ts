@@ -14,7 +14,7 @@ const plot = (id: string, scmjm: PlotRecord['scmjm'], ...plantings: string[]): P
   plantRecords: plantings.map((planting) => ({ id: planting, name: planting, dkIds: '1,2' })),
 })
 
-test('chosen plots keep their order, and their names when a search no longer shows them', () => {
+test('chosen plots keep their order, and their names when a search hides them', () => {
   const choice = usePlotChoice([{ id: '2', name: '地块2', area: 3.25 }])
   choice.see([plot('1', '1.5'), plot('3', '约两亩')])
   choice.toggle('3')
@@ -29,7 +29,7 @@ test('chosen plots keep their order, and their names when a search no longer sho
   expect(choice.chosen.value).toEqual([])
 })
 
-test('a form that hands over ids gets names back, also from later pages, and loses deleted plots', async () => {
+test('loads the names of plots passed as ids from all pages, and drops deleted plots', async () => {
   const page = (row: PlotRecord) => ({ code: 200, data: { rows: [row], total: 2 } })
   ask.mockResolvedValueOnce(page(plot('1', 1))).mockResolvedValueOnce(page(plot('2', 2)))
   const choice = usePlotChoice([{ id: '2' }, { id: 'deleted' }, { id: '1' }])
@@ -39,7 +39,7 @@ test('a form that hands over ids gets names back, also from later pages, and los
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('a planting on two plots is chosen under each by itself, and one that ended is not lost', () => {
+test('a planting on two plots is chosen for each separately, and an ended planting stays chosen', () => {
   const plots = [plot('1', 1, 'a', 'b'), plot('2', 1, 'a')]
   const endedPlanting = { id: 'z', name: '早稻', dkIds: '9', plotId: '9', dkIdsStr: '老田' }
   const choice = usePlantingChoice([endedPlanting, { id: 'a', dkIds: '2' }], () => plots)

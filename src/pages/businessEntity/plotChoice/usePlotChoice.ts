@@ -37,7 +37,7 @@ export function usePlotChoice(given: Partial<ChosenPlot>[]) {
       see(data.rows)
       loadedCount += data.rows.length
       if (data.rows.length && loadedCount < data.total) continue
-      // The others have been deleted. They must go, because the user could neither see nor deselect them.
+      // Removes the ids of deleted plots, because the user could neither see nor deselect them.
       ids.value = ids.value.filter((id) => knownPlots.has(id))
     }
     return true

@@ -5,7 +5,7 @@ import { wait } from '@/utils/wait'
 import { openPlantingForm } from '../plantings/openPlantingForm'
 import type { PlotRow } from './plotRow'
 
-/** Opens the form for a new planting, with the plot chosen. */
+/** Opens the form for a new planting on the given plot. */
 export async function openPlantingFormFor({ id, name, area }: PlotRow) {
   await openPlantingForm()
   const form = topPage.value

@@ -9,7 +9,7 @@ export interface PlotRow {
   area: PlotRecord['scmjm']
   /** Land type. */
   plotType?: string
-  /** The outline: GeoJSON text, WGS-84. */
+  /** Outline: GeoJSON string, WGS-84. */
   mapData?: string
   picUrl?: string
   /** 1: in use. */

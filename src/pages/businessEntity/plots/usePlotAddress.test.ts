@@ -13,7 +13,7 @@ const drawing = {
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('a quick save takes the address of the drawing along, and waits for no silent geocoder', async () => {
+test('a quick save includes the address of the drawing, but does not wait for a silent geocoder', async () => {
   const plot = reactive({ address: '' })
   const { type, findFor, settled } = usePlotAddress(plot)
   const geocoder = vi.mocked(getAddressByLocation)

@@ -3,9 +3,9 @@ import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
 import TypedWordField from './TypedWordField.vue'
 
-test('it can be reached by keyboard while it offers words, and typed into on request', async () => {
+test('can be focused by keyboard while it offers words, and becomes an input on request', async () => {
   const field = mount(TypedWordField, {
-    props: { label: '单位', words: ['亩', '公斤'], modelValue: '' },
+    props: { label: '单位', options: ['亩', '公斤'], modelValue: '' },
     attachTo: document.body,
     global: { stubs: { teleport: true } },
   })

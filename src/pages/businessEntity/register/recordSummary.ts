@@ -12,8 +12,8 @@ export interface RecordSummary {
   picture?: string
   /** Facts without a value are not shown. */
   facts: Line[]
-  /** Number that users look for, such as the cost. */
-  figure?: { label: string; value: Value; unit?: string }
+  /** Most important number, such as the cost. */
+  keyFigure?: { label: string; value: Value; unit?: string }
 }
 
 export const hasValue = (value: Value): value is string | number =>

@@ -7,17 +7,14 @@ test.each([
   [careers, 10, '运输设备操作人员及有关人员'],
   [careers, '13', ''],
   [careers, undefined, ''],
-])(
-  'a code may come as text or as a number, and an unknown one has no label',
-  (list, code, text) => {
-    expect(labelOf(list, code)).toBe(text)
-  },
-)
+])('finds the label of a string or number code; an unknown code has none', (list, code, text) => {
+  expect(labelOf(list, code)).toBe(text)
+})
 
 test.each([
   ['其他', '吨', '吨'],
   ['其他', '', '其他'],
   ['箱', '吨', '箱'],
-])('"%s" with the own word "%s" is kept as "%s"', (picked, own, kept) => {
+])('the choice "%s" with the custom text "%s" is stored as "%s"', (picked, own, kept) => {
   expect(resolveCustomText(picked, own)).toBe(kept)
 })

@@ -55,5 +55,5 @@ export const otherChoice = '其他'
 export const resolveCustomText = (picked: string, own: string | undefined) =>
   picked === otherChoice && own ? own : picked
 
-/** Used instead of a price that is open to negotiation. */
+/** Replaces the amount if the price is negotiable. */
 export const negotiablePrice = '面议'

@@ -23,14 +23,14 @@ beforeEach(() => {
 const open = (formDatas: object) =>
   useRegisterForm<Service>(JSON.stringify(formDatas), { name: '' }, calls)
 
-test('a new record goes to the current entity, with nothing that only an edit has', async () => {
+test('a new record is sent with the current entity and without edit-only fields', async () => {
   const { record, save } = open({ type: 1 })
   record.name = '修枝'
   expect(await save()).toBe(answer)
   expect(calls.add).toHaveBeenCalledWith({ name: '修枝', jyztid: '7' })
 })
 
-test('an edited record goes back whole, and a refusal is handed on', async () => {
+test('an edited record is sent with all its fields, and a refusal is returned', async () => {
   const refusal = { ...answer, code: 206, msg: '名称重复' }
   calls.put.mockResolvedValueOnce(refusal)
   const row = { id: '1', jyztid: '6', name: '50%&a=b?+#', unshown: 'kept', type: 2 }

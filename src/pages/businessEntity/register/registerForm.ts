@@ -16,8 +16,8 @@ interface Calls<Row> {
 }
 
 /**
- * Returns the record of a register's form: the one that the list passed, or `blank`. It belongs to the current entity;
- * an edited record keeps all its fields.
+ * State of a register's form. The record is the one from the list or `blank`, for the current entity; an edited record
+ * keeps all its fields.
  */
 export function useRegisterForm<Row extends { id: string; jyztid: string }>(
   formDatas: string | undefined,

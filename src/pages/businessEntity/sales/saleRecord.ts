@@ -27,8 +27,8 @@ export const saleFormOf = (sale: Partial<Sale>) => ({
 })
 
 /**
- * Returns the error for a quantity in jin. If the remaining stock (`left`) is unknown, there is no limit. `holds` is
- * the quantity of the stored sale, which has already left the stock.
+ * Returns the error for a quantity in jin. If the remaining stock (`left`) is unknown, there is no limit. `holds`:
+ * quantity of the stored sale, already deducted from the stock.
  */
 export function quantityError(
   quantity: string,

@@ -8,11 +8,11 @@ test.each([
   ['as JSON text', [JSON.stringify(photo)], '', 's', ['/a.jpg'], 'video'],
   ['in both texts', [photo], 'z', 's', ['/a.jpg'], 'image'],
   ['nowhere', [], '', '', [], 'image'],
-])('finds the media kept %s', (_, photoList, zp, sp, addresses, kind) => {
+])('finds media stored %s', (_, photoList, zp, sp, addresses, kind) => {
   expect(mediaOf({ photoList, zp, sp })).toEqual({ addresses, kind })
 })
 
-test('what is kept is found again', () => {
+test('stored media can be read back', () => {
   const fields = mediaFields(['/a'], 'video')
   expect(fields).toMatchObject({ zp: '', sp: '[{"url":"/a"}]' })
   expect(mediaOf(fields)).toEqual({ addresses: ['/a'], kind: 'video' })

@@ -4,7 +4,7 @@ import { readRecord } from '@/app/pageLink'
 type Media = Pick<OutsideService, 'photoList' | 'zp' | 'sp'>
 type Kind = 'image' | 'video'
 
-/** Returns the photo or video of a service. If both `zp` and `sp` are filled, it is a photo. */
+/** Returns a service's photo or video. A photo in `zp` has priority over a video in `sp`. */
 export function mediaOf({ photoList, zp, sp }: Media): { addresses: string[]; kind: Kind } {
   const urlOf = (entry: { url: string } | string) => readRecord<{ url: string }>(entry)?.url ?? []
   return { addresses: (photoList ?? []).flatMap(urlOf), kind: sp && !zp ? 'video' : 'image' }

@@ -37,14 +37,14 @@ function drawText(
   context: Context,
   text: string,
   [x, y]: [number, number],
-  { size, colour, baseline = 'middle', left, longest }: TextStyle & { longest?: number },
+  { size, colour, baseline = 'middle', left, maxWidth }: TextStyle & { maxWidth?: number },
 ) {
   context.font = `${size}px ${getComputedStyle(document.body).fontFamily}`
   context.fillStyle = colour
   context.textAlign = left ? 'left' : 'center'
   context.textBaseline = baseline
   const measure = (part: string) => context.measureText(part).width
-  context.fillText(longest ? cutToWidth(text, longest, measure) : text, x, y)
+  context.fillText(maxWidth ? cutToWidth(text, maxWidth, measure) : text, x, y)
 }
 
 /** Clips everything that `paint` draws to the shape. */
@@ -144,7 +144,7 @@ export async function drawPoster(canvas: HTMLCanvasElement, info: ShareInfo) {
     size: 13,
     colour: colours.text,
     left: true,
-    longest: 156,
+    maxWidth: 156,
   })
   context.strokeStyle = colours.frame
   context.strokeRect(37, 465, 152, 20)

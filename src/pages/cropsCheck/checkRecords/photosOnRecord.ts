@@ -16,7 +16,7 @@ export function serializeHeadings(tiles: Pick<UploadTile, 'stored' | 'heading'>[
   const headings = tiles.filter(({ stored }) => stored).map(({ heading }) => heading)
   return {
     degree: headings.map((degrees) => degrees ?? '').join(),
-    // An unknown heading is stored as north, because records have no word for it; its empty `degree` marks it.
+    // Records have no word for an unknown heading, so it is stored as north, with an empty `degree`.
     orientation: headings.map((degrees) => getDirectionName(degrees ?? 0)).join(),
   }
 }

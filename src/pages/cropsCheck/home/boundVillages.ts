@@ -3,7 +3,7 @@ import { storage } from '@/device/storage'
 
 const key = 'bindAreaList'
 
-/** Villages of the task that was opened last. A new plot belongs to one of them. */
+/** Villages of the last opened task. Each new plot belongs to one of them. */
 export const boundVillages = () => storage.get<CheckRegion[]>(key) ?? []
 export const bindVillages = (villages: CheckRegion[]) => storage.set(key, villages)
 

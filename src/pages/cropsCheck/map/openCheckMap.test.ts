@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { refreshMapOnError } from './openCheckMap'
 
-test('the map shows what is stored where nobody knows whether a change arrived', async () => {
+test('reloads the map if the response to a change is lost', async () => {
   const refreshMap = vi.fn()
   await refreshMapOnError({ refreshMap }, Promise.resolve())
   expect(refreshMap).not.toHaveBeenCalled()

@@ -28,14 +28,14 @@ export const openCheckMap = (query: CheckMapQuery) =>
 export const openPlotOnMap = (query: CheckMapQuery & { dkbm: string }) =>
   openCheckMap({ ...query, addFlag: 'false' })
 
-/** Members that the map page exposes to the forms that it opens, and only to them. */
+/** Members that the map page exposes only to the forms that it opens. */
 export interface CheckMapPage {
   /** Plots to be checked, as the hosted map returns them. */
-  plots: () => CheckPlot[]
+  getPlots: () => CheckPlot[]
   /** The outline drawn last, and its area in mu. */
-  drawn: () => { geom: string; marea: string } | undefined
-  limits: () => TaskLimits
-  /** Reactive object of the map page: it keeps changing while the form is open. */
+  getDrawnOutline: () => { geom: string; marea: string } | undefined
+  getTaskLimits: () => TaskLimits
+  /** Reactive position from the map page; it changes while the form is open. */
   place: LivePlace
   /** Shows changes on the hosted map that the server has already stored; `plots` is a JSON array as a string. */
   updateDelDK: (kind: 'modifyDK' | 'deleteDK', plots: string) => void

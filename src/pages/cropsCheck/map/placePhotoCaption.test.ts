@@ -9,7 +9,7 @@ const facts = {
   position: [112.9364291, 28.1604] as [number, number],
 }
 
-test('a large photo has the rows at their own heights', () => {
+test('places the caption rows of a large photo 30 px apart', () => {
   expect(layoutCaptionRows(facts, 1000, 1333).map(({ content, y }) => [content, y])).toEqual([
     ['项目名称：种植核查任务', 800],
     ['2025-01-03 09:05:03', 830],
@@ -22,14 +22,14 @@ test('a large photo has the rows at their own heights', () => {
 test.each([
   ['low', 640, 360],
   ['narrow', 240, 1400],
-])('on a %s one all rows stay inside', (_, width, height) => {
+])('all caption rows fit on a %s photo', (_, width, height) => {
   for (const { content, size, y } of layoutCaptionRows(facts, width, height)) {
     expect(y).toBeLessThanOrEqual(height)
     expect(content.length * size * 0.5).toBeLessThan(width)
   }
 })
 
-test('the largest photos shrink first, and lose none of their rows', async () => {
+test('the largest photos are scaled down first and keep all caption rows', async () => {
   const { calls, exported } = fakeCanvas(4)
   fakePictures()
   await createPlaceCaption(facts)({ name: '', address: '8064x6048', file: new File([], '') })

@@ -8,8 +8,8 @@ export function warnUnknownPosition(place?: CheckerPosition) {
 }
 
 /**
- * Asks for confirmation before a record is saved without a position: under open sky, the phone finds it soon. Returns a
- * refusal if the user prefers to wait.
+ * Asks for confirmation before saving a record without a position, which phones soon find outdoors. Returns a refusal
+ * if the user prefers to wait.
  */
 export async function confirmUnknownPosition(stand: Point) {
   if (isKnown(stand)) return undefined

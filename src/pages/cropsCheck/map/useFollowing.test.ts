@@ -6,7 +6,7 @@ import { storage } from '@/device/storage'
 import { useFollowing } from './useFollowing'
 import { getRecentPosition, type LivePlace } from './useLivePlace'
 
-test('the place of another day is shown on the map, and told as nobody’s stand', () => {
+test('an outdated position is shown on the map but not used as the current one', () => {
   const earlier = { longitude: 112, latitude: 28, time: Date.now() - 86_400_000 }
   storage.set('savePostion', earlier)
   const place = reactive<LivePlace>({ longitude: '', latitude: '', direction: '' })

@@ -27,7 +27,7 @@ export function useFollowing(map: Readonly<Ref<PlotCheckMapMethods | null>>, pla
     const shownPosition = isKnown(place) ? place : rememberedFix
     if (!shownPosition) {
       const last = lastFix()
-      // It may be far away, so the map moves there only after a second tap.
+      // This position may be far away, so only a second tap shows it.
       if (isKnown(last)) rememberedFix = last
       return toast(rememberedFix ? '还没有定位，再点一次显示上次的位置' : '正在定位，请稍候')
     }

@@ -9,7 +9,7 @@ import { storage } from '@/device/storage'
 export interface CheckerPosition {
   longitude: number | ''
   latitude: number | ''
-  /** When the checker was there, in ms. */
+  /** Time of the position, in ms. */
   time?: number
 }
 

@@ -9,7 +9,7 @@ vi.mock('@/components/place/useWatchPosition', () => ({
   isPrecise: () => true,
 }))
 
-test('after a restart photos lie where the phone is now, and the first with a place names it', () => {
+test("the current position replaces an outdated one, and the first photo's place counts for all", () => {
   const anHourAgo = Date.now() - 3_600_000
   let photos!: ReturnType<typeof usePhotographedPlace>
   const page = mount({

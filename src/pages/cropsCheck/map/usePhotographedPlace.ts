@@ -21,8 +21,8 @@ function resolvePlace(wgs84Position: TimedPosition) {
 }
 
 /**
- * Returns the places where photos are taken, at first the position at which the page was opened. It tracks the phone
- * itself, because phones may end the app, and with it the map page below, while the camera is open.
+ * Returns the places where photos are taken, starting with the position at which the page was opened. Tracks the phone
+ * itself: the map page below is lost if the phone ends the app while the camera is open.
  */
 export function usePhotographedPlace(initialPosition: TimedPosition) {
   const livePlace = useLivePlace()
@@ -31,7 +31,7 @@ export function usePhotographedPlace(initialPosition: TimedPosition) {
 
   /** Returns a photo's place; call it when the photo is taken. */
   function placeOfPhoto() {
-    // A fix may have arrived since, or the user has come back later and photographs another place.
+    // Updates a missing or old place: a fix may have arrived, or the user may be elsewhere by now.
     if (!place.position || !isRecent(place)) place = resolvePlace(getRecentPosition(livePlace))
     if (place.position) firstPlace ??= place
     return place

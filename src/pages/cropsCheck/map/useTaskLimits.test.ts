@@ -8,7 +8,7 @@ vi.mock('@/api/survey/cropsCheckCalls', () => ({ getTaskLimits: vi.fn(), reportP
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('reports where the checker is, as often as the task wants, until the page ends', async () => {
+test("reports the checker's position at the task's interval until the page closes", async () => {
   const limits = { code: 200, msg: '', data: { frequency: 30 } }
   // The first request fails on a weak network.
   vi.mocked(getTaskLimits).mockRejectedValueOnce(new Error('lost')).mockResolvedValue(limits)
@@ -30,7 +30,7 @@ test('reports where the checker is, as often as the task wants, until the page e
   await vi.advanceTimersByTimeAsync(60_000 + 30_000)
   expect(reportPosition).toHaveBeenCalledTimes(3)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: 112.9, wd: 28.1, taskId: 'task' })
-  // The phone had no fix in the meantime.
+  // The phone gets no fix for 10 minutes.
   await vi.advanceTimersByTimeAsync(10 * 60_000)
   expect(reportPosition).toHaveBeenLastCalledWith({ jd: '', wd: '', taskId: 'task' })
   page.unmount()

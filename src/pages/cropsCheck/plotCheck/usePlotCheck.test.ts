@@ -27,7 +27,7 @@ const plot: CheckPlot = {
   wd_dc: 2,
 }
 
-test('a photo that goes takes its own heading along', () => {
+test('removing a photo also removes its heading', () => {
   const draft = draftOf([plot])
   draft.photos.tiles[0]!.remove()
   expect(draft.check('task', here)).toMatchObject({
@@ -41,12 +41,12 @@ test('a photo that goes takes its own heading along', () => {
   expect(draft.check('task', here)).toMatchObject({ images: [], degree: '', orientation: '' })
 })
 
-test('where the supervisor stood is told by himself alone', () => {
+test("only a supervisor's check changes the supervisor's position", () => {
   expect(draftOf([plot]).check('task', here)).toMatchObject({ jd: 112.9, jd_dc: 1, wd_dc: 2 })
   expect(draftOf([plot], true).check('task', here)).toMatchObject({ jd_dc: 112.9, wd_dc: 28.1 })
 })
 
-test('a batch begins empty, and the map is told of each plot', () => {
+test('a batch starts with empty fields, and the map receives each of its plots', () => {
   const draft = draftOf([plot, { ...plot, dkbm: '2' }])
   expect(getCheckError(draft, { supervises: false }, {})).toBe('校验失败')
   draft.findings.type2 = '玉米'
@@ -63,6 +63,6 @@ test('a batch begins empty, and the map is told of each plot', () => {
 test.each([
   [false, '上传图片不能少于4张！'],
   [true, '督查图片不能少于4张！'],
-])('too few photos, by a supervisor: %s', (supervises, message) => {
+])('reports too few photos (supervisor: %s)', (supervises, message) => {
   expect(getCheckError(draftOf([plot]), { supervises }, { limitImages: 4 })).toBe(message)
 })

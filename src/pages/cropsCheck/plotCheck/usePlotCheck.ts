@@ -17,21 +17,21 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
     comments: singlePlot?.comments ?? '',
   })
   // Photos are evidence, so they are uploaded in full resolution.
-  const photos = useUploads(storeSnapshotFile, { untouched: true })
-  const supervisorsPhotos = useUploads(storeSnapshotFile, { untouched: true })
+  const photos = useUploads(storeSnapshotFile, { keepOriginals: true })
+  const supervisorsPhotos = useUploads(storeSnapshotFile, { keepOriginals: true })
   photos.load(singlePlot?.images, parseHeadings(singlePlot?.degree))
   supervisorsPhotos.load(singlePlot?.images_dc, parseHeadings(singlePlot?.degree_dc))
 
-  /** Returns the error for the grower's name. Only a stored name may be too long, not a typed one. */
+  /** Returns the error for the grower's name. An unchanged stored name may exceed the limit. */
   const growerFault = () =>
     findings.zzdh === singlePlot?.zzdh || growerRule.validator(findings.zzdh)
       ? undefined
       : growerRule.message
 
-  /** Returns all data to send. The server takes only the fields of the user's role. */
+  /** Returns the request body. The server uses only the fields of the user's role. */
   function check(taskId: string, place: LivePlace): PlotCheck {
     const hasSupervisorPhotos = supervises && supervisorsPhotos.addresses.length > 0
-    const { longitude: jd, latitude: wd } = getRecentPosition(place)
+    const { longitude, latitude } = getRecentPosition(place)
     const supervisorHeadings = serializeHeadings(supervisorsPhotos.tiles)
     return {
       ...findings,
@@ -40,13 +40,13 @@ export function usePlotCheck(plots: CheckPlot[], { supervises }: Pick<CheckRight
       cbr: singlePlot?.cbr ?? '',
       images: photos.addresses,
       ...(singlePlot || photos.tiles.length ? serializeHeadings(photos.tiles) : { degree: '' }),
-      jd,
-      wd,
+      jd: longitude,
+      wd: latitude,
       images_dc: supervisorsPhotos.addresses,
       degree_dc: supervisorHeadings.degree,
       orientation_dc: supervisorHeadings.orientation,
-      jd_dc: (hasSupervisorPhotos ? jd : singlePlot?.jd_dc) ?? '',
-      wd_dc: (hasSupervisorPhotos ? wd : singlePlot?.wd_dc) ?? '',
+      jd_dc: (hasSupervisorPhotos ? longitude : singlePlot?.jd_dc) ?? '',
+      wd_dc: (hasSupervisorPhotos ? latitude : singlePlot?.wd_dc) ?? '',
     }
   }
 
@@ -62,9 +62,9 @@ export function getCheckError(
   { limitImages = 0 }: TaskLimits,
 ) {
   if (!supervises && (!findings.type2 || growerFault())) return '校验失败'
-  if (photos.pending || supervisorsPhotos.pending) return '图片上传未完成！!'
+  if (photos.pendingCount || supervisorsPhotos.pendingCount) return '图片上传未完成！!'
   // Reports failed uploads, so that no photo is left out unnoticed.
-  const uploadError = photos.problem ?? supervisorsPhotos.problem
+  const uploadError = photos.errorText ?? supervisorsPhotos.errorText
   if (uploadError) return uploadError
   const photoCount = (supervises ? supervisorsPhotos : photos).addresses.length
   if (photoCount < limitImages)

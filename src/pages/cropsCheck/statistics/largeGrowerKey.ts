@@ -1,4 +1,4 @@
 import type { LargeGrower } from '@/api/survey/cropsCheckAuditCalls'
 
-/** Returns a unique key: two villages may each have a 周禾生, and some growers have no name. */
+/** Returns a key from village and name, as names may repeat; empty without a name. */
 export const growerKey = ({ zzdh, code }: LargeGrower) => zzdh && `${code} ${zzdh}`

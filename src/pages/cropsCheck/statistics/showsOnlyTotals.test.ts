@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { showsOnlyTotals } from './showsOnlyTotals'
 
-test('no flag, however it is written, shows all', () => {
+test('a missing or false flag, in any format, shows all figures', () => {
   const shown = [undefined, null, '', 0, '0', 'false', false, 1, '2', true].map((checkPermission) =>
     showsOnlyTotals({ checkPermission }),
   )

@@ -12,7 +12,7 @@ const region = (id: string) =>
 const list = [{ taskName: '早稻', list: [region('a'), region('b')] }]
 const reply = (dkNum: number) =>
   ({ code: 200, msg: '', data: { list, dkdto: [{ dkNum }] } }) as never
-/** Totals of all regions together, not of a single one. */
+/** Response with the totals of all regions combined. */
 const sums = reply(99)
 
 beforeEach(() => storage.clear())
@@ -32,7 +32,7 @@ const shown = ({ figures }: ReturnType<typeof useRegionFigures>) => [
   figures.value?.dkdto?.[0]?.dkNum,
 ]
 
-test('figures that did not come leave the region before with its own', async () => {
+test('after a failed request, the previous region stays with its own figures', async () => {
   vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(1))
   const panel = open()
   await flushPromises()
@@ -51,7 +51,7 @@ test('figures that did not come leave the region before with its own', async () 
 test.each([
   ['still his', region('b'), ['b', 2]],
   ['no longer his', { ...region('b'), zzhcCode: 'other' }, ['a', 2]],
-])('the region of the last time, %s', async (_, stored, figures) => {
+])('restores the stored region only if it is still authorised (%s)', async (_, stored, figures) => {
   storage.set('selectedRegion', stored)
   vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValueOnce(reply(2))
   const panel = open()
@@ -61,7 +61,7 @@ test.each([
   vi.mocked(getCheckStatistics).mockReset()
 })
 
-test('who chooses another region before the answer is not told that it failed', async () => {
+test('shows no error toast if another region is chosen before the response arrives', async () => {
   vi.mocked(getCheckStatistics).mockResolvedValueOnce(sums).mockResolvedValue(reply(1))
   const panel = open()
   await flushPromises()

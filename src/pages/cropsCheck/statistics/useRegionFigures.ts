@@ -17,7 +17,7 @@ export const regionsIn = (groups: CheckStatistics['list'] | undefined) =>
 export const isSameRegion = (one: AuthorisedRegion, other: AuthorisedRegion | undefined) =>
   isSameId(one.id, other?.id) && isSameId(one.zzhcCode, other?.zzhcCode)
 
-/** Figures with the region that they belong to: the user must submit exactly what is shown. */
+/** Figures with their region, so that the user submits exactly what is shown. */
 interface RegionFigures extends CheckStatistics {
   region?: AuthorisedRegion
 }
@@ -31,7 +31,7 @@ export function useRegionFigures() {
 
   async function load() {
     if (!shownRegion) {
-      // This response adds up all regions; only its list of regions is used.
+      // Uses only the region list; the totals cover all regions together.
       const { data, ...reply } = await getCheckStatistics()
       const regions = regionsIn(data?.list)
       const storedRegion = storage.get<AuthorisedRegion>(key)
@@ -54,7 +54,7 @@ export function useRegionFigures() {
     storage.set(key, region)
     const isStillHere = rememberPage()
     await reload()
-    // The user has left the page or chosen another region in the meantime.
+    // No toast if the user has left the page or chosen another region.
     if (shownRegion !== region || !isStillHere()) return
     if (!isSameRegion(region, record.value?.region)) toast('数据加载失败，请下拉重试')
   }

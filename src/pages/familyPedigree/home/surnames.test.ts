@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { surnames, surnamesWith } from './surnames'
 
-test('the list holds every surname once, where people look for it', () => {
+test('lists every surname once, in the expected order', () => {
   expect(new Set(surnames).size).toBe(1042)
   expect(surnames).toHaveLength(1042)
   const places = ['赵', '公', '万俟', '司空', '召', '罗', '钟', '迮']

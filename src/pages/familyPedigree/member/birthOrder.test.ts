@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { birthBadge, birthOrders, formatBirthOrder, kinshipOf } from './birthOrder'
 
-test('a place among brothers and sisters has its own name for each', () => {
+test('names the birth order of sons and daughters', () => {
   const names = (sex: string) => birthOrders(sex).map(({ text }) => text)
   expect(names('男').slice(0, 3)).toEqual(['长子', '次子', '三子'])
   expect(names('女').slice(8, 11)).toEqual(['九女', '十女', '十一女'])
@@ -16,6 +16,6 @@ test.each([
   [{ relation: '儿子', sex: '男', sort: '' }, '儿子', '儿子'],
   [{ relation: '孩子', sex: '', sort: 2 }, '', '次女'],
   [{ relation: '丈夫', sex: '男', sort: '' }, '儿子', '丈夫'],
-])('%o reads %s in the tree and %s by name', (person, badge, kinship) => {
+])('%o has the badge "%s" in the tree and the kinship "%s"', (person, badge, kinship) => {
   expect([birthBadge(person), kinshipOf(person)]).toEqual([badge, kinship])
 })

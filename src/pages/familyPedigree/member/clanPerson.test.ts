@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { fullName, isDead } from './clanPerson'
 
-test('a part of the name that nobody knows leaves no mark', () => {
+test('the full name leaves out an unknown part', () => {
   const unknown = null as unknown as undefined
   expect(fullName({ lastName: unknown, firstName: '忠' })).toBe('忠')
   expect(fullName({ lastName: '田', firstName: '忠' })).toBe('田忠')
@@ -13,4 +13,4 @@ test.each([
   [1, false],
   [null, false],
   ['', false],
-])('isAlive %j: dead is %s', (isAlive, dead) => expect(isDead(isAlive)).toBe(dead))
+])('isAlive %j means dead: %s', (isAlive, dead) => expect(isDead(isAlive)).toBe(dead))

@@ -6,6 +6,6 @@ export const fullName = ({
   firstName,
 }: Partial<Pick<ClanMember, 'lastName' | 'firstName'>>) => `${lastName ?? ''}${firstName ?? ''}`
 
-/** Whether a member is recorded as dead. For many members this was never entered; they count as alive. */
+/** Whether a member is recorded as dead. Members without this information count as alive. */
 export const isDead = (isAlive: ClanMember['isAlive'] | string | null | undefined) =>
   String(isAlive) === '0'

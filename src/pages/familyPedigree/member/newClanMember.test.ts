@@ -20,16 +20,16 @@ test.each<[Relative, string, object]>([
   ['daughter', '男', { sex: '女', lastName: '田', sort: 3 }],
   ['spouse', '男', { sex: '女', lastName: '', sort: '' }],
   ['spouse', '女', { sex: '男', lastName: '', sort: '' }],
-])('a %s of somebody who is %s', (type, sex, expected) => {
+])('prefills the fields of a new %s for a person of sex %s', (type, sex, expected) => {
   expect(deriveMemberFields(addInfoFor('1', type, person('a', { sex }), ''))).toEqual(expected)
 })
 
-test('a surname that nobody knows is left to be typed', () => {
+test('an unknown surname leaves the field empty', () => {
   const info = addInfoFor('1', 'son', person('a', { lastName: null }), '')
   expect(deriveMemberFields(info).lastName).toBe('')
 })
 
-test('a child belongs to the parent whose card was tapped, the first member to nobody', () => {
+test('a child is linked to the parent whose card was tapped; the first member has no parent', () => {
   const son = (node: ClanTreeNode, index: number | '') =>
     relationTo(addInfoFor('1', 'son', node, index))
   expect(son(person('a'), '')).toEqual({ parentId: 'a', parentRelation: 'son' })

@@ -14,7 +14,7 @@ const person = (name: string, children: ClanTreeNode[] = [], spouses = 0): ClanT
 const placeOf = (tree: ClanTreeNode[], name: string) =>
   layoutTree(tree).cards.find(({ node }) => node.name === name)
 
-test('a father stands centred over his children, whose lines meet in one bar', () => {
+test('centres a father above his children and connects them with one bar', () => {
   const tree = [person('father', [person('a'), person('b'), person('c')])]
   const { width, cards, lines } = layoutTree(tree)
   expect(width).toBe(3 * 188)
@@ -28,13 +28,13 @@ test('a father stands centred over his children, whose lines meet in one bar', (
   expect(lines.match(/M\d+ 334H\d+/g)).toEqual(['M94 334H188', 'M188 334H376', 'M376 334H470'])
 })
 
-test('an only child has no bar, and stands under the middle of a wide couple', () => {
+test('an only child has no bar and is centred below a wide couple', () => {
   const tree = [person('father', [person('child')], 2)]
   expect(layoutTree(tree).lines).not.toContain('H')
   expect(placeOf(tree, 'child')?.x).toBe(188)
 })
 
-test('a folded branch keeps its sign and draws nobody below', () => {
+test('a folded branch keeps its fold icon and hides its descendants', () => {
   const father = person('father', [person('a'), person('b')])
   father.show = false
   const { cards, folds, width } = layoutTree([father, person('uncle')])

@@ -16,7 +16,7 @@ const clan = (...children: ClanTreeNode[]) => [
 const shown = ([founder]: ClanTreeNode[]) =>
   [founder, ...(founder?.children ?? [])].map((node) => node?.show)
 
-test('a wide clan opens with the children of its founder, and stays as its user leaves it', () => {
+test("folds a wide tree below the founder's children; a reload opens only a branch with a new child", () => {
   const many = Array.from({ length: 6 }, (_, place) => person(`child ${place}`))
   const tree = clan(...many)
   expect([isWide(clan()), isWide(tree)]).toEqual([false, true])

@@ -5,7 +5,7 @@ import { startScale } from './treeViewport'
 /** Whether the drawing is wider than the screen (750 units) at the initial scale. */
 export const isWide = (tree: ClanTreeNode[]) => layoutTree(tree).width * startScale > 750
 
-/** Folds all branches below the first people and their children, who would otherwise be screens apart. */
+/** Folds all branches below the founders' children, who would otherwise be screens apart. */
 export function foldBranches(tree: ClanTreeNode[]) {
   const fold = ({ children }: ClanTreeNode) =>
     children?.forEach((child) => {

@@ -6,7 +6,7 @@ test.each([
   ['三', '儿子', ['spouse', 'brother', 'son', 'daughter']],
   ['一', '妻子', ['son', 'daughter']],
   ['四', '丈夫', ['son', 'daughter']],
-])('generation %s, %s gets %o', (level, relation, types) => {
-  const offered = relatives.filter(({ fits }) => fits({ level, relation }))
+])('generation %s, relation %s: offers to add %o', (level, relation, types) => {
+  const offered = relatives.filter(({ canBeAddedTo }) => canBeAddedTo({ level, relation }))
   expect(offered.map(({ type }) => type)).toEqual(types)
 })

@@ -8,7 +8,7 @@ import {
   getVisiblePart,
 } from './treePartsNearby'
 
-test('only who is near the screen is drawn', () => {
+test('draws only the cards near the screen', () => {
   const row = Array.from({ length: 100 }, () => ({ name: '', sex: '男', level: '一' }))
   const layout = layoutTree(row)
   const screen = { width: 390, height: 700 }

@@ -3,7 +3,7 @@ import { applyGesture, clampView, getInitialScale, getMinScale, getTreeX } from 
 
 const view = { x: 10, y: 20, scale: 0.8 }
 
-test('one finger drags, two keep what lies between them and change the size within limits', () => {
+test('one finger drags; two fingers zoom around their midpoint, within limits', () => {
   expect(applyGesture(view, [{ x: 0, y: 0 }], [{ x: 5, y: -5 }], 0.1)).toEqual({
     x: 15,
     y: 15,
@@ -20,7 +20,7 @@ test('one finger drags, two keep what lies between them and change the size with
   expect(applyGesture(view, apart(200), apart(1), 0.1).scale).toBe(0.1)
 })
 
-test('the whole tree can be seen, and some of it always is', () => {
+test('the whole tree fits at the minimum scale, and part of it always stays visible', () => {
   const screen = { width: 400, height: 700 }
   const tree = { width: 8000, height: 1000 }
   expect(tree.width * getMinScale(tree, screen)).toBeLessThan(400)
@@ -31,11 +31,11 @@ test('the whole tree can be seen, and some of it always is', () => {
   })
 })
 
-test('people stand larger for whoever reads large type, up to the largest size', () => {
+test('a larger font size increases the initial scale, up to the maximum', () => {
   expect([14, 16, 20, 60].map(getInitialScale)).toEqual([0.8, 0.8, 1, 1.5])
 })
 
-test('the left edge is shown, unless the person who matters would leave the screen', () => {
+test('the tree starts at the left edge unless the important person would be off the screen', () => {
   expect(getTreeX(200, 60, 390, 165)).toBe(0)
   expect(getTreeX(4000, 60, 390, 165)).toBe(-3835)
 })

@@ -57,9 +57,8 @@ export function applyGesture(view: View, from: Point[], to: Point[], minScale: n
 }
 
 /**
- * Returns the tree's x position. The tree starts at the left edge of the screen. If the important person or the next
- * one would then be off the screen, the person is placed at `wanted` instead. `left` is the person's position in the
- * tree. All values in px.
+ * Returns the tree's x position: 0 (left edge) if the important person and the next one fit on the screen, otherwise
+ * the value that places the person at `wanted`. `left` is the person's position in the tree. All values in px.
  */
 export function getTreeX(left: number, width: number, screenWidth: number, wanted: number) {
   return left + 2 * width <= screenWidth ? 0 : wanted - left

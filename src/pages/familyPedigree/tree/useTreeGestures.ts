@@ -59,7 +59,7 @@ export function useTreeGestures(
     const taps = fingers.size < 2 && Math.hypot(to.x - start.x, to.y - start.y) < tapTolerancePx
     if (taps && !isDragging) return
     isDragging = true
-    // Not earlier: a captured pointer would take the tap away from the card under it.
+    // Captured only while dragging: otherwise the card below would not receive taps.
     surface.value?.setPointerCapture(event.pointerId)
     const from = getTouchPoints()
     fingers.set(event.pointerId, to)

@@ -8,4 +8,4 @@ test.each([
   [199_000, '可售99+吨'],
   [0, ''],
   [undefined, ''],
-])('%j jin for sale read %j', (jin, text) => expect(formatTonnesForSale(jin)).toBe(text))
+])('formats %j jin for sale as %j', (jin, text) => expect(formatTonnesForSale(jin)).toBe(text))

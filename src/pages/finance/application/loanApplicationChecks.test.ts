@@ -34,7 +34,7 @@ const corrections: [Partial<typeof complete>, string | undefined][] = [
   [{ smsCode: '123456' }, undefined],
 ]
 
-test('an application is told its first fault, and the consent comes before all', () => {
+test('reports only the first error of an application, starting with a missing consent', () => {
   expect(getApplicationError(empty, false)).toBe('请先同意《平台服务协议》和《平台隐私政策》')
   let form = empty
   for (const [mending, refusal] of corrections) {
@@ -49,6 +49,6 @@ test.each([
   [{ imageCode: '' }, '请输入图形验证码'],
   [{ imageCode: '12' }, '图形验证码必须为4位数字'],
   [{ firmName: '', smsCode: '' }, undefined],
-])('an SMS code is asked for with %o: %s', (change, refusal) => {
+])('checks an SMS code request with %o: %s', (change, refusal) => {
   expect(getSmsRequestError({ ...complete, ...change })).toBe(refusal)
 })

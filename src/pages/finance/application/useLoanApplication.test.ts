@@ -53,7 +53,7 @@ beforeEach(() => {
   vi.mocked(applyForLoan).mockResolvedValue(reply(200))
 })
 
-it('an application is sent once, and what served for it is cleared', async () => {
+it('a double tap sends one application, then the codes and the consent are cleared', async () => {
   const { form, agreed, apply } = await filledForm()
   await Promise.all([apply(), apply()])
   expect(applyForLoan).toHaveBeenCalledOnce()
@@ -63,7 +63,7 @@ it('an application is sent once, and what served for it is cleared', async () =>
   expect(agreed.value).toBe(false)
 })
 
-it('a phone without an account is registered only when its owner agrees', async () => {
+it('an unregistered phone number is registered only after the user confirms', async () => {
   vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
   vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
   const { busy, apply } = await filledForm()
@@ -80,9 +80,9 @@ it('a phone without an account is registered only when its owner agrees', async 
   expect(busy.value).toBe(false)
 })
 
-it('whoever has left is asked nothing, and told that nothing was sent', async () => {
+it('after the user has left the page, an unregistered number is reported, not registered', async () => {
   vi.mocked(findApplicantAccount).mockResolvedValue(reply(500))
-  const { apply } = await filledForm({ onBack: [], holds: new Set() })
+  const { apply } = await filledForm({ onBack: [], unsavedChecks: new Set() })
   await apply()
   expect(applyForLoan).not.toHaveBeenCalled()
   expect(vi.mocked(confirm).mock.lastCall?.[0].content).toContain('该手机号暂未注册')
@@ -91,7 +91,7 @@ it('whoever has left is asked nothing, and told that nothing was sent', async ()
 it.each([
   ['a notice', () => Promise.resolve(reply(202, '您已申请过。')), undefined],
   ['a refusal', () => Promise.resolve(reply(500, '短信验证码错误')), '短信验证码错误'],
-])('%s keeps the form for another try', async (_, answer, said) => {
+])('keeps the form for a retry after %s', async (_, answer, said) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.mocked(applyForLoan).mockImplementation(answer)
   const { form, agreed, busy, apply } = await filledForm()
@@ -111,25 +111,28 @@ it.each([
   ['3', ['DK1'], ['DK1'], '申请没有提交成功，请重试', undefined],
   ['3', ['DK1'], ['DK2', 'DK1'], '申请成功，可在“农村金融-我的”里查看', undefined],
   ['3', undefined, ['DK1'], undefined, '可能已经提交成功'],
-])('a lost answer: %s had sent %j and now finds %j', async (userId, before, after, said, asked) => {
-  vi.spyOn(console, 'error').mockReturnValue()
-  vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
-  for (const known of [before, after]) {
-    const rows = (known ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
-    const found = { ...reply(known ? 200 : 500), data: { rows, total: rows.length } }
-    vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(found)
-  }
-  currentToast.value = undefined
-  const { form, apply } = await filledForm()
-  form.userId = userId
-  await apply()
-  expect((currentToast.value as Toast | undefined)?.text).toBe(said)
-  const question = vi.mocked(confirm).mock.lastCall?.[0].content
-  if (asked) expect(question).toContain(asked)
-  else expect(question).toBeUndefined()
-})
+])(
+  'lost response: user %s had the applications %j before and has %j now',
+  async (userId, before, after, said, asked) => {
+    vi.spyOn(console, 'error').mockReturnValue()
+    vi.mocked(applyForLoan).mockRejectedValue(new Error('lost'))
+    for (const known of [before, after]) {
+      const rows = (known ?? []).map((jrsqId) => ({ pid: '7', jrsqId }))
+      const found = { ...reply(known ? 200 : 500), data: { rows, total: rows.length } }
+      vi.mocked(getOwnLoanApplications).mockResolvedValueOnce(found)
+    }
+    currentToast.value = undefined
+    const { form, apply } = await filledForm()
+    form.userId = userId
+    await apply()
+    expect((currentToast.value as Toast | undefined)?.text).toBe(said)
+    const question = vi.mocked(confirm).mock.lastCall?.[0].content
+    if (asked) expect(question).toContain(asked)
+    else expect(question).toBeUndefined()
+  },
+)
 
-it('a refused code brings another captcha', async () => {
+it('a refused SMS request loads a new captcha', async () => {
   vi.mocked(sendLoanSmsCode).mockResolvedValueOnce(reply(500, '图形验证码错误'))
   const { form, askForSms } = await filledForm()
   let arrive!: (captcha: { picture: string; key: string }) => void

@@ -51,7 +51,7 @@ export function useLoanApplication(pid: string) {
     if (!captcha) return isStillHere() ? showToast('获取验证码失败') : undefined
     picture.value = captcha.picture
     form.imageKey = captcha.key
-    // A code typed in the meantime was read from the old picture.
+    // Clears a code that the user typed from the old picture.
     form.imageCode = ''
   }
 
@@ -97,12 +97,12 @@ export function useLoanApplication(pid: string) {
       title: '申请提示',
       content: `${reply.msg}您可以前往个人中心查看申请`,
       confirmText: '我知道了',
-      single: true,
+      singleButton: true,
     })
     return createRefusal('', { isShown: true })
   }
 
-  function clear() {
+  function clearForm() {
     unsent.value = false
     form.smsCode = ''
     agreed.value = false
@@ -118,7 +118,7 @@ export function useLoanApplication(pid: string) {
     return productApplications.map(({ jrsqId, sqTime }) => `${jrsqId} ${sqTime}`)
   }
 
-  /** Applications from before this one. If the response is lost, only a new one proves that it was stored. */
+  /** Keys of earlier applications. After a lost response, a new key proves that this one was stored. */
   let earlierKeys: string[] | undefined
   async function wasStored() {
     const knownKeys = earlierKeys
@@ -128,9 +128,9 @@ export function useLoanApplication(pid: string) {
 
   const { sending: busy, submit } = useSubmit(send, () => ({
     name: '贷款申请',
-    clear,
-    goOn: () => toast('申请成功，可在“农村金融-我的”里查看', { icon: 'success' }),
-    lost: {
+    clearForm,
+    onSuccess: () => toast('申请成功，可在“农村金融-我的”里查看', { icon: 'success' }),
+    lostResponse: {
       wasStored,
       failText: '申请没有提交成功，请重试',
       unknownText: '申请可能已经提交成功。请先登录，在“农村金融-我的”里查看，以免重复申请。',

@@ -8,7 +8,7 @@ export const loanArticle = (news: LoanNews): SpokenArticle => ({
   title: news.bt,
   source: news.fbr,
   time: news.createTime && formatDateTime(news.releasetime),
-  reads: news.llcs || '0',
+  readCount: news.llcs || '0',
   html: news.nr ?? news.content ?? '',
   files: [news.memo1, news.memo2, news.memo3].flatMap((stored) => {
     const path = String(stored ?? '').trim()

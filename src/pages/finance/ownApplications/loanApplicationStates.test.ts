@@ -3,7 +3,7 @@ import { matchesKeyword, toApplicationCard } from './loanApplicationStates'
 
 const sent = { pid: '7', dkmc: '农机贷', groupName: 'ABC银行', jyztmc: '望春家庭农场', lyqd: 1 }
 
-test('an application shows a dash for what is missing, and waits unless it is accepted', () => {
+test('an application shows a dash for missing values and is pending until accepted', () => {
   expect(toApplicationCard(sent)).toMatchObject({
     productName: '农机贷',
     serialNo: '-',
@@ -19,6 +19,6 @@ test.each([
   ['abc', true],
   ['望春', true],
   ['柑橘', false],
-])('a search for "%s" finds it: %s', (keyword, found) => {
+])('the search text "%s" matches the application: %s', (keyword, found) => {
   expect(matchesKeyword(toApplicationCard(sent), keyword)).toBe(found)
 })

@@ -8,7 +8,7 @@ export const tagNames: Record<string, string | undefined> = {
   4: '灵活快捷',
 }
 
-/** The codes of a product's tags. */
+/** Returns a product's tag codes. */
 export const tagCodesOf = (tag: LoanProduct['tag'] | undefined) =>
   String(tag ?? '')
     .split(',')

@@ -6,6 +6,6 @@ test.each([
   ['', { applyType: 1, resourcesIds: '12,15', proIds: '' }],
   ['1', { applyType: 2, resourcesIds: '', proIds: '12,15' }],
   [undefined, { applyType: 2, resourcesIds: '', proIds: '12,15' }],
-])('a declaration of type %o names what it is made for', (type, named) => {
+])('a declaration of type %o stores the ids as resources or as products', (type, named) => {
   expect(newDeclaration(type, '12,15')).toMatchObject(named)
 })

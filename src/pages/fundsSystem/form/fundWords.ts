@@ -39,7 +39,7 @@ interface ChoiceRow {
   field: ChoiceField
   label: string
   placeholder: string
-  several?: boolean
+  isMultiple?: boolean
 }
 
 /** Labels that the two forms use for the same fields, and the order of the choices. */
@@ -54,14 +54,14 @@ export const fieldLabels: Record<
         field: 'sourceOfFunds',
         label: '资金来源',
         placeholder: '请选择资金来源(支持多选)',
-        several: true,
+        isMultiple: true,
       },
       { field: 'investmentMethod', label: '资金投入方式', placeholder: '请选择资金投入方式' },
       {
         field: 'investmentDirection',
         label: '资金投向',
         placeholder: '请选择资金投向(支持多选)',
-        several: true,
+        isMultiple: true,
       },
       { field: 'returnMethod', label: '资金回报方式', placeholder: '请选择资金回报方式' },
     ],
@@ -76,13 +76,13 @@ export const fieldLabels: Record<
         field: 'investmentDirection',
         label: '资金用途',
         placeholder: '请选择资金用途(支持多选)',
-        several: true,
+        isMultiple: true,
       },
       {
         field: 'sourceOfFunds',
         label: '需要资金性质',
         placeholder: '请选择资金性质(支持多选)',
-        several: true,
+        isMultiple: true,
       },
       { field: 'investmentMethod', label: '资金投入方式', placeholder: '请选择资金投入方式' },
       { field: 'returnMethod', label: '资金回报方式', placeholder: '请选择资金回报方式' },

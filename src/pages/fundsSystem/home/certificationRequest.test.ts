@@ -9,6 +9,6 @@ test.each([
   [{ businessId: '7', shzt: '1' }, true, '审核通过', '请完成'],
   [{ businessId: '7', shzt: '2' }, false, '审核不通过', '请完成'],
   [{ businessId: '7', shzt: '3' }, false, '暂未认证', '请完成'],
-])('tells the certification of %o', (profile, passed, text, advice) => {
+])('shows the certification state of %o', (profile, passed, text, advice) => {
   expect(bannerOf(profile)).toMatchObject({ passed, text, advice })
 })

@@ -4,7 +4,7 @@ import { labelInTree } from '@/utils/labelInTree'
 import { createContactFact, type FundCard } from '../records/fundCard'
 import { fundAmount } from '../records/fundFigures'
 
-/** Returns the card of a match, about its other side. `kind`: the user's own record; `methods`: "金融资金投入方式". */
+/** Returns a match's card, showing the other side. `kind`: the user's own record; `methods`: "金融资金投入方式". */
 export function fundMatchCard(
   match: FundMatch,
   kind: FundKind,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { FundRecord } from '@/api/money/fundCalls'
 import { storedFundFacts } from './storedFundFacts'
 
-test('a stored fund is read with its own labels, without what was left empty', () => {
+test('a stored fund is shown with its own labels and without empty fields', () => {
   const record: FundRecord = {
     id: '1',
     operationType: 'Release',
@@ -14,6 +14,6 @@ test('a stored fund is read with its own labels, without what was left empty', (
   }
   expect(storedFundFacts(record, 'Release', '资金说明').groups).toEqual([
     [{ label: '资金来源', value: '个人资金、从前的来源' }],
-    [{ label: '联系方式', value: '13800000002', act: 'call' }],
+    [{ label: '联系方式', value: '13800000002', iconAction: 'call' }],
   ])
 })

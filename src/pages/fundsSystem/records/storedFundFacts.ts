@@ -5,9 +5,9 @@ import { fundAmount, type FundFigure } from './fundFigures'
 interface StoredFact {
   label: string
   value: string
-  /** The label is above the value, for long texts. */
-  above?: boolean
-  act?: 'call'
+  /** Shows the label above a long value. */
+  labelAbove?: boolean
+  iconAction?: 'call'
 }
 
 /** Returns the data of a stored fund or declaration, with the labels of its form. Empty fields are left out. */
@@ -27,7 +27,7 @@ export function storedFundFacts(record: FundRecord, kind: FundKind, description:
       [...choices, longText(description, record.fundDescription)],
       [
         fact('联系人', record.contactPerson),
-        { ...fact('联系方式', record.contactNumber), act: 'call' as const },
+        { ...fact('联系方式', record.contactNumber), iconAction: 'call' as const },
         fact('联系地址', record.contactAddress),
         fact('邮箱', record.emailAddress),
         fact('微信号', record.wechatId),
@@ -49,5 +49,5 @@ const fact = (label: string, value: string | number | null | undefined): StoredF
 
 const longText = (...told: Parameters<typeof fact>): StoredFact => ({
   ...fact(...told),
-  above: true,
+  labelAbove: true,
 })

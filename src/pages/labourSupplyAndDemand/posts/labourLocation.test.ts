@@ -7,7 +7,7 @@ import { getDistanceOrigin, readLocation, unknownLocation } from './labourLocati
 
 vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: async () => ({}) }))
 
-test('a distance is measured from a place, or not at all', async () => {
+test('measures distances from a recent position, else requests one, else shows an error toast', async () => {
   setActivePinia(createPinia())
   const time = Date.now()
   const known = { longitude: 113, latitude: 28, time }

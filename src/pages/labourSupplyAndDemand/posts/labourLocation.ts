@@ -43,7 +43,7 @@ export function useMarketLocation(locationJson?: string) {
   function updateLocation(place?: LocatedPlace) {
     if (!place) return
     const [before, now] = [location.value, locationOf(place)]
-    // Only a different position reloads the lists, not a new fix at the same one.
+    // Only a changed position reloads the lists, not a new fix at the same place.
     const isSame = before.longitude === now.longitude && before.latitude === now.latitude
     if (isSame) before.time = now.time
     else location.value = now
@@ -55,8 +55,8 @@ export function useMarketLocation(locationJson?: string) {
 }
 
 /**
- * Returns the position for a filter such as "10KM内"; without it, the server would treat every post as near. Returns
- * undefined if the device can't determine it; a toast tells the user, unless the page was left.
+ * Returns the position for a filter such as "10KM内"; without it, the server would treat every post as near. If none is
+ * available, returns undefined and shows a toast, unless the user has left the page.
  */
 export async function getDistanceOrigin(knownLocation: Location) {
   if (knownLocation.latitude !== '' && isRecent(knownLocation)) return knownLocation

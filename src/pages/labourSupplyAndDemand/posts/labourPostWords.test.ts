@@ -13,11 +13,11 @@ test.each([
   ['99.999', '按周支付', 100, '元/周'],
   ['12', '按件支付', 12, '元/'],
   ['面议', '', '面议', undefined],
-])('%s %s is told as %s%s', (jg, jszq, value, unit) =>
+])('formats the pay %s %s as %s%s', (jg, jszq, value, unit) =>
   expect(payOf({ jg, jszq })).toEqual(unit === undefined ? { value } : { value, unit }),
 )
 
-test('a card says who offers to work, where, and what on one line', () => {
+test('formats the workers, distance, one-line text and publishing time of a post', () => {
   expect([1, '3', ''].map((xqrs) => formatWorkers({ xqrs }))).toEqual(['个人', '团队3人', ''])
   expect(postDistanceText('2.5', { straight: true })).toBe('直线2.5km')
   expect([postDistanceText(''), postDistanceText(0), postDistanceText(0, { own: true })]).toEqual([

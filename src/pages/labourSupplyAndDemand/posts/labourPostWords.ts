@@ -38,7 +38,7 @@ export const removeLineBreaks = (text: string | number | null | undefined) =>
 
 export const unknownDistance = '距离未知'
 
-/** Formats a distance in kilometres. In the user's own lists, the server sends 0 if it is unknown. */
+/** Formats a distance in kilometres. In the user's own lists, 0 means an unknown distance. */
 export function postDistanceText(
   distance: PostRow['distance'],
   { straight = false, own = false } = {},

@@ -12,7 +12,7 @@ import PlantIcon from '~icons/tabler/plant-2'
 import LabourIcon from '~icons/tabler/shovel'
 import WallIcon from '~icons/tabler/wall'
 
-/** The kinds of work that most people look for. Codes and ids are those of the dictionary. */
+/** Most common kinds of work, with their codes and ids from the dictionary. */
 export const commonTypes = [
   { label: '普工', dictCode: '1', id: '1855793256785256449', icon: LabourIcon, tone: 'active' },
   { label: '木工', dictCode: '2', id: '1855793320635146242', icon: WoodIcon, tone: 'waiting' },

@@ -40,7 +40,7 @@ beforeEach(() => {
   vi.mocked(getUserLabels).mockRejectedValue(new Error('no network'))
 })
 
-test('the profile names the entity that the whole app works with', async () => {
+test("the profile's entity becomes the current entity of the app", async () => {
   vi.mocked(getProfileSummary).mockResolvedValue(reply({ businessId: 'e1', shzt: '1' }))
   const { profile } = show()
   await flushPromises()
@@ -50,7 +50,7 @@ test('the profile names the entity that the whole app works with', async () => {
   expect(storage.get('COMPANY_AUTH_INFO')).toMatchObject({ token: 't1', jyztShzt: '1' })
 })
 
-test('who has no entity works for none, after a restart either', async () => {
+test('a profile without an entity clears the current and the stored entity', async () => {
   vi.mocked(getProfileSummary).mockResolvedValue(reply({ businessId: '', shzt: '' }))
   show()
   await flushPromises()
@@ -72,7 +72,7 @@ test('a profile that arrives after the logout changes nothing', async () => {
   expect(storage.get('jyztId')).toBeUndefined()
 })
 
-test('the next user never sees the one before', async () => {
+test("the next user never sees the previous user's profile", async () => {
   vi.mocked(getProfileSummary).mockResolvedValue(reply({ nickname: '谷雨' }))
   const { profile } = show()
   await flushPromises()
@@ -90,7 +90,7 @@ test.each([
   ],
   [['种粮大户', '农户', ''], ['种粮大户']],
   [['', '', ''], []],
-])('the labels %j read %j', ([translatedLabel, first, second], texts) => {
+])('shows the labels %j as %j', ([translatedLabel, first, second], texts) => {
   const labels = {
     translatedLabel,
     classifyFirstLevelLabel: first,

@@ -15,7 +15,7 @@ const replies: Record<string, unknown> = {
 }
 const expectedTexts = ['春耕补贴开始申报', '村务', '柑橘丰收', '村账公开']
 
-/** Mounts the home tab with a server on which the named calls fail. */
+/** Mounts the home tab; the mock server fails the given requests. */
 async function homeWithout(...lost: string[]) {
   setActivePinia(createPinia())
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
@@ -30,7 +30,7 @@ async function homeWithout(...lost: string[]) {
 }
 
 test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
-  'without %s everything else shows, and that part can be asked for again',
+  'if %s fails, the other parts are shown, and a retry loads the missing one',
   async (name, place) => {
     const { home, parts } = await homeWithout(name)
     expect(parts()).toEqual(expectedTexts.map((_, other) => other !== place))
@@ -45,7 +45,7 @@ test.each(Object.keys(replies).map((name, place) => [name, place] as const))(
   },
 )
 
-test('without a network one notice says so, and its button asks for the city, too', async () => {
+test('if all requests fail, one error message is shown, and its retry also requests the city', async () => {
   const { home } = await homeWithout(...Object.keys(replies))
   useUserStore().setLocation({ lon: 112, lat: 28 })
   const again = home.findAll('button').filter((button) => button.text().includes('重试'))

@@ -5,7 +5,7 @@ import { shouldSaveData } from '@/device/network'
 /** Pages that the home tab needs even if the network fails: the other tab and the login page. */
 const requiredPages: RouteName[] = ['pages/homeUser/user', 'pages/login/login']
 
-/** Pages linked from the home and "我的" tabs, fetched in advance on cheap connections. Others load when they open. */
+/** Pages linked from the home and "我的" tabs, prefetched unless data should be saved. Others load when they open. */
 const optionalPages: RouteName[] = [
   'pages/subPack/randomClap/index/index',
   'pages/biddingSystem/home/index',
@@ -16,7 +16,7 @@ const optionalPages: RouteName[] = [
   'pages/user/setting/setting',
 ]
 
-/** Fetches pages that the user is likely to open next, while he looks at the home tab. */
+/** Prefetches pages that the user is likely to open next, while the home tab is shown. */
 export async function fetchNextPages() {
   await prefetchPages(requiredPages)
   if (!shouldSaveData()) await prefetchPages(optionalPages)

@@ -1,8 +1,8 @@
 import { type Ref, shallowRef } from 'vue'
 
 /**
- * Lets the user drag an element over the window. `place` is its distance from the right and the bottom edge in px. The
- * element's CSS must limit it, because CSS also adapts to a rotated phone.
+ * Lets the user drag an element. `place`: its distance from the window's right and bottom edges, in px. CSS must keep
+ * the element inside the window, because it also adapts to a rotated phone.
  */
 export function useDrag(
   element: Readonly<Ref<HTMLElement | null>>,
@@ -36,7 +36,7 @@ export function useDrag(
     touched()
   }
 
-  /** Whether the last touch was a drag and no tap. */
+  /** Whether the last touch dragged the element. */
   const dragged = () => hasMoved
   return { place, press, dragged }
 }

@@ -1,6 +1,6 @@
 import { useRecord } from '@/components/page/useRecord'
 
-/** `useRecord` that sends its first request at once, so that the server works while the page is rendered. */
+/** `useRecord` whose first request is sent immediately, in parallel with rendering the page. */
 export function useEarlyRecord<Data extends object>(ask: Parameters<typeof useRecord<Data>>[0]) {
   let firstResponse: ReturnType<typeof ask> | undefined = ask()
   // `useRecord` handles the error.

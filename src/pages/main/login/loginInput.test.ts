@@ -8,7 +8,7 @@ vi.mock('@/api/people/encryptPassword', () => ({
 
 const filled = { phone: '13900000000', imageCode: '1234', smsCode: '5678', password: 'secret' }
 
-test('the first empty field is asked for; a reset leaves that to the server', () => {
+test('names the first empty field; a password reset leaves this check to the server', () => {
   expect(getMissingFieldText('register', { ...filled, imageCode: '', password: '' })).toBe(
     '请输入图形验证码',
   )
@@ -20,7 +20,7 @@ test.each<[Mode, string]>([
   ['password', 'phone password imageKey type'],
   ['sms', 'phone imageCode smsCode imageKey type'],
   ['register', 'phone imageCode smsCode password imageKey type'],
-])('%s sends %s, and no password in clear', async (mode, fields) => {
+])('the %s form sends %s and no plain-text password', async (mode, fields) => {
   const form = await createRequestBody(mode, filled, 'key')
   expect(Object.keys(form ?? {}).join(' ')).toBe(fields)
   expect(JSON.stringify(form)).not.toContain('secret')
@@ -31,4 +31,4 @@ test.each([
   ['12900000000', false],
   ['139000000001', false],
   ['', false],
-])('an SMS code can go to "%s": %s', (phone, can) => expect(isMobilePhone(phone)).toBe(can))
+])('accepts "%s" as a mobile number: %s', (phone, can) => expect(isMobilePhone(phone)).toBe(can))

@@ -42,7 +42,7 @@ test.each([
     { code: 0, msg: '', data: undefined },
     '一键登录失败',
   ],
-])('%s leads to the forms', async (_, answer, reply, told) => {
+])('%s closes the one-tap login', async (_, answer, reply, told) => {
   login.mockResolvedValue(answer)
   vi.mocked(requestLogin).mockResolvedValue(reply as never)
   expect(await offer()).toBe(told)
@@ -51,7 +51,7 @@ test.each([
   expect(useUserStore().hasLogin).toBe(false)
 })
 
-test('without an answer from the server the offer stands until it succeeds', async () => {
+test('offers the one-tap login again if the server does not respond', async () => {
   login.mockResolvedValue(authorization)
   vi.mocked(requestLogin)
     .mockResolvedValueOnce(undefined)

@@ -28,7 +28,7 @@ const authorizationPage = (): AuthorizationPage => ({
 })
 
 /**
- * Offers a login by the phone's own number, which the carrier confirms, if device and network support it. `wanted`
+ * Offers a login with the phone's own number, verified by the carrier, if device and network support it. `wanted`
  * returns whether the user is still on the login page.
  */
 export async function offerOneTapLogin(wanted: () => boolean, loggedIn: () => unknown) {

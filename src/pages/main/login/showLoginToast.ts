@@ -1,6 +1,6 @@
 import { toast } from '@/app/messages'
 
-/** `outlives`: whether the login is stored for the next start. */
+/** `outlives`: whether the login persists after a restart. */
 export const showLoginToast = (outlives: boolean) =>
   outlives
     ? toast('登录成功', { icon: 'success' })

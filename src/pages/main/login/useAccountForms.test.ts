@@ -46,7 +46,7 @@ beforeEach(() => {
   currentToast.value = undefined
 })
 
-test('the last phone fills an empty field, and never replaces a typed one', () => {
+test('the last phone number fills an empty field but never replaces a typed one', () => {
   storage.set('ophone', '13900000001')
   const { form, change, comeBack } = open()
   comeBack()
@@ -62,24 +62,27 @@ test.each([
   [undefined, '网络开小差啦，请重试', 0],
   [refused, '图形验证码错误', 0],
   [accepted, '验证码已发送!', 60],
-])('asked for an SMS code, the server says %j: %s, %i s', async (reply, told, seconds) => {
-  vi.mocked(sendSmsCodeForCaptcha).mockResolvedValue(reply as never)
-  const { form, change, canSendSms, sendSmsCode, secondsLeft } = open()
-  change('sms', true)
-  expect(canSendSms.value).toBe(false)
-  form.value.phone = '13900000001'
-  expect(canSendSms.value).toBe(true)
-  await sendSmsCode()
-  expect(currentToast.value?.text).toBe('请输入图形验证码')
-  expect(sendSmsCodeForCaptcha).not.toHaveBeenCalled()
-  form.value.imageCode = '1234'
-  await sendSmsCode()
-  expect(currentToast.value?.text).toBe(told)
-  expect(secondsLeft.value).toBe(seconds)
-  expect(canSendSms.value).toBe(seconds === 0)
-})
+])(
+  'after the SMS response %j, shows the toast "%s" and counts down from %i s',
+  async (reply, told, seconds) => {
+    vi.mocked(sendSmsCodeForCaptcha).mockResolvedValue(reply as never)
+    const { form, change, canSendSms, sendSmsCode, secondsLeft } = open()
+    change('sms', true)
+    expect(canSendSms.value).toBe(false)
+    form.value.phone = '13900000001'
+    expect(canSendSms.value).toBe(true)
+    await sendSmsCode()
+    expect(currentToast.value?.text).toBe('请输入图形验证码')
+    expect(sendSmsCodeForCaptcha).not.toHaveBeenCalled()
+    form.value.imageCode = '1234'
+    await sendSmsCode()
+    expect(currentToast.value?.text).toBe(told)
+    expect(secondsLeft.value).toBe(seconds)
+    expect(canSendSms.value).toBe(seconds === 0)
+  },
+)
 
-test('nothing is sent before the user has agreed; a refusal empties the password alone', async () => {
+test('sends nothing before the user has agreed; a refused login clears only the password', async () => {
   vi.mocked(requestLogin).mockResolvedValue({ code: 401, msg: '', data: undefined } as never)
   const { form, agreed, submit } = open()
   Object.assign(form.value, { phone: '13900000001', password: 'wrong' })
@@ -96,7 +99,7 @@ test('nothing is sent before the user has agreed; a refusal empties the password
 test.each([
   [true, 'password', '13900000001'],
   [false, 'register', ''],
-])('a number with an account, login chosen: %s', async (chosen, mode, phone) => {
+])('offers to log in with a registered number (accepted: %s)', async (chosen, mode, phone) => {
   vi.mocked(findAccount).mockResolvedValue(accepted)
   const forms = open()
   forms.change('register', true)

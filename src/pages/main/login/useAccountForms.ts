@@ -35,7 +35,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
   const agreed = ref(false)
   const waiting = ref(false)
   const captcha = shallowRef<Captcha>()
-  /** The password login also sends a captcha that no form has used yet. */
+  /** Whether an unused captcha is loaded; the password login sends it. */
   const captchaUnused = ref(false)
   const countdown = useSmsCountdown('login')
 
@@ -144,7 +144,7 @@ export function useAccountForms(wanted: () => boolean, loggedIn: () => unknown) 
       cancelText: '不同意',
       confirmText: '同意',
     })
-    // Only the box is ticked now. Without this toast, users would wait for the login.
+    // Consent only ticks the box. Without this toast, users would wait for the login.
     if (agreed.value) toast(`已同意，请再点一次${mode.value === 'register' ? '注册' : '登录'}`)
   }
 

@@ -14,7 +14,7 @@ const reLaunch = vi.hoisted(() => vi.fn())
 vi.mock('@/app/pageStack', () => ({ reLaunch }))
 vi.mock('@/app/pageHooks', () => ({ useNavigation: () => ({ navigateBack }) }))
 
-test('a login leads back to where it was asked for; what is open there loads again', async () => {
+test('a login returns to the page that requested it and reloads its data', async () => {
   setActivePinia(createPinia())
   const reload = vi.fn()
   effectScope().run(() => onEvent('refreshData', reload))
@@ -39,7 +39,7 @@ test('a login leads back to where it was asked for; what is open there loads aga
   expect(useUserStore().jyztId).toBe('8')
 })
 
-test('somebody else starts at home: no open page and no record of the one before is his', async () => {
+test("a different user starts on the home tab, without the previous user's data", async () => {
   navigateBack.mockClear()
   setActivePinia(createPinia())
   const returnAfterLogin = useReturnAfterLogin()
@@ -56,7 +56,7 @@ test('somebody else starts at home: no open page and no record of the one before
   expect(useVillageStore().xzqh).toBe('')
 })
 
-test('after a logout nothing is left of the one before: the next user goes on where he was', async () => {
+test("a logout clears the user's data, so the next user can return to the previous page", async () => {
   navigateBack.mockClear()
   reLaunch.mockClear()
   setActivePinia(createPinia())

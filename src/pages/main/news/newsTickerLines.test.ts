@@ -24,7 +24,7 @@ test.each<[count: number, pairs: LinePair[]]>([
       [0, 0],
     ],
   ],
-])('%i news go around in pairs', (count, pairs) => {
+])('rotates %i news titles in pairs', (count, pairs) => {
   let shown: LinePair = [0, 1]
   for (const next of pairs) expect((shown = getNextLines(shown, count))).toEqual(next)
 })

@@ -25,12 +25,12 @@ beforeEach(() => {
 
 test.each([
   ['1', link, false, `${link}?token=t1&type=app&CAMERA=denied&STORAGE=granted`],
-  // Opened by an outside link, the page could forward the token to a target in its address.
+  // No token after an external link: the page could forward it to a target in its URL.
   ['1', link, true, link],
   ['0', link, false, link],
   ['1', 'https://elsewhere.example/', false, 'https://elsewhere.example/'],
 ])(
-  'with the flag %s, %s (by a stranger’s link: %s) opens as %s',
+  'with isIntercept %s, %s (from an external link: %s) opens as %s',
   async (flag, url, linked, address) => {
     facility.fake(permissions, { isGranted: async (permission) => permission === 'album' })
     const page = open(flag, url, linked)
@@ -39,7 +39,7 @@ test.each([
   },
 )
 
-test('nothing opens before the permissions are known, and a failure can be tried again', async () => {
+test('opens the web page only once the permissions are known, and allows a retry after an error', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   const isGranted = vi.fn().mockRejectedValueOnce(new Error('no answer')).mockResolvedValue(true)
   facility.fake(permissions, { isGranted })

@@ -1,6 +1,6 @@
 interface LoginParams {
   token: string
-  /** State of the permissions on Android; empty elsewhere. */
+  /** Android permission states; empty elsewhere. */
   camera: string
   storage: string
 }

@@ -19,7 +19,7 @@ export function useSnapshotCollection(clapId: string, onChange: () => unknown) {
   async function read() {
     if (!user.hasLogin) return false
     const { code, msg } = await isSnapshotCollected(collection())
-    // Only the message shows it.
+    // Only `msg` has the state.
     return code === 200 ? msg !== '待收藏' : undefined
   }
   const { marked, load, toggle } = useMark(read, async (set) => {

@@ -11,7 +11,7 @@ vi.mock('@/api/place/regionCalls', () => ({
   getRegionCodeOfAddress: vi.fn(),
 }))
 
-test('a stored region stays until that of the new place is known', async () => {
+test('keeps the stored region until the region of the new place is known', async () => {
   const form = reactive({
     ...newForm(),
     address: '枫坪村1号',

@@ -28,7 +28,7 @@ test.each([
   ['森林草原', ['riverLength', 'forestLength']],
   ['水库湖河', ['riverLength']],
   ['乡村民宿', ['productPrice']],
-])('a snapshot of %s keeps what belongs to it, and nothing else', (kind, kept) => {
+])('a snapshot of kind %s keeps only the fields of its kind', (kind, kept) => {
   const form = newForm()
   changeKind(form, kind)
   const draft = snapshotToSend({ ...form, ...full, file: [] } as SnapshotDraft)
@@ -37,7 +37,7 @@ test.each([
   expect(Array.isArray(draft.feelingPictures)).toBe(true)
 })
 
-test('a price left open does not become one of a night; a name that is no kind keeps the group', () => {
+test('changing to a homestay clears the price "面议"; an unknown kind keeps the group', () => {
   const form = { ...newForm(), productPrice: '面议' }
   changeKind(form, '主要农产品')
   expect(form.productPrice).toBe('面议')
@@ -55,7 +55,7 @@ test.each([
   ['学校', '周水生', '0731-8888888', []],
   ['学校', '周水生', '400-812-3456', []],
   ['乡村民宿', '', '', ['请填写联系人', '请填写联系电话']],
-])('who is to be reached at %s: "%s", "%s"', (kind, linkman, contact, messages) => {
+])('validates the contact of %s: name "%s", phone "%s"', (kind, linkman, contact, messages) => {
   const form = { ...newForm(), linkman, contact }
   changeKind(form, kind)
   const rules = contactRules(form)

@@ -3,7 +3,7 @@ import { type DictItem, findDictItem } from '@/api/platform/dictionary'
 import type { StateLook } from '@/components/cards/stateLook'
 
 const refusedCodes = ['2', '5', '8']
-/** Codes of declarations that wait for a review, for the end of a public notice, or for the payment. */
+/** Status codes of declarations awaiting a review, the end of a public notice, or the payment. */
 const pendingCodes = ['0', '3', '6', '9']
 
 export const isSubsidyPaid = ({ spzt }: Pick<DeclarationRow, 'spzt'>) => String(spzt) === '10'

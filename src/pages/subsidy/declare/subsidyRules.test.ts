@@ -17,7 +17,9 @@ it.each([
   ['430108198713140986', '请输入有效的身份证号码'],
   ['430108218709140986', '请输入有效的身份证号码'],
   ['43010819870914098x', undefined],
-])('identity number %s', (text, fault) => expect(errorMessageOf(identityRules, text)).toBe(fault))
+])('validates the identity number %s', (text, fault) =>
+  expect(errorMessageOf(identityRules, text)).toBe(fault),
+)
 
 it.each([
   ['13800000003', undefined],
@@ -25,7 +27,9 @@ it.each([
   ['008613800000003', undefined],
   ['138000000031', '最大输入11字符！'],
   ['12800000003', '请输入正确的手机号！'],
-])('phone %s', (text, fault) => expect(errorMessageOf(phoneRules, text)).toBe(fault))
+])('validates the phone number %s', (text, fault) =>
+  expect(errorMessageOf(phoneRules, text)).toBe(fault),
+)
 
 it.each([
   ['', '请输入种植面积'],
@@ -33,7 +37,7 @@ it.each([
   ['4', '不能超过地块面积 3.5 亩'],
   ['0', '必须大于0'],
   ['3.5', undefined],
-])('planted area %s', (text, fault) =>
+])('validates the planted area %s', (text, fault) =>
   expect(errorMessageOf(plantedAreaRules('3.5'), text)).toBe(fault),
 )
 
@@ -43,9 +47,11 @@ it.each([
   [plotCountRules, '12', undefined],
   [totalAreaRules, '-5', '必须大于0'],
   [totalAreaRules, '8.5', undefined],
-])('sums %#: %s', (rules, text, fault) => expect(errorMessageOf(rules, text)).toBe(fault))
+])('validates the plot count or total area, case %#: %s', (rules, text, fault) =>
+  expect(errorMessageOf(rules, text)).toBe(fault),
+)
 
-it('takes over an entity whose record has numbers and gaps', () => {
+it('fills in the applicant from a record with numbers and missing values', () => {
   const applicant = applicantOf({ jyztmc: '望春家庭农场', lxdh: 13800000003, xzqh: null })
   expect(applicant).toEqual({
     jyztmc: '望春家庭农场',
@@ -55,10 +61,12 @@ it('takes over an entity whose record has numbers and gaps', () => {
   })
 })
 
-describe('a project is for those who live in its region', () => {
+describe('only residents of its region can apply for a project', () => {
   it.each([
     ['43010800600600', '43010000000000', true],
     ['44010800600600', '43010000000000', false],
     ['', '43010000000000', false],
-  ])('%s in %s', (home, project, lives) => expect(livesWithin(home, project)).toBe(lives))
+  ])('home region %s, project region %s', (home, project, lives) =>
+    expect(livesWithin(home, project)).toBe(lives),
+  )
 })

@@ -1,16 +1,16 @@
-/** What the page calls on a step before it shows the next one. */
+/** Step methods that the page calls before showing the next. */
 export interface StepMethods {
-  check: () => Promise<boolean>
+  validateStep: () => Promise<boolean>
 }
 
 export interface SignedStep {
-  check: () => boolean
+  validateStep: () => boolean
   storeSignature: () => Promise<void>
 }
 
 export interface StepFormMethods {
   /** Returns whether all fields are valid. `otherwise`: toast shown if not. */
-  passes: (otherwise?: string) => Promise<boolean>
+  validateFields: (otherwise?: string) => Promise<boolean>
   /** Clears the validation messages. */
-  clear: () => void
+  clearErrors: () => void
 }

@@ -25,7 +25,7 @@ beforeEach(() => {
   dialogs.splice(0)
 })
 
-it('two quick taps hand in one declaration', async () => {
+it('a double tap sends one declaration', async () => {
   vi.mocked(sendDeclaration).mockResolvedValue(reply(200))
   const { send } = mountComposable()
   await Promise.all([send(async () => {}), send(async () => {})])
@@ -33,7 +33,7 @@ it('two quick taps hand in one declaration', async () => {
   expect(vi.mocked(redirectTo).mock.calls[0]?.[0]).toBe('/pages/subsidy/home/finishPage')
 })
 
-it('stays for another try after a refusal', async () => {
+it('stays on the page for a retry after a refusal', async () => {
   vi.mocked(sendDeclaration).mockResolvedValue(reply(500))
   const { send, sending } = mountComposable()
   await send(async () => {})
@@ -41,7 +41,7 @@ it('stays for another try after a refusal', async () => {
   expect(sending.value).toBe(false)
 })
 
-it('declares nothing without its signature, and sends nobody to repeat what may be stored', async () => {
+it('sends nothing without the signature; after a lost response, opens the list of declarations', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.spyOn(console, 'error').mockReturnValue()
   const { send } = mountComposable()

@@ -15,10 +15,10 @@ export function useSubsidySending(draft: () => DeclarationDraft) {
 
   const { sending, submit: send } = useSubmit(submitDeclaration, () => ({
     name: '补贴申报',
-    goOn: () => redirectTo('/pages/subsidy/home/finishPage'),
-    // A duplicate could cost the user the subsidy, so the list is checked first. The form stays open below it, in case
-    // the declaration never arrived.
-    lost: {
+    onSuccess: () => redirectTo('/pages/subsidy/home/finishPage'),
+    // A duplicate could cost users the subsidy, so they check the list first. The form stays open below it, in case the
+    // declaration never arrived.
+    lostResponse: {
       unknownText: '申报可能已经提交成功。请先查看“我的补贴”，以免重复申报。',
       look: { text: '去查看', open: () => openUnlessShown('/pages/subsidy/home/mySubsidyList') },
     },

@@ -1,8 +1,8 @@
 import type { Certification } from '@/api/people/currentEntity'
 
 /**
- * Returns what stops the user from declaring: a toast while the certification is under review, or a question that leads
- * to the certification. Undefined once it has passed.
+ * Returns why the user can't declare yet: a toast while the certification is under review, or a question that offers to
+ * open the certification. Undefined if certified.
  */
 export function certificationPrompt(
   certification: Certification,

@@ -16,7 +16,7 @@ export function useDeclarationGate() {
   const profile = useOwnProfile()
 
   async function openIfCertified(route: Route) {
-    // Reloads a profile that isn't certified: that may have changed since the page opened.
+    // Reloads an uncertified profile: it may have been certified since the page opened.
     const certifiedProfile = certificationOf(profile.value) === 'passed' ? profile.value : undefined
     const entity = user.hasLogin ? await ensureProfile(certifiedProfile) : undefined
     if (user.hasLogin && !entity) return

@@ -8,12 +8,12 @@ it.each([
   ['{"a":1}', ''],
   ['<p>没有编码', ''],
   [undefined, ''],
-])('reads the text %s', (content, html) => {
+])('parses the article content %s', (content, html) => {
   vi.spyOn(console, 'warn').mockReturnValue()
   expect(subsidyArticle({ ...news, content }).html).toBe(html)
 })
 
-it('names each attachment by the end of its address', () => {
+it('names each attachment after the file name in its URL', () => {
   const fjUrl = 'https://files.example/a/%E5%90%8D%E5%8D%95.pdf,https://files.example/b.xls,'
   expect(subsidyArticle({ ...news, fjUrl }).files.map(({ name }) => name)).toEqual([
     '名单.pdf',

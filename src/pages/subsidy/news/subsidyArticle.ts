@@ -20,7 +20,7 @@ export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   title: news.title,
   source: news.source,
   time: formatDateTime(news.publishTime),
-  reads: news.viewNum,
+  readCount: news.viewNum,
   html: decodeContent(news.content),
   files: joinedAddresses(news.fjUrl).map((address) => ({ address, name: fileNameIn(address) })),
 })

@@ -30,7 +30,7 @@ const plot = (dkbm: string, more: Partial<RegisterPlot> = {}): RegisterPlot => (
 const codes = (items: ReturnType<typeof plotItems>) =>
   selectionOf(items).plots.map(({ dkbm }) => dkbm)
 
-it('draws polygons and collections, and leaves out what the map cannot show', () => {
+it('draws polygons and feature collections, and skips shapes that the map cannot show', () => {
   const collection = JSON.stringify({
     type: 'FeatureCollection',
     features: [{ geometry: polygon }],
@@ -46,7 +46,7 @@ it('draws polygons and collections, and leaves out what the map cannot show', ()
   expect(JSON.parse(items[0]!.shape)).toMatchObject({ features: [{ geometry: polygon }] })
 })
 
-it('counts what is chosen and free, and never what is declared already', () => {
+it('counts the selected free plots, never those already declared', () => {
   const register = [plot('a'), plot('b', { isUseFlag: 1 }), plot('c', { dkmj: '9' })]
   let items = plotItems(register)
   expect(codes(items)).toEqual([])
@@ -61,7 +61,7 @@ it('counts what is chosen and free, and never what is declared already', () => {
   expect(codes(setAllSelected(items, false))).toEqual([])
 })
 
-it('shows plots of others in a colour that no chosen one has', () => {
+it('already declared plots have a different colour from free ones', () => {
   const items = withLegendColours(plotItems([plot('a', { isUseFlag: '1' }), plot('b')]))
   const [taken, free] = items.map(({ plot }) => plot)
   expect(taken!.isChecked).toBe(false)

@@ -20,7 +20,7 @@ function plotItem(plot: RegisterPlot, allcheck: boolean): PlotItem[] {
   const geoJson = readRecord<Geometry>(plot.geoJson)
   const collection = { features: [{ type: 'Feature', geometry: geoJson }] }
   const shape = { Polygon: collection, FeatureCollection: geoJson }[geoJson?.type ?? '']
-  // A plot with another geometry can't be drawn, and so can't be chosen.
+  // Plots with other GeoJSON types can't be drawn, so they're left out.
   if (!shape || !geoJson) return []
   const { dkmc, zzlx, dkmj, xzqh, jyztmc, addr, dklx, dkbm, isUseFlag } = plot
   const declaredPlot: DeclaredPlot = {

@@ -8,6 +8,6 @@ it.each([
   [{ sjzt: 1, applyFlag: 1 }, '此项目已结束,不能申报！'],
   [{ sjzt: '2' }, '此项目未开始,不能申报！'],
   [{ sjzt: null }, '此项目-,不能申报！'],
-])('%o may be declared for, or says why not', (project, reason) => {
+])('returns the reason if project %o is closed for declarations', (project, reason) => {
   expect(closedReason(project)).toBe(reason)
 })

@@ -16,7 +16,7 @@ test('prints when and where a photo was taken, from the lower edge up', () => {
   ])
 })
 
-test('closes up without an altitude, and says what is not known', () => {
+test('leaves no gap for a missing altitude and marks unknown values', () => {
   expect(captionLines({ time })).toEqual([
     '80 拍摄时间：2026-03-05 07:08:09',
     '60 地       点：未知位置',

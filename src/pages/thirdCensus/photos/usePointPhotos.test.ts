@@ -29,7 +29,7 @@ const photo = (name: string, source: PickedFile['source'], heading: number | nul
   heading,
 })
 
-test('a photo keeps the place and heading of its shot, and the album a copy; one from there stays as it is', async () => {
+test('a camera photo keeps its place and heading and is copied to the album; an album photo stays unchanged', async () => {
   const place = shallowRef({ lon: 112, lat: 28, address: 'pit', time: Date.now() })
   let photos!: PointPhotos
   const page = mount({

@@ -64,8 +64,8 @@ export const photosToSave = ({ tiles }: PointPhotos): PointPhoto[] =>
   })
 
 /** Returns why the photos can't be saved yet; undefined if they can. */
-export function photosError({ tiles, pending, failed }: PointPhotos) {
-  if (pending) return '照片上传未完成！!'
+export function photosError({ tiles, pendingCount, failedCount }: PointPhotos) {
+  if (pendingCount) return '照片上传未完成！!'
   if (!tiles.length) return '请您上传照片'
-  return failed ? '照片上传失败，请重新上传！' : undefined
+  return failedCount ? '照片上传失败，请重新上传！' : undefined
 }

@@ -13,7 +13,7 @@ vi.mock('@/api/place/regionCalls', () => ({
   getRegion: async ({ code }: { code: string }) => ({
     data: { code, name: `name of ${code}` },
   }),
-  // In this test, a region lies in all regions whose code is the beginning of its own.
+  // In this test, a region lies within all regions whose code is a prefix of its own.
   getRegionPath: async ({ code }: { code: string }) => ({
     data: { codeList: [...code].map((_, end) => code.slice(0, end)), data: [] },
   }),
@@ -30,7 +30,7 @@ test.each([
   ['a remembered one elsewhere', '43', '441', '43', false],
   ['a remembered one around his own', '43', '4', '43', false],
   ['his own remembered', '43', '43', '43', false],
-])('starts with %s', async (_, own, remembered, listed, keepsArea) => {
+])('chooses the initial region with %s', async (_, own, remembered, listed, keepsArea) => {
   Object.assign(calls, { own, fails: false })
   if (remembered) storage.set('sanpuRegionObj', { regionCode: remembered, regionName: 'town' })
   storage.set('sanpuAreaData', { provinceCode: '4', provinceName: 'four' })
@@ -40,7 +40,7 @@ test.each([
   expect(region.area.value).toEqual(keepsArea ? area : [])
 })
 
-test('a failed call keeps no list from starting', async () => {
+test("the list starts even if the request for the user's region fails", async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   calls.fails = true
   storage.set('sanpuRegionObj', { regionCode: '431', regionName: 'town' })
@@ -49,7 +49,7 @@ test('a failed call keeps no list from starting', async () => {
   expect(region.started.value).toBe(true)
   expect(region.region.value?.regionCode).toBe('431')
 
-  // When the user returns, the own region is requested again, until it is known.
+  // On each return, the user's region is requested again until it is known.
   Object.assign(calls, { own: '44', fails: false })
   await region.start()
   expect(region.code.value).toBe('44')
@@ -58,7 +58,7 @@ test('a failed call keeps no list from starting', async () => {
   expect(region.code.value).toBe('44')
 })
 
-test('what is chosen before the answers come is listed', async () => {
+test('a region chosen before the responses arrive stays selected', async () => {
   Object.assign(calls, { own: '43', fails: false })
   const region = useListRegion()
   const starting = region.start()
@@ -68,7 +68,7 @@ test('what is chosen before the answers come is listed', async () => {
   expect(region.area.value).toEqual(area)
 })
 
-test('the whole country is remembered as nothing', async () => {
+test('choosing the whole country clears the stored region', async () => {
   const region = useListRegion()
   region.choose(area)
   expect(storage.get('sanpuRegionObj')).toEqual({ regionCode: '4', regionName: 'four' })

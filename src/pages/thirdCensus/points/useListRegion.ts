@@ -26,7 +26,7 @@ export function useListRegion() {
   /** Region that the user works in; undefined for users who may see all regions. */
   const own = shallowRef<ListRegion>()
   const region = shallowRef<ListRegion>()
-  /** The last choice, for the menu to show. */
+  /** Region path last chosen in the menu. */
   const area = shallowRef<RegionPath>([])
   const started = shallowRef(false)
   let isOwnLoaded = false
@@ -55,7 +55,7 @@ export function useListRegion() {
       savedRegion && getAncestorCodes(savedRegion.regionCode).catch(logMissingRegion),
     ])
     if (ownCode) own.value = { regionCode: ownCode, regionName: '' }
-    // Keeps what the user has chosen meanwhile.
+    // Keeps a region chosen in the meantime.
     if (!hasChosen) {
       const isElsewhere = ancestorCodes && !ancestorCodes.includes(ownCode ?? '')
       const isStillValid = !ownCode || (ownCode !== savedRegion?.regionCode && !isElsewhere)

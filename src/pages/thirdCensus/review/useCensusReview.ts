@@ -22,11 +22,11 @@ export function useCensusReview(leave: () => unknown) {
     () => ({
       name: '审核',
       refresh: () => emit('update2'),
-      goOn() {
+      onSuccess() {
         toast(currentLabels.done)
         return leave()
       },
-      lost: { edits: true },
+      lostResponse: { isUpdate: true },
     }),
   )
 }

@@ -7,25 +7,25 @@ const subgroup = { name: '潴育水稻土', children: [family] }
 const tree = [{ name: '水稻土', children: [subgroup] }, { name: '红壤' }]
 const whole = ['水稻土', '潴育水稻土', '红黄泥', '红黄泥田']
 
-test('a class goes into the fields of its kind and comes back', () => {
+test('stores a soil class in the fields of its kind and reads it back', () => {
   const fields = soilFieldsOf('pre', whole)
   expect(fields).toMatchObject({ preSoilOrder: '水稻土', preSoilSeries: '红黄泥田' })
   expect(soilPathOf(fields, 'pre')).toEqual(whole)
   expect(soilPathOf(fields, 'current')).toEqual([])
 })
 
-test('blank levels of a record are left out of its text', () => {
+test('leaves out blank levels in the soil text', () => {
   const point = { currentSoilOrder: '水稻土', currentSubgroup: ' ', currentSoilSeries: '红黄泥田' }
   expect(soilText(soilPathOf(point, 'current'))).toBe('水稻土_红黄泥田')
 })
 
-test('offers what lies below the choice, and nothing below a name that the tree lacks', () => {
+test('offers the classes below the choice, and none below an unknown name', () => {
   expect(soilsAt(tree, [], 0)).toBe(tree)
   expect(soilsAt(tree, whole, 3)).toEqual([series])
   expect(soilsAt(tree, ['水稻土', '别的亚类'], 2)).toEqual([])
 })
 
-test('only a whole class that the tree knows has a description', () => {
+test('only a complete and known soil class has a description', () => {
   expect(descriptionOf(tree, whole)).toBe('保水保肥')
   expect(descriptionOf(tree, whole.slice(0, 3))).toBeUndefined()
   expect(descriptionOf([], whole)).toBeUndefined()

@@ -29,7 +29,7 @@ test.each([
   ['reject', undefined, 1, ['reject']],
   ['edit', '1', 0, []],
 ] as const)(
-  'in the mode %s the role %s may at state %s: %j',
+  'in mode %s, role %s at review status %s can do %j',
   (mode, role, reviewStatus, actions) => {
     expect(reviewActions(mode, role, { reviewStatus })).toEqual(actions)
   },

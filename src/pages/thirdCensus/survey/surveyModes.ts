@@ -9,12 +9,12 @@ type SurveyMode = 'new' | 'edit' | 'approved' | 'audit' | 'reject'
  */
 type FieldGroup = 'preset' | 'identity' | 'survey'
 
-const modes: Record<SurveyMode, { title: string; changes: FieldGroup[] }> = {
-  new: { title: '新增三普调查', changes: ['preset', 'identity', 'survey'] },
-  edit: { title: '三普调查详情', changes: ['identity', 'survey'] },
-  approved: { title: '三普调查详情', changes: [] },
-  audit: { title: '三普调查详情', changes: [] },
-  reject: { title: '三普调查详情', changes: [] },
+const modes: Record<SurveyMode, { title: string; editableGroups: FieldGroup[] }> = {
+  new: { title: '新增三普调查', editableGroups: ['preset', 'identity', 'survey'] },
+  edit: { title: '三普调查详情', editableGroups: ['identity', 'survey'] },
+  approved: { title: '三普调查详情', editableGroups: [] },
+  audit: { title: '三普调查详情', editableGroups: [] },
+  reject: { title: '三普调查详情', editableGroups: [] },
 }
 
 export function modeOf(id: string | undefined, step: string | undefined, point: SamplePoint) {
@@ -27,7 +27,7 @@ export const surveyTitle = (mode: SurveyMode) => modes[mode].title
 
 /** Returns which groups are locked. Existing points of the census plan keep their identity. */
 export function locksOf(mode: SurveyMode, { addFlag }: SamplePoint): Record<FieldGroup, boolean> {
-  const isLocked = (group: FieldGroup) => !modes[mode].changes.includes(group)
+  const isLocked = (group: FieldGroup) => !modes[mode].editableGroups.includes(group)
   return {
     preset: isLocked('preset'),
     identity: isLocked('identity') || (mode !== 'new' && String(addFlag) === '0'),

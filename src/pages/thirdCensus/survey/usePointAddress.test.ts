@@ -9,7 +9,7 @@ vi.mock('@/api/place/geocoding', () => ({ getAddressByLocation: vi.fn() }))
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('a point takes its own address, marked or typed, and keeps none of another', async () => {
+test('the address follows the marked or typed coordinates, and an outdated one is cleared', async () => {
   const point = reactive<SamplePoint>({ jd: '112.950000', wd: '28.200000', address: '枫坪村' })
   const { mark, retype, settled } = usePointAddress(point)
   const geocoder = vi.mocked(getAddressByLocation)

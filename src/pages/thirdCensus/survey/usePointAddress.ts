@@ -7,7 +7,7 @@ import { type LonLat, wgs84ToGcj02 } from '@/utils/coordinates'
 import { wait } from '@/utils/wait'
 import { withTimeout } from '@/utils/withTimeout'
 
-/** Delay after the last change of the coordinates before their address is requested, in ms. */
+/** Debounce delay between a change of coordinates and the geocoder request, in ms. */
 const lookupDelayMs = 1000
 
 /**
@@ -19,8 +19,7 @@ export function usePointAddress(point: SamplePoint) {
   let pendingLookup: Promise<unknown> = Promise.resolve()
 
   /**
-   * Addresses by their coordinates. If the user restores earlier coordinates, the stored address returns, not the
-   * geocoder's.
+   * Caches addresses by coordinates, so that restored coordinates get their stored address back, not the geocoder's.
    */
   const knownAddresses: { at: LonLat; address: string }[] = []
   watch(

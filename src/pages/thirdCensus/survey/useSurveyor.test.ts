@@ -29,7 +29,7 @@ function mountSurveyor() {
   return { surveyor, stand }
 }
 
-test('a place of another day is not where the surveyor is, and each place has its own name', async () => {
+test("ignores the previous day's position, and looks up the address of each new place", async () => {
   storePlace({ lon: 112, lat: 28, time: Date.now() - 86_400_000, address: '漪邑县·旧址' })
   const { surveyor, stand } = mountSurveyor()
   expect(surveyor.place.value).toBeUndefined()

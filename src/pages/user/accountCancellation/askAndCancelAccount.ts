@@ -7,7 +7,7 @@ const logoutDelayMs = 2000
 
 /** Asks for a final confirmation, then cancels the account. After a refusal the dialog stays open. */
 export const askAndCancelAccount = (question: ConfirmOptions) =>
-  confirm({ ...question, danger: true, run: cancelAccount })
+  confirm({ ...question, danger: true, onConfirm: cancelAccount })
 
 async function cancelAccount() {
   const { code } = await deleteAccount()

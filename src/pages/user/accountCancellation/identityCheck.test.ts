@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { useUserStore } from '@/store/useUserStore'
 import { isIdentityChecked, rememberIdentityCheck } from './identityCheck'
 
-test('a check counts for the login that made it, and for no other', () => {
+test('an identity check is valid only for the login that made it', () => {
   setActivePinia(createPinia())
   const user = useUserStore()
   expect(isIdentityChecked()).toBe(false)

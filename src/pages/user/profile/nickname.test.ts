@@ -7,6 +7,6 @@ test.each([
   ['\u{1f680}', false],
   ['\u2600', false],
   ['田 a1&=，𠮷', false],
-])('%s holds a pictograph: %s', (text, holds) => {
+])('%s counts as text with an emoji: %s', (text, holds) => {
   expect(hasEmoji(text)).toBe(holds)
 })

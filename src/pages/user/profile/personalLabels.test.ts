@@ -13,7 +13,7 @@ const classes = [
   entry('20', '干部', [plain('21', '村支书'), plain('22', '网格员')]),
 ]
 
-test('stored labels come first, in the order of the dictionary; new ones follow', () => {
+test('saves the stored labels first, in dictionary order, then the new ones', () => {
   const chosen = storedSelection(
     { userLabel: 'code-3,code-gone,code-1', secondLevelCode: 'code-22' },
     tags,
@@ -31,14 +31,14 @@ test('stored labels come first, in the order of the dictionary; new ones follow'
   })
 })
 
-test('who has stored nothing has chosen nothing, and sends empty texts', () => {
+test('a user without stored labels has no selection and sends empty strings', () => {
   for (const stored of [null, {}, { userLabel: '', secondLevelCode: '' }]) {
     const chosen = storedSelection(stored, tags, classes)
     expect(new Set(Object.values(labelsToSave(chosen, null, tags, classes)))).toEqual(new Set(['']))
   }
 })
 
-test('what a missing dictionary did not offer is saved as it was', () => {
+test('saves the stored labels unchanged if their dictionary is missing', () => {
   const stored = { userLabel: 'code-1', translatedLabel: '种粮', secondLevelCode: 'code-22' }
   const save = (known: typeof tags, offered: typeof classes) =>
     labelsToSave(storedSelection(stored, known, offered), stored, known, offered)
@@ -50,7 +50,7 @@ test('what a missing dictionary did not offer is saved as it was', () => {
   })
 })
 
-test('single codes that come as numbers are known as well', () => {
+test('finds single codes that arrive as numbers', () => {
   const coded = (id: string, dictCode: string) => ({ ...plain(id, id), dictCode })
   const offered = [entry('10', '农户', [coded('11', '8')])]
   const chosen = storedSelection({ userLabel: 7, secondLevelCode: 8 }, [coded('1', '7')], offered)

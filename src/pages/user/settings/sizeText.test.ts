@@ -10,6 +10,6 @@ test.each([
   [1024 ** 2, '1.00MB'],
   [1024 ** 3, '1.00GB'],
   [2048 * 1024 ** 3, '2048.00GB'],
-])('%d bytes read %s', (bytes, text) => {
+])('formats %d bytes as %s', (bytes, text) => {
   expect(sizeText(bytes)).toBe(text)
 })

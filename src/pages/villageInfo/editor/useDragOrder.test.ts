@@ -5,6 +5,6 @@ test.each([
   [0, 2, 'bcad'],
   [3, 0, 'dabc'],
   [1, 1, 'abcd'],
-])('a card dragged from %i to %i lands there', (from, to, order) => {
+])('moves a card from index %i to index %i', (from, to, order) => {
   expect(moveItem([...'abcd'], from, to).join('')).toBe(order)
 })

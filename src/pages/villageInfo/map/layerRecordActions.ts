@@ -10,7 +10,7 @@ interface RecordAction {
   text: string
   icon: Component
   colour: string
-  /** Only for users who may change the village's records. */
+  /** Whether the user must be allowed to edit records. */
   needsRight: boolean
 }
 

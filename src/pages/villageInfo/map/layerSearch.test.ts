@@ -7,14 +7,14 @@ test.each([
   ['水田(一组)$&', '(', '水田[(]一组)$&'],
   ['a.b', '.', 'a[.]b'],
   ['山塘', '水', '山塘'],
-])('%s marks %j as %s', (text, search, shown) => {
+])('in %s, the search text %j is marked as %s', (text, search, shown) => {
   const parts = splitByMatch(text, search).map((part) =>
     part.found ? `[${part.text}]` : part.text,
   )
   expect(parts.join('')).toBe(shown)
 })
 
-test('a list finds the letters as they were typed, and nothing without a name', () => {
+test('the search is case-sensitive and never finds an empty name', () => {
   expect([
     matchesSearch('ABC', 'abc'),
     matchesSearch('xabc', 'abc'),

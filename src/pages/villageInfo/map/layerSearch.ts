@@ -1,9 +1,7 @@
-/** Whether a title contains the search text, in the same case. A record without a title is never listed. */
+/** Whether a title contains the search text, case-sensitive. A record without a title never matches. */
 export const matchesSearch = (title: string, search: string) => !!title && title.includes(search)
 
-/**
- * Splits a text at each occurrence of the search text, in any case. The occurrences are shown as the user typed them.
- */
+/** Splits a text at each match of the search text, ignoring case. Matches are replaced by the search text as typed. */
 export function splitByMatch(text: string, search: string) {
   if (!search) return [{ text, found: false }]
   const escapedSearch = search.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')

@@ -10,7 +10,7 @@ test.each([
   [null, none],
   ['{"geometry"', none],
   ['{"geometry":null}', none],
-])('the border in %j', (coordinateJson, feature) =>
+])('parses the village border %j', (coordinateJson, feature) =>
   expect(villageBorder({ coordinateJson })).toEqual(feature),
 )
 

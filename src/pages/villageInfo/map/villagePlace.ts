@@ -10,7 +10,7 @@ export const villagePlace = ({ wd, jd, name, address }: Partial<VillageRecord>) 
   address,
 })
 
-/** Returns the village's border. Without a geometry, the map looks the border up around the village's point. */
+/** Returns the village's border. If none is stored, the map looks up the border around the village's point. */
 export function villageBorder({ coordinateJson }: Partial<VillageRecord>): RegionFeature {
   const border = readRecord<RegionFeature>(coordinateJson)
   return border?.geometry ? border : { geometry: null }

@@ -6,7 +6,7 @@ import type { VillageRecord } from '@/store/useVillageStore'
 /** A record of any layer, in the form that the map and the lists use. */
 export interface LayerItem<Row = object> {
   id: string
-  /** Searched, and used as the label on the map. */
+  /** Text to search, also the label on the map. */
   title: string
   /** Code of its kind. */
   kind: string
@@ -36,33 +36,33 @@ export const defaultLabels = {
 
 interface LayerRules<Row> {
   name: string
-  /** Dictionary of its kinds; empty for homestays, which have none. */
+  /** Dictionary of the kinds; empty for homestays, which have none. */
   dictionary: string
-  /** Colour for kinds that have none of their own. */
+  /** Default colour for kinds without their own. */
   colour: string
-  /** Field of the kind's dictionary entry that requests filter by. */
-  kindCode: 'dictCode' | 'value'
-  ask: (
+  /** Dictionary entry field whose value requests send as the kind. */
+  kindFilterField: 'dictCode' | 'value'
+  fetchRecords: (
     village: Pick<VillageRecord, 'id' | 'dictCode'>,
     kind: string,
   ) => Promise<ApiReply<{ rows?: Row[] | null } | Row[] | null>>
-  read: (row: Row) => LayerFields
-  /** Records without a shape are left out altogether. */
-  drawnOnly?: boolean
+  readFields: (row: Row) => LayerFields
+  /** Excludes records without a shape entirely. */
+  requiresShape?: boolean
   detail: Route
   /** Missing for listings, which can't be changed here. */
   form?: Route
   remove?: (id: string) => Promise<ApiReply>
   /** Texts on the layer's own map. */
-  words?: Partial<typeof defaultLabels>
+  labels?: Partial<typeof defaultLabels>
   /** Whether a link to the map of all layers may choose the kind that is shown first. */
-  linkedByKind?: boolean
-  /** Whether its records have their own position; others get that of the village. */
-  keepsPlace?: boolean
+  acceptsKindInLink?: boolean
+  /** Whether records have their own position; if not, the village's is used. */
+  hasOwnPosition?: boolean
   /** Whether the record's pages receive the name of its kind. */
-  handsKindName?: boolean
-  /** Whether its form saves records under the kind that is shown. */
-  madeOfShownKind?: boolean
+  passesKindName?: boolean
+  /** Whether the form saves records under the map's current kind. */
+  savesShownKind?: boolean
   /**
    * On the layer's own map: clears the search text after each load, and shows no "empty" message when a search finds
    * nothing.
@@ -70,9 +70,13 @@ interface LayerRules<Row> {
   searchPasses?: boolean
 }
 
-export function defineLayer<Row extends { id: string }>({ ask, read, ...rest }: LayerRules<Row>) {
+export function defineLayer<Row extends { id: string }>({
+  fetchRecords,
+  readFields,
+  ...rest
+}: LayerRules<Row>) {
   const itemOf = (row: Row): LayerItem<Row> => {
-    const { title, kind, shape, picture, summary, listing } = read(row)
+    const { title, kind, shape, picture, summary, listing } = readFields(row)
     return {
       id: row.id,
       title: title ?? '',
@@ -87,11 +91,11 @@ export function defineLayer<Row extends { id: string }>({ ask, read, ...rest }: 
   return {
     ...rest,
     /** Loads all records of one kind in a single response, because the map shows them together. */
-    async load(...asked: Parameters<typeof ask>) {
-      const { data, ...reply } = await ask(...asked)
+    async load(...asked: Parameters<typeof fetchRecords>) {
+      const { data, ...reply } = await fetchRecords(...asked)
       const rows = (Array.isArray(data) ? data : data?.rows) ?? []
       const items = rows.map(itemOf)
-      return { ...reply, data: rest.drawnOnly ? items.filter(({ shape }) => shape) : items }
+      return { ...reply, data: rest.requiresShape ? items.filter(({ shape }) => shape) : items }
     },
   }
 }

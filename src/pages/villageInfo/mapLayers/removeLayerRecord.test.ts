@@ -6,7 +6,7 @@ import { removeLayerRecord } from './removeLayerRecord'
 test.each([
   [200, true],
   [500, false],
-])('the question is over when the server has answered %s', async (code, isGone) => {
+])('closes the confirmation dialog after the response code %s', async (code, isGone) => {
   const removal = removeLayerRecord(async () => ({ code, msg: '', data: null }), '1', defaultLabels)
   await dialogs[0]!.answer(true)
   expect(dialogs).toHaveLength(0)

@@ -15,7 +15,7 @@ export async function removeLayerRecord(
   await confirm({
     content: question,
     danger: true,
-    run: async () => ({ code } = await remove(id)),
+    onConfirm: async () => ({ code } = await remove(id)),
   })
   if (code !== 200) return false
   toast(deleted, { icon: 'success' })

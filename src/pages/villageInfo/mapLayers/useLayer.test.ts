@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.mocked(getDictionary).mockResolvedValue({ code: 200, msg: '', data })
 })
 
-test('another try asks for the kinds whose answer was lost, and shows the one that was wanted', async () => {
+test('a retry requests the missing kinds again and shows the kind chosen before', async () => {
   vi.mocked(getDictionary).mockRejectedValueOnce(new Error('offline'))
   vi.mocked(getVillagePlans).mockResolvedValue({ code: 200, msg: '', data: [{ id: '1' }] })
   const layer = useLayer(() => village, 'plans')
@@ -29,7 +29,7 @@ test('another try asks for the kinds whose answer was lost, and shows the one th
   ])
 })
 
-test('a kind that was asked for belongs to its layer alone, and late answers are dropped', async () => {
+test('a requested kind applies only to its own layer, and late responses are ignored', async () => {
   let answer = () => {}
   vi.mocked(getVillagePlans).mockReturnValue(
     new Promise((resolve) => {
@@ -55,7 +55,7 @@ test('a kind that was asked for belongs to its layer alone, and late answers are
   expect(layer.state.value).toBe('loaded')
 })
 
-test('after a save the kind of the saved record is shown; an unknown one changes nothing', async () => {
+test('shows the kind of a saved record; an unknown kind changes nothing', async () => {
   vi.mocked(getVillageCultures).mockResolvedValue({
     code: 200,
     msg: '',

@@ -51,7 +51,7 @@ export function useLayer(village: () => VillageRecord | undefined, first: LayerN
     if (dictionary) {
       const reply = await getDictionary(dictionary).catch(() => undefined)
       if (ownRequestId !== lastRequestId) return
-      // Without its kinds, the layer would show the records of all kinds together, and new ones could have no kind.
+      // Without the kinds, all records would be shown together, and a new record couldn't be given a kind.
       if (reply?.code !== 200) {
         state.value = 'failed'
         return

@@ -6,7 +6,7 @@ import { areaText } from '@/components/market/trading/projectCardTexts'
 export const landTypesOf = (varieties: DictItem[] | undefined) =>
   varieties?.find(({ label }) => label === '农村承包土地经营权')?.children ?? []
 
-/** Returns what a listing offers. If it has no name for its land type, the name is looked up. */
+/** Returns a listing's land type, area and price. A missing type name comes from `landTypes`. */
 export function listingFacts(listing: Partial<VillageListing>, landTypes: DictItem[]) {
   const { twolxText, twolx, gpdj, tdjydwText } = listing
   return {

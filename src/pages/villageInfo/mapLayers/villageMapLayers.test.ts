@@ -12,7 +12,7 @@ const entry = (dictCode: string, dictDesc: string) => ({
   dictDesc,
 })
 
-test('a plan is drawn in the colour of its kind, which its type names second', async () => {
+test('a plan is drawn in the colour of its kind, the second code in its type', async () => {
   const rows = [
     { id: '1', name: '机耕道', type: 'dljtgh02,dljtgh,', mapData: '{}' },
     { id: '2', name: '没有画', type: 'dljtgh01,dljtgh,', mapData: null },
@@ -26,7 +26,7 @@ test('a plan is drawn in the colour of its kind, which its type names second', a
   ])
 })
 
-test('listings filter by the value of a kind, homestays have one colour', () => {
+test('listings are filtered by the value of their kind; homestays have one colour', () => {
   expect(kindsOf('listings', [entry('01', '')])[0]?.value).toBe('v01')
   const home = { id: '1', title: '小院', kind: '', shape: '{}', row: {} }
   expect(drawingsOf('homestays', [home], [])[0]?.colour).toBe('#67B2FF')
@@ -53,11 +53,13 @@ test.each([
       [[2, 1]],
     ],
   ],
-])('the border %s', (border, rings) => {
+])('parses the listing border %s', (border, rings) => {
   const { features } = JSON.parse(listingShape(border)) as {
     features: { geometry: { coordinates: unknown[] } }[]
   }
   expect(features.map(({ geometry }) => geometry.coordinates[0])).toEqual(rings)
 })
 
-test.each(['', null, ';'])('no border in %j', (border) => expect(listingShape(border)).toBe(''))
+test.each(['', null, ';'])('returns an empty shape for the border %j', (border) =>
+  expect(listingShape(border)).toBe(''),
+)

@@ -47,10 +47,10 @@ export const layers = {
     name: '乡村文旅',
     dictionary: '乡村文旅类型',
     colour: layerColours.sights,
-    kindCode: 'dictCode',
-    ask: ({ id: villageId }, type) =>
+    kindFilterField: 'dictCode',
+    fetchRecords: ({ id: villageId }, type) =>
       getVillageCultures({ villageId, type, isUp: 1, ...singlePage }),
-    read: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
+    readFields: ({ title, type: kind, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       kind,
       shape,
@@ -60,22 +60,22 @@ export const layers = {
     detail: '/pages/villageInfo/villageOnePic/travelOnePic/detail',
     form: '/pages/villageInfo/villageOnePic/travelOnePic/form',
     remove: removeVillageCulture,
-    words: {
+    labels: {
       search: '搜索文旅信息',
       empty: '暂无文旅信息',
       question: '确定删除此文旅信息吗？',
       deleted: '文旅信息已删除',
     },
-    handsKindName: true,
+    passesKindName: true,
   }),
   assets: defineLayer({
     name: '资产资源',
     dictionary: '产权资源品种',
     colour: layerColours.assets,
-    kindCode: 'dictCode',
-    ask: ({ dictCode: xzqh }, jypz) =>
+    kindFilterField: 'dictCode',
+    fetchRecords: ({ dictCode: xzqh }, jypz) =>
       getVillageAssets({ xzqh, jypz, size: singlePage.pageSize, shzt: 1 }),
-    read: ({ resourseName: title, jypz: kind, gemo, picture, jyxxRemand: summary }) => ({
+    readFields: ({ resourseName: title, jypz: kind, gemo, picture, jyxxRemand: summary }) => ({
       title,
       kind,
       shape: shapeText(gemo),
@@ -85,22 +85,22 @@ export const layers = {
     detail: '/pages/villageInfo/villageOnePic/propertyOnePic/detail',
     form: '/pages/villageInfo/villageOnePic/propertyOnePic/form',
     remove: removeVillageAsset,
-    words: {
+    labels: {
       search: '搜索资产资源信息',
       empty: '暂无资源信息',
       question: '确定删除此资源信息吗？',
       deleted: '资源已删除',
     },
-    linkedByKind: true,
-    keepsPlace: true,
+    acceptsKindInLink: true,
+    hasOwnPosition: true,
   }),
   plans: defineLayer({
     name: '本村规划',
     dictionary: '本村规划类型',
     colour: layerColours.plans,
-    kindCode: 'dictCode',
-    ask: ({ id: villageId }, type) => getVillagePlans({ villageId, type, isShow: 1 }),
-    read: ({ name: title, type, mapData: shape, url, introductionText: summary }) => ({
+    kindFilterField: 'dictCode',
+    fetchRecords: ({ id: villageId }, type) => getVillagePlans({ villageId, type, isShow: 1 }),
+    readFields: ({ name: title, type, mapData: shape, url, introductionText: summary }) => ({
       title,
       kind: kindOfPlan(type),
       shape,
@@ -110,22 +110,22 @@ export const layers = {
     detail: '/pages/villageInfo/villageOnePic/planOnePic/detail',
     form: '/pages/villageInfo/villageOnePic/planOnePic/form',
     remove: removeVillagePlan,
-    words: {
+    labels: {
       search: '搜索规划信息',
       empty: '暂无规划信息',
       question: '确定删除此规划信息吗？',
       deleted: '规划已删除',
     },
-    linkedByKind: true,
-    madeOfShownKind: true,
+    acceptsKindInLink: true,
+    savesShownKind: true,
     searchPasses: true,
   }),
   listings: defineLayer({
     name: '产权交易',
     dictionary: '品种',
     colour: layerColours.listings,
-    kindCode: 'value',
-    ask: ({ dictCode: xzqh }, jypz) =>
+    kindFilterField: 'value',
+    fetchRecords: ({ dictCode: xzqh }, jypz) =>
       getVillageListings({
         ...publishedListingFilter,
         ...singlePage,
@@ -134,24 +134,24 @@ export const layers = {
         xzqh,
         jypz,
       }),
-    read: (listing) => ({
+    readFields: (listing) => ({
       title: listing.xmmc,
       kind: listing.jypz,
       shape: listingShape(listing.jzd),
       picture: joinedAddresses(listing.bXmtp)[0] || listingPicture,
       listing,
     }),
-    drawnOnly: true,
+    requiresShape: true,
     detail: '/pages/villageInfo/villageOnePic/landOnePic/detail',
-    words: { search: '搜索产权信息', empty: '暂无产权信息' },
+    labels: { search: '搜索产权信息', empty: '暂无产权信息' },
   }),
   homestays: defineLayer({
     name: '乡村民宿',
     dictionary: '',
     colour: layerColours.homestays,
-    kindCode: 'dictCode',
-    ask: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...singlePage }),
-    read: ({ title, mapData: shape, picture, htmlContent: summary }) => ({
+    kindFilterField: 'dictCode',
+    fetchRecords: ({ id: villageId }) => getVillageHomestays({ villageId, isUp: 1, ...singlePage }),
+    readFields: ({ title, mapData: shape, picture, htmlContent: summary }) => ({
       title,
       shape,
       picture: picture || homestayPicture,
@@ -173,10 +173,10 @@ export interface LayerKind {
 
 /** Returns the kinds of a layer from its dictionary. The colour is the part of `dictDesc` before the first "&". */
 export function kindsOf(layer: LayerName, entries: DictItem[]): LayerKind[] {
-  const { kindCode, colour } = layers[layer]
+  const { kindFilterField, colour } = layers[layer]
   return entries.map((entry) => ({
     text: entry.label,
-    value: entry[kindCode] ?? '',
+    value: entry[kindFilterField] ?? '',
     colour: entry.dictDesc?.split('&')[0] || colour,
   }))
 }

@@ -15,7 +15,7 @@ export interface LayerDraft {
   mapData: FormShape
 }
 
-/** Record to change, as the map passed it on. */
+/** Record to change, as passed by the map. */
 export type StoredDraft = {
   [field in keyof Omit<LayerDraft, 'code' | 'mapData'>]?: string | null
 } & {

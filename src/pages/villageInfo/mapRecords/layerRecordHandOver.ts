@@ -11,11 +11,11 @@ import {
   layers,
 } from '../mapLayers/villageMapLayers'
 
-/** What a map adds to a record for the page that it opens. `vallageName` is misspelled on purpose. */
+/** Fields that a map adds to a record for the next page. `vallageName` is misspelled on purpose. */
 interface VillageOfRecord {
   vallageName?: string
   address?: string | null
-  /** Position of the village. Only an asset has its own. */
+  /** The village's position; only assets have their own. */
   jd?: number | string | null
   wd?: number | string | null
   /** Colour of its kind on the map. */
@@ -49,15 +49,15 @@ function buildRecord(
   { layer, village, kinds }: LayerOnShow,
   item: LayerItem,
 ): PassedRecord<object> {
-  const { keepsPlace, handsKindName } = layers[layer]
+  const { hasOwnPosition, passesKindName } = layers[layer]
   const kind = kinds.find(({ value }) => value === item.kind)
   return {
     ...item.row,
     vallageName: village.name,
     address: village.address,
     typeColor: colourOf(layer, item, kinds),
-    ...(!keepsPlace && { jd: village.jd, wd: village.wd }),
-    ...(handsKindName && { typeText: kind?.text ?? '' }),
+    ...(!hasOwnPosition && { jd: village.jd, wd: village.wd }),
+    ...(passesKindName && { typeText: kind?.text ?? '' }),
   }
 }
 
@@ -67,7 +67,7 @@ function storeRecord(record: object) {
   store.setVillageOnePicMapData(null)
 }
 
-/** Returns the query that identifies the page's record: a reload in the browser clears the store. */
+/** Returns the query that identifies the record, because a browser reload clears the store. */
 const recordQuery = ({ village }: LayerOnShow, item?: LayerItem) => ({
   id: item?.id,
   villageId: village.id,
@@ -80,11 +80,11 @@ export function openDetail(shown: LayerOnShow, item: LayerItem) {
 
 /** Opens the form: for a new record, or to change one. */
 export function openForm(shown: LayerOnShow, item?: LayerItem) {
-  const { form, madeOfShownKind } = layers[shown.layer]
+  const { form, savesShownKind } = layers[shown.layer]
   if (!form) return
   storeRecord(item ? buildRecord(shown, item) : {})
   void navigateTo(form, {
-    ...(madeOfShownKind && { type: shown.kind }),
+    ...(savesShownKind && { type: shown.kind }),
     ...recordQuery(shown, item),
   })
 }

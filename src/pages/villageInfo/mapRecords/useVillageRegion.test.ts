@@ -11,7 +11,7 @@ test.each([
   ['there', async () => ({ code: 200, data: [{ code: '4305' }] }), '4305'],
   ['there without it', async () => ({ code: 200, data: [{ code: '4306' }] }), undefined],
 ])(
-  'a record of the village is sent with its region, or without, while the answer is %s',
+  "drops the village's region code only if the response lacks it (response %s)",
   async (_, answer, code) => {
     vi.mocked(getLowerRegions).mockImplementation(answer as never)
     let region!: ReturnType<typeof useVillageRegion>

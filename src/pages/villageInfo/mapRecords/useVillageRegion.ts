@@ -3,7 +3,7 @@ import { getLowerRegions } from '@/api/place/regionCalls'
 import { useRecord } from '@/components/page/useRecord'
 import type { VillageRecord } from '@/store/useVillageStore'
 
-/** Loads the region that a village's records belong to. They can be saved without it, too. */
+/** Loads the region of a village's records. They can be saved even if it fails to load. */
 export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) {
   const path = (codeList ?? []).map(String)
   const [parentCode, regionCode] = path.slice(-2)
@@ -13,8 +13,7 @@ export function useVillageRegion({ codeList }: Pick<VillageRecord, 'codeList'>) 
     return { code, data: data?.find((region) => region.code === regionCode) ?? null }
   })
   return computed(() => {
-    // The code is dropped only if the response doesn't contain it, because a record without a code is never found
-    // again.
+    // Drops the code only if the response lacks it, because a record saved without a code can't be found again.
     const isCodeValid = !!regionCode && state.value !== 'missing'
     return {
       code: isCodeValid ? regionCode : undefined,

@@ -7,4 +7,4 @@ test.each([
   ['[28.2]', undefined],
   ['28.2,', undefined],
   [undefined, undefined],
-])('the place in %j', (text, point) => expect(pointInLink(text)).toEqual(point))
+])('reads the position from %j', (text, point) => expect(pointInLink(text)).toEqual(point))

@@ -22,7 +22,7 @@ export function openPlace({ jd, wd, name, address }: Place) {
   })
 }
 
-/** Returns the point of that page's `location`, [latitude, longitude]; undefined if the text contains none. */
+/** Returns the point in a `location` query, JSON of [latitude, longitude]; undefined if there is none. */
 export function pointInLink(text: string | undefined) {
   try {
     const [latitude, longitude] = JSON.parse(text || '[]') as Degrees[]

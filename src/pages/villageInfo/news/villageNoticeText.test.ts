@@ -8,6 +8,6 @@ test.each([
   ['&copy; &Quot; & 甲; 乙&', '&copy; &Quot; & 甲; 乙&'],
   ['&constructor;', '&constructor;'],
   [null, ''],
-])('%s reads as %s', (text, html) => {
+])('decodes %s as %s', (text, html) => {
   expect(noticeHtml(text)).toBe(html)
 })

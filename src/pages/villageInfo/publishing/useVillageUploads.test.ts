@@ -27,7 +27,7 @@ function uploadsOf(endings?: string[]) {
   return uploads
 }
 
-test('files of other kinds are refused, with all that was chosen beside them', () => {
+test('refuses files of other types, with all files chosen together with them', () => {
   const photos = uploadsOf()
   photos.add(pickedFiles('a.JPG', 'b.png'))
   expect(photos.tiles).toHaveLength(2)

@@ -6,4 +6,4 @@ test.each([
   ['{"firstLabel":"农产品"}', '农产品'],
   ['', ''],
   ['{"first', ''],
-])('the class in %j', (text, shown) => expect(supplyClassText(text)).toBe(shown))
+])('formats the supply class in %j', (text, shown) => expect(supplyClassText(text)).toBe(shown))

@@ -22,7 +22,7 @@ async function villageOf(given?: string) {
   return village.record.value
 }
 
-test('a page is about the village that it was opened for, else about the one opened last', async () => {
+test('a page shows the village it was opened for, or else the last one opened', async () => {
   setActivePinia(createPinia())
   useVillageStore().setVillageInfo({ id: '1', name: '最近打开' })
   expect(await villageOf()).toEqual({ id: '1', name: '最近打开' })

@@ -11,13 +11,13 @@ export function useVillageId(pageVillageId?: string) {
 }
 
 /** Loads the full record of a village. `atHand`: the current village's record in the store is enough. */
-export function useVillage(id: () => string, { atHand = false } = {}) {
+export function useVillage(id: () => string, { atHand: allowStored = false } = {}) {
   const current = useVillageStore()
   const village = useRecord(
     async () => {
       const { villageInfo } = current
       if (!id()) return { code: 200, data: null }
-      if (atHand && villageInfo.id === id())
+      if (allowStored && villageInfo.id === id())
         return { code: 200, data: villageInfo as VillageRecord }
       return getVillage(id())
     },

@@ -34,7 +34,7 @@ const closingLineStyle = { color: '#F3AC87', dashArray: '6 8', interactive: fals
 /** Rounds to six decimals, which is about 10 cm. */
 const toLonLat = (point: LatLng) => GeoJSON.latLngToCoords(point.wrap()) as LonLat
 
-/** Minimum distance between two corners that a thumb can drag separately, in px. */
+/** Minimum distance in px between vertices that a thumb can drag separately. */
 const minCornerGapPx = 26
 
 /** Parts of the shape that the user can drag. */
@@ -43,7 +43,7 @@ type Handles = 'corners' | 'whole' | 'none'
 interface Listeners {
   tapped: (point: LonLat) => void
   changed: (shape: Geometry) => void
-  /** A drag would have made the border cross itself, and was undone. */
+  /** A drag was undone because the border would have crossed itself. */
   refused: () => void
 }
 
@@ -130,7 +130,7 @@ export class ShapeLayer {
         )
       : polyline(geometry.coordinates.map(toLatLng), {
           ...options,
-          // As wide as a thumb while it can be dragged, and translucent, so that the ground below stays visible.
+          // While draggable, the line is as wide as a thumb, and translucent to keep the map below visible.
           ...(handles === 'whole' ? { weight: 32, opacity: 0.5 } : { weight: 5 }),
         })
     const reportChange = () => {
@@ -160,7 +160,7 @@ export class ShapeLayer {
     })
   }
 
-  /** Hides corners that are too close to another one for a thumb. Zooming in shows them again. */
+  /** Hides vertices too close to another one for a thumb. Zooming in shows them again. */
   private thinCorners() {
     const cornerGrid = new CollisionGrid()
     const findMarkers = (name: string) =>

@@ -18,24 +18,24 @@ test.each([
   { type: 'Point' as const, coordinates: hectare[0]! },
   { type: 'LineString' as const, coordinates: hole },
   { type: 'Polygon' as const, coordinates: [hectare, hole] },
-])('stores a $type as it was drawn, and takes it back to change it', (geometry) => {
+])('stores a $type as drawn and reads it back for editing', (geometry) => {
   const stored = toMapData(geometry)
   const feature = { type: 'Feature', geometry, properties: { cType: geometry.type } }
   expect(stored).toEqual({ type: 'FeatureCollection', features: [feature] })
   expect(readShape(stored)).toEqual(geometry)
 })
 
-test('opens a ring that was stored closed', () => {
+test('removes the repeated last point of a stored ring', () => {
   const geometry = { type: 'Polygon', coordinates: [[...hole, hole[0]!]] }
   expect(readShape({ features: [{ geometry }] })?.coordinates).toEqual([hole])
 })
 
-test('has nothing to edit where nothing usable is stored', () => {
+test('returns undefined if no usable shape is stored', () => {
   for (const stored of [null, {}, { features: [{ geometry: { type: 'Polygon' } }] }])
     expect(readShape(stored)).toBeUndefined()
 })
 
-test('measures a plot in mu, whatever is cut out of it', () => {
+test('returns the area of a plot in mu, including its holes', () => {
   const area = (coordinates: LonLat[][]) => toPlotData({ type: 'Polygon', coordinates }).area
   expect(area([hectare])).toBe('15.00')
   expect(area([hectare.toReversed(), hole])).toBe('15.00')

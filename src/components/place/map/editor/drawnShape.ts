@@ -8,7 +8,7 @@ export interface MapData {
   features: { type: 'Feature'; geometry: Geometry; properties: { cType: Geometry['type'] } }[]
 }
 
-/** A ring that repeats its first point at its end would get two corners there. */
+/** Removes a repeated end point, which would show as two vertices. */
 function openRing(ring: LonLat[]) {
   const isClosed = ring.length > 3 && String(ring[0]) === String(ring.at(-1))
   return isClosed ? ring.slice(0, -1) : ring

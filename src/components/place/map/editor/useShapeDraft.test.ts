@@ -35,7 +35,7 @@ function cut(points: LonLat[]) {
 }
 const rings = () => draft.shape?.coordinates
 
-test('draws a polygon from three taps on, and takes taps back', () => {
+test('finishes a polygon only from three points on, and undoes taps', () => {
   tapAll(field.slice(0, 2))
   draft.finish()
   expect(draft.step).toBe('draw')
@@ -44,14 +44,14 @@ test('draws a polygon from three taps on, and takes taps back', () => {
   draft.finish()
   expect(rings()).toEqual([field.slice(0, 3)])
   expect(draft.step).toBe('adjust')
-  // If it was finished too early, the drawing continues.
+  // A drawing that was finished too early continues.
   draft.undo()
   draft.tap(field[3]!)
   draft.finish()
   expect(rings()).toEqual([field.slice(0, 4)])
 })
 
-test('lets no border cross itself, not by its last side either', () => {
+test('rejects a border that crosses itself, also with its closing side', () => {
   tapAll([
     [0, 0],
     [4, 0],
@@ -66,7 +66,7 @@ test('lets no border cross itself, not by its last side either', () => {
   expect(draft.step).toBe('draw')
 })
 
-test('cuts a pond out, and one around it in its place', () => {
+test('cuts a hole into the field, and a larger hole around it replaces it', () => {
   draft.load({ type: 'Polygon', coordinates: [field] })
   cut(pond)
   expect(rings()).toEqual([field, pond])
@@ -82,7 +82,7 @@ test('cuts a pond out, and one around it in its place', () => {
   expect(rings()).toEqual([field, pond])
 })
 
-test('refuses a cut that would split the field, and keeps what was drawn', () => {
+test('rejects a hole that would split the field, and keeps the tapped points', () => {
   draft.load({ type: 'Polygon', coordinates: [field] })
   cut([
     [1, 5],
@@ -94,7 +94,7 @@ test('refuses a cut that would split the field, and keeps what was drawn', () =>
   expect(rings()).toEqual([field])
 })
 
-test('takes back the taps of a cut alone, never the field around it', () => {
+test('undo while drawing a hole removes only its points, never the field', () => {
   tapAll(field)
   draft.finish()
   draft.goTo('cut')
@@ -105,7 +105,7 @@ test('takes back the taps of a cut alone, never the field around it', () => {
   expect(rings()).toEqual([field])
 })
 
-test('ends a cut that leaves the field', () => {
+test('a tap outside the field cancels the hole', () => {
   draft.load({ type: 'Polygon', coordinates: [field] })
   draft.goTo('cut')
   tapAll([pond[0]!, [4, 5]])
@@ -113,7 +113,7 @@ test('ends a cut that leaves the field', () => {
   expect(draft).toMatchObject({ step: 'adjust', path: [] })
 })
 
-test('brings a removed shape back', () => {
+test('undo and cancel restore a removed shape', () => {
   draft.load({ type: 'Polygon', coordinates: [field] })
   draft.remove()
   expect(draft).toMatchObject({ step: 'draw', shape: undefined })
@@ -126,7 +126,7 @@ test('brings a removed shape back', () => {
   expect(rings()).toEqual([field])
 })
 
-test('offers the village a point and a line too', () => {
+test('lets the user choose the type if several are allowed', () => {
   draft = useShapeDraft(() => ['Point', 'LineString', 'Polygon'])
   draft.start()
   expect(draft.step).toBe('choose')

@@ -24,7 +24,7 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
   /** Undo history: the state before each change of the shape, latest last. */
   const undoHistory = shallowRef<{ type: ShapeType; shape?: Geometry; path: LonLat[] }[]>([])
 
-  /** Whether there is a drawing that leaving would lose. */
+  /** Whether leaving would lose unsaved changes. */
   const isChanged = computed(() => path.value.length > 0 || undoHistory.value.length > 0)
   /** While a hole is being drawn, only its points can be undone, not the shape around it. */
   const canUndo = computed(() => (step.value === 'cut' ? path.value.length > 0 : isChanged.value))
@@ -48,7 +48,7 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     else goTo('choose')
   }
 
-  /** Leaves a drawing. The shape that it was to replace comes back. */
+  /** Cancels a drawing and restores the shape it would replace. */
   function cancel() {
     const previousShape = undoHistory.value.findLast((state) => state.shape)?.shape
     if (previousShape) return load(previousShape)
@@ -102,7 +102,7 @@ export function useShapeDraft(allowedTypes: () => ShapeType[]) {
     undoHistory.value = undoHistory.value.slice(0, -1)
     ;({ type: type.value, shape: shape.value } = previousState)
     goTo(previousState.shape ? 'adjust' : 'draw')
-    // An outline that was finished too early goes on where it stood.
+    // Continues a drawing that was finished too early.
     if (!previousState.shape) path.value = previousState.path
   }
 

@@ -42,7 +42,7 @@ const labels = () =>
   )
 const pan = (x: number) => view.leaflet.panBy([x, 0], { animate: false })
 
-test('draws plots anew only where the map leaves what it has drawn', () => {
+test('redraws plots only if the map zooms or leaves the drawn area', () => {
   view.showShapes([plot(0, '')])
   const before = redrawCount
   pan(150)
@@ -54,14 +54,14 @@ test('draws plots anew only where the map leaves what it has drawn', () => {
   expect(redrawCount).toBeGreaterThan(before + 1)
 })
 
-test('names plots where there is room, and all of them once it is near', () => {
+test('labels plots only where there is room, and all visible ones when zoomed in', () => {
   view.showShapes([plot(0, '东头水田'), plot(0.001, '西头水田'), plot(0.01, '竹林')])
   expect(labels()).toEqual(['竹林'])
   view.leaflet.setZoom(18, { animate: false })
   expect(labels()).toEqual(['东头水田', '西头水田'])
 })
 
-test('a tap answers as the plot was told last', () => {
+test('a tap calls the latest handler of a plot', () => {
   const tapped = vi.fn()
   const field = plot(0, '')
   for (const answer of ['before', 'after'])
@@ -73,7 +73,7 @@ test('a tap answers as the plot was told last', () => {
   expect(tapped).toHaveBeenCalledExactlyOnceWith('after')
 })
 
-test('tells nobody of a move that runs out after its end', () => {
+test('doesn’t call move listeners after the map has ended', () => {
   const element = document.body.appendChild(document.createElement('div'))
   const map = new MapView(element, { centre: [0, 0], zoom: 15, base: 'vec_w' })
   const moveListener = vi.fn()
@@ -83,10 +83,10 @@ test('tells nobody of a move that runs out after its end', () => {
   expect(moveListener).not.toHaveBeenCalled()
 })
 
-test('keeps the chosen pin above the cards and beside the buttons without telling of a move', async () => {
+test('keeps the chosen pin above the cards and beside the buttons without reporting a move', async () => {
   const moved = vi.fn()
   view.onMove(moved)
-  const pin = { picture: '', size: [38, 48] as [number, number], chosen: true }
+  const pin = { picture: '', size: [38, 48] as [number, number], keepInView: true }
   const low = view.leaflet.containerPointToLatLng([width - 10, 750])
   view.showPins([{ ...pin, at: [low.lng, low.lat] }])
   view.coverFoot(200)

@@ -15,9 +15,9 @@ export interface MapStart {
   base: BaseMap
   maxZoom?: number
   /** Zooming keeps the centre, so that a pin over it still marks the same point. */
-  centred?: boolean
-  /** The user can neither move nor zoom it. */
-  still?: boolean
+  zoomAtCentre?: boolean
+  /** Disables panning and zooming. */
+  isStatic?: boolean
 }
 
 /** Two taps within this many ms are one double tap. */
@@ -40,7 +40,7 @@ export class MapView {
   private readonly outlines = layerGroup()
   private readonly sizes: ResizeObserver
   private readonly moveListeners: ((byUser: boolean) => void)[] = []
-  /** Number of current moves that the code started, not the user. */
+  /** Number of running moves not started by the user. */
   private ownMoves = 0
   private coveredFoot = 0
   private middle: LonLat
@@ -48,21 +48,24 @@ export class MapView {
   /** Points to keep in view until the user moves the map. */
   private fitted?: { points: LonLat[]; maxZoom: number }
 
-  constructor(element: HTMLElement, { centre, zoom, base, maxZoom, centred, still }: MapStart) {
+  constructor(
+    element: HTMLElement,
+    { centre, zoom, base, maxZoom, zoomAtCentre, isStatic }: MapStart,
+  ) {
     this.leaflet = new LeafletMap(element, {
       center: toLatLng(centre),
       zoom,
       minZoom: 3,
       zoomControl: false,
       attributionControl: false,
-      // Our own observer also detects changes of the map's size while the window keeps its size.
+      // Our `ResizeObserver` also detects size changes of the map alone, without the window.
       trackResize: false,
       // Not every web view reports a long press.
       tapHold: true,
-      touchZoom: centred ? 'center' : true,
-      scrollWheelZoom: centred ? 'center' : true,
-      doubleClickZoom: centred ? 'center' : true,
-      ...(still && {
+      touchZoom: zoomAtCentre ? 'center' : true,
+      scrollWheelZoom: zoomAtCentre ? 'center' : true,
+      doubleClickZoom: zoomAtCentre ? 'center' : true,
+      ...(isStatic && {
         dragging: false,
         touchZoom: false,
         scrollWheelZoom: false,
@@ -132,15 +135,15 @@ export class MapView {
     this.keepChosenInSight()
   }
 
-  /** Shows all the points, as near as they allow. */
+  /** Moves and zooms the map to fit all points. */
   fit(points: LonLat[], maxZoom = 18) {
     if (!points.length) return
     this.fitted = { points, maxZoom }
-    // A map that is hidden gets its size when it shows.
+    // A hidden map has no size until it shows.
     const { x, y } = this.leaflet.getSize()
     if (!x) return
     const bounds = latLngBounds(points.map(toLatLng))
-    // On a low map, the margins must leave some room for the points.
+    // Limits the margins to leave room for the points on a low map.
     const [side, foot, head] = [x / 4, y / 4, y / 2]
     const options: FitBoundsOptions = {
       paddingTopLeft: [
@@ -197,7 +200,7 @@ export class MapView {
     this.sizes.disconnect()
     // A move may end after the map has been closed: its listeners must not be called then.
     this.moveListeners.length = 0
-    // Shapes may still wait for the next frame to be drawn, which would fail without their map.
+    // Shapes may be drawn in the next frame, which would fail without their map.
     requestAnimationFrame(() => this.leaflet.remove())
   }
 

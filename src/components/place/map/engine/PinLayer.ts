@@ -36,7 +36,7 @@ export class PinLayer {
   /** Returns how far the map must move so that neither the cards at the bottom nor the buttons cover the chosen pin. */
   wayToChosen(coveredFoot: number): [x: number, y: number] | undefined {
     const pins = [...this.groups.values()].flatMap((group) => group.pins)
-    const chosen = pins.find((pin) => pin.chosen)
+    const chosen = pins.find((pin) => pin.keepInView)
     if (!chosen) return undefined
     const [width, height] = chosen.size
     const view = this.map.getSize()
@@ -67,8 +67,7 @@ export class PinLayer {
     )
     const occupiedGrid = new CollisionGrid()
     for (const { picture } of pins) occupiedGrid.add(picture)
-    // Points all look the same, and would hide each other in a crowd, so they shrink. Pins with their own pictures keep
-    // their size.
+    // Shrinks points that would hide each other: they all look the same. Pins with their own pictures keep their size.
     for (const { element, look, picture } of pins)
       element?.classList.toggle('crowded', look === 'point' && occupiedGrid.holds(picture, 2))
     for (const { raised, label, box } of pins.sort(

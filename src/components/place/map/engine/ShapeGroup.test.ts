@@ -13,7 +13,7 @@ const geometryAt = (x: number): Shape['geometry'] => ({
 })
 const [here, there] = [geometryAt(1), geometryAt(2)]
 
-test('paints anew only what has changed its look', () => {
+test('restyles only shapes whose style has changed', () => {
   const group = new ShapeGroup(new ShapeCanvas())
   const paths = () => group.getLayers().filter((layer): layer is Path => layer instanceof Path)
   const shape = (geometry: Shape['geometry'], color: string) => ({

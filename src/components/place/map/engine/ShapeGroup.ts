@@ -19,7 +19,7 @@ const sameStyle = (one: PathOptions, other: PathOptions) =>
 const sameShape = (one: Shape, other: Shape | undefined) =>
   one.geometry === other?.geometry && one.label === other.label && !one.tapped === !other.tapped
 
-/** From this many px on, a plot has its full outline. Thousands of smaller ones would be nothing but lines. */
+/** Minimum size in px for a plot's full outline. Thousands of smaller plots would be nothing but lines. */
 const fullOutlinePx = 48
 
 /**

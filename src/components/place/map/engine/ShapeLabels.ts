@@ -6,7 +6,7 @@ import { ringCentroid } from './mapGeometry'
 import type { ShapeCanvas } from './ShapeCanvas'
 
 interface PlacedLabel {
-  /** In px of the whole world at one zoom level, so moving the map doesn't change it. */
+  /** World pixel coordinates at one zoom level: moving the map doesn't change them. */
   x: number
   y: number
   label: Label
@@ -45,7 +45,7 @@ export class ShapeLabels extends Layer {
 
   constructor(
     shapes: Shape[],
-    /** Labels are placed when it draws, and for the same area. */
+    /** Each redraw also places the labels, for the same area. */
     private readonly canvas: ShapeCanvas,
   ) {
     super()

@@ -4,7 +4,7 @@ import { baseTiles } from './baseTiles'
 beforeEach(() => vi.useFakeTimers())
 afterEach(() => vi.useRealTimers())
 
-test('asks for a lost tile again, ever more rarely, while the map still needs it', () => {
+test('requests a failed tile again at growing intervals while the map still needs it', () => {
   const asked = vi.fn()
   const tile = document.createElement('img')
   Object.defineProperty(tile, 'src', { get: () => 'tile', set: asked })

@@ -29,7 +29,7 @@ function createTileLayer(set: string) {
   return layer.on('tileerror', retryLostTiles())
 }
 
-/** Requests tiles again that were lost on a weak network, with increasing pauses. */
+/** Retries tiles that failed on a weak network, with increasing delays. */
 function retryLostTiles() {
   const delays = new WeakMap<HTMLElement, number>()
   return ({ tile }: TileErrorEvent) => {

@@ -30,8 +30,8 @@ test.each([
   ['a road across a plot', 50, 85, 'road'],
   ['the ground a little beside a plot', 50, -15, 'field'],
   ['the ground far from all', 50, -40, undefined],
-])('a tap on %s', (_, x, y, name) => expect(tapped(x, y)).toBe(name))
+])('finds the shape for a tap on %s', (_, x, y, name) => expect(tapped(x, y)).toBe(name))
 
-test('a name that reaches beyond its plot stands for it, unless it lies on another', () => {
+test('a tap on a label outside its plot selects that plot, unless it hits another one', () => {
   expect([tapped(-30, 45, pond), tapped(150, 45, pond)]).toEqual(['pond', 'next'])
 })

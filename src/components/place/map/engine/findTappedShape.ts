@@ -6,7 +6,7 @@ interface HasGeometry {
   geometry: Geometry
 }
 
-/** Maximum distance of a tap in px: from a line or dot that lies on a plot, and from a shape that lies alone. */
+/** Maximum distance of a tap in px: from a line or point on a plot, and from any shape if no plot was hit. */
 const [lineTolerancePx, tapTolerancePx] = [8, 22]
 
 /** Returns the distance between the origin and a side. */
@@ -43,22 +43,22 @@ function minBy<Item>(items: Item[], measure: (item: Item) => number, limit = Inf
   let best: Item | undefined
   for (const item of items) {
     const value = measure(item)
-    // Of two equal ones, the later one is drawn on top.
+    // On a tie, the later one wins: it's drawn on top.
     if (value <= limit) [best, limit] = [item, value]
   }
   return best
 }
 
 /**
- * Returns the shape that a tap selects. A plot counts only if the tap is inside it, so that a narrow one isn't lost to
- * a neighbour's border; of nested plots the smallest wins. Outside all shapes, the nearest one wins.
+ * Returns the shape that a tap selects. The plot that contains the tap wins, even if a neighbour's border is nearer; of
+ * nested plots, the smallest wins. Outside all plots, the nearest shape wins.
  */
 export function findTappedShape<Shape extends HasGeometry>(
   all: Shape[],
   at: LonLat,
   /** Pixels per degree of longitude. */
   pxPerDegree: number,
-  /** The shape whose name was tapped. */
+  /** Shape whose label was tapped. */
   labelledShape?: Shape,
 ): Shape | undefined {
   const pxPerLatitude = pxPerDegree / Math.cos((at[1] * Math.PI) / 180)

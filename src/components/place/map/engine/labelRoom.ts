@@ -7,7 +7,7 @@ interface Box {
 }
 
 const cellSize = 64
-/** More rows than the world has at the closest zoom. */
+/** Exceeds the number of rows at the maximum zoom. */
 const rowsPerColumn = 2 ** 24
 
 const overlap = (one: Box, other: Box) =>

@@ -18,14 +18,14 @@ export const toLatLng = ([longitude, latitude]: LonLat): [number, number] => [la
 export interface Pin {
   at: LonLat
   picture: string
-  /** Width and height in px; a pin's tip stands on its place. */
+  /** Width and height in px. The pin's tip marks the place. */
   size: [number, number]
   label?: string | null
   look?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Above the other pins. */
   raised?: boolean
   /** The user swiped to its card: the map keeps the pin in view. */
-  chosen?: boolean
+  keepInView?: boolean
   tapped?: () => void
 }
 

@@ -9,7 +9,7 @@ const square: LonLat[] = [
   [0, 2],
 ]
 
-test('finds the middle of an area, whichever way its ring runs and closed or not', () => {
+test('finds the centre of an area for either direction of its ring, closed or open', () => {
   expect(ringCentroid(square)).toEqual([1, 1])
   expect(ringCentroid([...square.toReversed(), square[3]!])).toEqual([1, 1])
   const [x, y] = ringCentroid(square.map(([x, y]) => [112.95 + x / 1e5, 28.2 + y / 1e5]))
@@ -30,11 +30,13 @@ test.each<[string, LonLat, boolean]>([
   ['above it', [1, 3], false],
   ['level with the lower side', [1, 0], true],
   ['level with the upper side', [1, 2], false],
-])('tells a point %s', (_, point, inside) => expect(isInside(point, square)).toBe(inside))
+])('detects whether a point is in the area: %s', (_, point, inside) =>
+  expect(isInside(point, square)).toBe(inside),
+)
 
-test('finds no inside in a line', () => expect(isInside([1, 0], square.slice(0, 2))).toBe(false))
+test('no point is inside a line', () => expect(isInside([1, 0], square.slice(0, 2))).toBe(false))
 
-test('reads the shapes of a stored text and leaves out what cannot be drawn', () => {
+test('reads the shapes of stored map data and skips those that can’t be drawn', () => {
   const point = { type: 'Point', coordinates: [112, 28] }
   const features = [
     { geometry: point },

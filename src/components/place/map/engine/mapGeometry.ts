@@ -20,7 +20,7 @@ export function isGeometry(value: unknown): value is Geometry {
   return type in depths && isNumbers(coordinates, depths[type as Geometry['type']])
 }
 
-/** The shapes of a `mapData`, a GeoJSON FeatureCollection. What cannot be drawn is left out. */
+/** Returns the drawable shapes of a `mapData`, which is a GeoJSON FeatureCollection. */
 export function readMapData(mapData: string | object | null | undefined): Geometry[] {
   const { features } = readRecord<{ features?: ({ geometry?: unknown } | null)[] }>(mapData) ?? {}
   return (Array.isArray(features) ? features : [])
@@ -28,7 +28,7 @@ export function readMapData(mapData: string | object | null | undefined): Geomet
     .filter(isGeometry)
 }
 
-/** Returns the points to fit into the view to show the shape; holes lie inside the first ring. */
+/** Returns the points that define a shape's extent; holes lie inside the first ring. */
 export function pointsOf({ type, coordinates }: Geometry): LonLat[] {
   if (type === 'Point') return [coordinates]
   return type === 'LineString' ? coordinates : coordinates[0]!

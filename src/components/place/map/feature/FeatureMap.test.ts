@@ -44,7 +44,7 @@ async function mountMap(props: Record<string, unknown>) {
 const plots = () => map.showShapes.mock.calls.findLast(([, group]) => !group)![0]
 const placePins = () => map.showPins.mock.calls.findLast(([, group]) => group === 'place')![0]
 
-test('a choice is told, and shown without moving the map', async () => {
+test('emits the chosen shape and highlights it without moving the map', async () => {
   const container = await mountMap({ drawings: [item(1), item(2)] })
   plots()[1]!.tapped!()
   expect(container.emitted('choose')).toEqual([[2, 'Polygon']])
@@ -53,7 +53,7 @@ test('a choice is told, and shown without moving the map', async () => {
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('shows the place while there is nothing else to show, and moves no map that the user has touched', async () => {
+test('shows the place only while there are no shapes; a new place doesn’t move a map that the user has touched', async () => {
   const container = await mountMap({ place })
   expect(map.moveTo).toHaveBeenLastCalledWith([112.9, 28.2], 15)
   await container.trigger('pointerdown')
@@ -64,7 +64,7 @@ test('shows the place while there is nothing else to show, and moves no map that
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('goes where it is sent, also before it has opened, until there are other shapes', async () => {
+test('goTo also works before the map has opened, and its position stays until other shapes arrive', async () => {
   const container = mount(FeatureMap, { props: { place } })
   ;(container.vm as unknown as FeatureMapMethods).goTo([112, 28], 16)
   await vi.dynamicImportSettled()
@@ -74,7 +74,7 @@ test('goes where it is sent, also before it has opened, until there are other sh
   expect(map.fit).toHaveBeenCalledOnce()
 })
 
-test('asks for a border only where the page wants one and has none', async () => {
+test('requests a border only if the page wants one and provides none', async () => {
   const geometry = {
     type: 'MultiPolygon',
     coordinates: [

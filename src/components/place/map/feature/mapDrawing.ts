@@ -19,7 +19,7 @@ export interface MapDrawing<Item = unknown> {
   item?: Item
 }
 
-/** What a page may call on a `FeatureMap`. */
+/** Methods exposed by `FeatureMap`. */
 export interface FeatureMapMethods {
   goTo: (point: LonLat, zoom?: number) => void
   showAll: () => void

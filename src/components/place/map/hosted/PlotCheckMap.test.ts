@@ -18,7 +18,7 @@ function open() {
   return { page, frame, hosted, sent, map: page.vm as unknown as PlotCheckMapMethods }
 }
 
-test('drops commands until the page is there, but keeps the region', async () => {
+test('drops commands until the hosted page has loaded, but keeps the region', async () => {
   const { frame, sent, map } = open()
   map.showRegion('43010400500300')
   map.showUser(112.95, 28.2, 90)
@@ -32,12 +32,12 @@ test('drops commands until the page is there, but keeps the region', async () =>
   ])
 })
 
-test('hands over each argument as it is', async () => {
+test('passes each argument unchanged', async () => {
   const { frame, sent, map } = open()
   await frame.trigger('load')
   vi.advanceTimersByTime(1000)
   const plots = JSON.stringify([{ dkbm: '1', comments: `"it's"\\\n</script>` }])
-  map.takeOver('modifyDK', plots)
+  map.applyChanges('modifyDK', plots)
   map.showUser(undefined, undefined, 12, false)
   expect(sent().slice(1)).toEqual([
     { call: 'externalUpdateDK', args: ['modifyDK', plots] },
@@ -45,7 +45,7 @@ test('hands over each argument as it is', async () => {
   ])
 })
 
-test('the search for the hosted page ends with its page', () => {
+test('unmounting stops the timer that looks for the hosted page', () => {
   vi.useRealTimers()
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   const { page } = open()
@@ -54,7 +54,7 @@ test('the search for the hosted page ends with its page', () => {
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('tells what the hosted page says', () => {
+test('emits events for the messages of the hosted page', () => {
   const { page, hosted } = open()
   const say = (type: string) => {
     const event = new MessageEvent('message', { data: { type, data: null }, origin: 'null' })

@@ -14,24 +14,24 @@ test.each<[string, Partial<MessageEvent>, unknown]>([
   ['several at once: the first', { data: [selected, { type: 'checkDK' }] }, selected],
   ['a text', { data: 'multiselect' }, undefined],
   ['nothing', { data: null }, undefined],
-])('takes a message from %s', (_, event, message) => {
+])('checks a message from %s', (_, event, message) => {
   const given = { source: frame, origin: 'https://maps.example', data: selected, ...event }
   expect(messageFrom(given, frame, address)).toEqual(message)
 })
 
-test('a page beside the app has no origin of its own, and the app is not taken for it', () => {
+test('accepts the origin "null" for a hosted page on the app’s host, but not the app’s own origin', () => {
   const from = (origin: string) =>
     messageFrom({ source: frame, origin, data: selected }, frame, `${location.origin}/hosted/`)
   expect(from('null')).toEqual(selected)
   expect(from(location.origin)).toBeUndefined()
 })
 
-test('no message counts before there is a frame', () => {
+test('ignores messages before the frame exists', () => {
   const event = { source: null, origin: 'https://maps.example', data: selected }
   expect(messageFrom(event, null, address)).toBeUndefined()
 })
 
-test('builds the address in the order of its keys, and no value reaches out of its own', () => {
+test('builds the address with its parameters in order and encodes their values', () => {
   expect(
     hostedAddress('map', { center: '112.95,28.2', region: '1&pagetype=2#', pagetype: '' }),
   ).toMatch(/\/hosted\/maps\/#\/map\?center=112\.95,28\.2&region=1%26pagetype%3D2%23&pagetype=$/)
@@ -41,4 +41,4 @@ test.each([
   ['430104005003', 430104005003],
   ['4301);alert(1', undefined],
   ['', undefined],
-])('a region %j goes out as %s', (code, sent) => expect(regionNumber(code)).toBe(sent))
+])('region code %j is sent as %s', (code, sent) => expect(regionNumber(code)).toBe(sent))

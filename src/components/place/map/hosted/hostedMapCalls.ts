@@ -32,13 +32,13 @@ export function hostedAddress(route: string, query: Record<string, Value>) {
 /** Region code as the number that hosted pages expect; undefined for any other text. */
 export const regionNumber = (code: Value) => (/^\d+$/.test(String(code)) ? Number(code) : undefined)
 
-/** Origin of a hosted page. `WebFrame` sandboxes pages from the app's own origin, so theirs is "null". */
+/** Origin of a hosted page; "null" for pages from the app's own origin, which `WebFrame` sandboxes. */
 export const originOf = (address: string) =>
   isSameOrigin(address) ? 'null' : new URL(address).origin
 
 /**
- * Returns the message that a page in a frame has sent. Other windows can post messages too, so only this frame counts,
- * and only while it shows a page from the expected address.
+ * Returns the message from a hosted page. Other windows can post messages too, so the source must be this frame, with
+ * the origin of the expected URL.
  */
 export function messageFrom(
   { source, origin, data }: Pick<MessageEvent<unknown>, 'source' | 'origin' | 'data'>,

@@ -31,7 +31,7 @@ export interface PlotCheckMapMethods extends HostedMapMethods {
   /** Lets the user draw a new plot. */
   draw: (active?: boolean) => void
   /** Shows changes that the server has already stored; `plots` is a JSON array as a string. */
-  takeOver: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
+  applyChanges: (kind: 'modifyDK' | 'deleteDK', plots: string) => void
 }
 
 /** Methods that a page may call on `CensusPointMap`. */

@@ -15,7 +15,7 @@ function phone(system: 'android' | 'ios' | 'web', installed: boolean) {
   restore = facility.fake(otherApps, { isInstalled: async () => installed })
 }
 
-test('offers the installed apps with links that a name cannot change', async () => {
+test('offers the installed map apps with links that encode the name', async () => {
   phone('android', true)
   expect((await getMapAppLinks(to, name)).apps).toEqual([
     {
@@ -33,7 +33,7 @@ test('offers the installed apps with links that a name cannot change', async () 
   ])
 })
 
-test('leads from the own position on iOS, and shows the place alone without one', async () => {
+test('on iOS the route starts at the user’s position; without one, only the place is shown', async () => {
   phone('ios', true)
   const link = async (from?: typeof to) => (await getMapAppLinks(to, name, from)).apps[0]?.link
   expect(await link({ lat: 28, lon: 113 })).toContain(
@@ -44,7 +44,7 @@ test('leads from the own position on iOS, and shows the place alone without one'
   )
 })
 
-test('leaves the place to the system where no map app is installed', async () => {
+test('returns a geo link for the system if no map app is installed', async () => {
   phone('android', false)
   const { apps, viewer } = await getMapAppLinks(to, name)
   expect(apps).toEqual([])

@@ -10,7 +10,7 @@ export interface Spot {
 
 /** Methods of `WaySheet`. `from` is the user's position, if known. */
 export interface WaySheetMethods {
-  lead: (to: Spot, name: string, from?: Spot) => Promise<void>
+  openRoute: (to: Spot, name: string, from?: Spot) => Promise<void>
 }
 
 /** `name` is URL-encoded, so text typed by users can't add anything to the link. */
@@ -21,7 +21,7 @@ interface MapApp extends AppIdentity {
   links: { android: Link; ios: Link }
 }
 
-/** Builds an address with its query, in the given order. Empty values are kept. */
+/** Builds a URL with its query, in the given order. Empty values are kept. */
 const buildLink = (path: string, query: Record<string, string | number>) =>
   `${path}?${Object.entries(query)
     .map(([key, value]) => `${key}=${value}`)

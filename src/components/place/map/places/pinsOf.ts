@@ -5,12 +5,12 @@ import { poiPoint, toWgs84 } from '../mapRecords'
 
 interface PinRules {
   wgs84: boolean
-  /** Id of the point whose card is shown. Its pin is highlighted; by default that of the first point. */
+  /** Id of the point whose card is shown and whose pin is highlighted; by default the first point. */
   shownId?: MapPoi['id']
-  /** Id of the point that the map keeps in sight. */
+  /** Id of the point that the map keeps in view. */
   swipedId?: MapPoi['id']
   /** Shows all labels in the same style. */
-  alike?: boolean
+  uniformPins?: boolean
   tapped?: (point: MapPoi) => void
 }
 
@@ -28,9 +28,9 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
       picture,
       size: pinSize,
       label: point.sight,
-      look: raised && !rules.alike ? 'chosen' : 'plain',
+      look: raised && !rules.uniformPins ? 'chosen' : 'plain',
       raised,
-      chosen: rules.swipedId !== undefined && String(point.id) === String(rules.swipedId),
+      keepInView: rules.swipedId !== undefined && String(point.id) === String(rules.swipedId),
       tapped: tapped && (() => tapped(point)),
     }
   })

@@ -25,20 +25,20 @@ beforeEach(() => {
   inCity.mockResolvedValue(answer({ pois: [school] }))
 })
 
-test('searches on inside the nearest of several regions of that name', async () => {
+test('searches inside the nearest of several regions with the same name', async () => {
   expect(await searchPlaces('长桥', '全国', here)).toEqual({
     places: [{ ...school, address: '云禾省岚浦市长桥乡小学' }],
   })
   expect(inCity).toHaveBeenCalledExactlyOnceWith('长桥', '2')
 })
 
-test('ends when that region names regions again', async () => {
+test('stops if the search inside that region returns regions again', async () => {
   inCity.mockResolvedValue(answer({ statistics: { allAdmins: admins } }))
   expect(await searchPlaces('长桥', '全国', here)).toHaveProperty('trouble')
   expect(inCity).toHaveBeenCalledOnce()
 })
 
-test('tells an area, nothing and a failure apart', async () => {
+test('distinguishes an area, an empty result and a failure', async () => {
   const area = { name: '云禾省', lonlat: '112,28' }
   inChina.mockResolvedValueOnce(answer({ area }))
   expect(await searchPlaces('云禾', '全国', here)).toEqual({ area })
@@ -50,13 +50,13 @@ test('tells an area, nothing and a failure apart', async () => {
   expect(await searchPlaces('x', '全国', here)).toEqual({ trouble: '搜索异常，请联系管理员' })
 })
 
-test('writes an address of Hong Kong without its city', () => {
+test('omits the city in an address in Hong Kong', () => {
   const place = { ...school, province: '香港', city: '中西区' }
   expect(joinAddress(place, true)).toBe('香港长桥乡小学')
   expect(joinAddress({ ...place, address: undefined }, true)).toBe('香港小学')
 })
 
-test('marks the words in a name, also those with a meaning in patterns', () => {
+test('highlights the search text in a name, also if it contains regex characters', () => {
   expect(splitAtMatches('茶(a)B茶', '(A)b')).toEqual([
     { text: '茶', found: false },
     { text: '(a)B', found: true },

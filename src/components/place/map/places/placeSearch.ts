@@ -77,7 +77,7 @@ export async function searchPlaces(
     }
   }
   const admins = statistics?.allAdmins ?? []
-  // The search text is the name of several regions: searches for a place with that name in the nearest one.
+  // If several regions have this name, searches the nearest one for a place with the same name.
   if (admins.length && !/^\d+$/.test(scope))
     return searchPlaces(words, String(nearest(admins, from).adminCode), from)
   return area && parsePoint(area.lonlat) ? { area } : { trouble: nothingFound }

@@ -10,11 +10,11 @@ export interface PickedSpot {
   /** Coordinates as the page receives them. */
   lat: Degrees
   lon: Degrees
-  /** If empty, the geocoder is asked for it. */
+  /** If empty, the geocoder looks it up. */
   address: string
   /** City, once the geocoder has returned it. */
   city?: string
-  lookup?: 'running' | 'failed'
+  lookupState?: 'running' | 'failed'
 }
 
 /** Longest time that a confirmed place waits for its address, in ms. After that it is sent without one. */
@@ -34,15 +34,15 @@ export function usePlacePick(textOf = addressText) {
   const start = shallowRef(spot.value)
   let lookup = Promise.resolve()
 
-  // The spot that requested an address gets it, so a late response doesn't change the current spot.
+  // Stores the address in the spot that requested it, so a late response can't change a newer spot.
   async function findAddress(targetSpot: PickedSpot, at: LonLat) {
-    targetSpot.lookup = 'running'
+    targetSpot.lookupState = 'running'
     const addressReply = await getAddressByLocation(...toGcj02(at)).catch(
       () => ({}) as Partial<Address>,
     )
     targetSpot.address = textOf(addressReply)
     targetSpot.city = addressReply.addressComponent?.city
-    targetSpot.lookup = targetSpot.address ? undefined : 'failed'
+    targetSpot.lookupState = targetSpot.address ? undefined : 'failed'
   }
 
   function choose(next: PickedSpot) {
@@ -52,8 +52,8 @@ export function usePlacePick(textOf = addressText) {
   }
 
   /**
-   * Sets the start, with the coordinates as the page gave them. If the user has already touched the map, the pick
-   * stays, and only "回到原位置" uses the start.
+   * Sets the start of the pick, with the page's coordinates. If the user has already touched the map, the pick stays,
+   * and only "回到原位置" uses the start.
    */
   function startAt(
     { latitude, longitude, address }: MapPlace,
@@ -75,7 +75,7 @@ export function usePlacePick(textOf = addressText) {
 
   /** Returns the spot with its address. A failed lookup is retried once. */
   async function settled() {
-    const { at, lookup: outcome } = spot.value
+    const { at, lookupState: outcome } = spot.value
     if (at && outcome === 'failed') lookup = findAddress(spot.value, at)
     await withTimeout(waitForLookup(), addressTimeoutMs)
     return spot.value

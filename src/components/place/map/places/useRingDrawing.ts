@@ -9,14 +9,14 @@ import { roundPoint } from '../mapRecords'
 const closeRing = (corners: LonLat[]) => [...corners, ...corners.slice(0, 1)]
 
 /**
- * Lets the user draw rings: a tap adds a corner, a long press ends the ring. `rings` holds the finished rings, each
- * closed by its first corner.
+ * Lets the user draw rings: a tap adds a vertex, a long press ends the ring. `rings` holds the finished rings, each
+ * closed by its first vertex.
  */
 export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOptions) {
   const rings = shallowRef<LonLat[][]>([])
   const corners = shallowRef<LonLat[]>()
   const drawing = computed(() => !!corners.value)
-  /** Whether leaving would lose something drawn. */
+  /** Whether leaving would lose a drawing. */
   const holdsWork = computed(() => rings.value.length > 0 || !!corners.value?.length)
 
   const draw = () => void (corners.value ??= [])
@@ -42,7 +42,7 @@ export function useRingDrawing(view: Ref<MapView | undefined>, style: PathOption
   }
 
   watch(view, (map) => map?.leaflet.on('click', addCorner).on('contextmenu', finish))
-  // While drawing, a double tap adds two corners.
+  // When drawing, a double tap adds two vertices.
   watchEffect(() => view.value?.zoomByDoubleTap(!drawing.value))
   watchEffect(() => {
     const dots = corners.value ?? []

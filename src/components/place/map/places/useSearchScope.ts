@@ -8,12 +8,12 @@ import { areaName, nationwide } from './placeSearch'
 const locatingText = '定位中...'
 const noPositionText = '获取位置失败，请检查是否开启授权'
 
-/** Area in which a map's search looks: the city around a place (GCJ-02) or the whole country. */
+/** Search area of a map: the city around a place (GCJ-02) or the whole country. */
 export function useSearchScope(getPlace: () => { lat: Degrees; lng: Degrees } | undefined) {
   /** Point that results should be near. */
   const reference = shallowRef({ lat: 0, lng: 0 })
   const city = shallowRef(locatingText)
-  /** The user's choice stays, whatever city is found. */
+  /** User's choice; a found city doesn't replace it. */
   const chosenScope = shallowRef<string>()
   const scope = computed(
     () => chosenScope.value ?? (city.value === noPositionText ? nationwide : city.value),
