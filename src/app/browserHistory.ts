@@ -53,7 +53,7 @@ export function keptPages(): OpenPage[] | undefined {
  * Start route. If the stored pages belong to another user, it is that of the lowest page, since those above depend on
  * records which that user chose.
  */
-export const startAddress = () => getCurrentEntry()?.stack[0]?.route ?? location.hash.slice(1)
+export const getStartRoute = () => getCurrentEntry()?.stack[0]?.route ?? location.hash.slice(1)
 
 let onArrival: (() => void) | undefined
 

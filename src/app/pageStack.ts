@@ -88,7 +88,7 @@ export async function startPages(entry: string) {
   history.onTravel(handleHistoryChange)
   const storedPages = history.keptPages()
   if (storedPages?.length) return showStack(storedPages)
-  const initialStack = [createLinkedPage(history.startAddress())]
+  const initialStack = [createLinkedPage(history.getStartRoute())]
   // Removes another user's pages from the history: each one left there would open again on going back.
   await history.travelTo(0)
   // Adds an entry below the first page. Without it, "back" would leave the app without an event, even if a popup is

@@ -10,7 +10,7 @@ import { createRefusal, NotSentError, type Outcome, savedOutcome } from './outco
 import { pageKey } from './pageHooks'
 import { setPages } from './pageLoader'
 import { navigateTo, topPage } from './pageStack'
-import { type LostAnswer, type Submission, useSubmit } from './useSubmit'
+import { type LostResponse, type Submission, useSubmit } from './useSubmit'
 
 function mountSubmit(save: () => Promise<Outcome>, submission: Submission = {}, page?: object) {
   let submitting!: ReturnType<typeof useSubmit>
@@ -45,7 +45,7 @@ test('a double tap submits once; after the response, the form can be submitted a
 const retryText = '网络开小差啦，请重试'
 const unknownOutcomeText = '内容可能已经提交成功。'
 
-test.each<[string, LostAnswer, NetworkType, string | undefined, string?]>([
+test.each<[string, LostResponse, NetworkType, string | undefined, string?]>([
   ['an edit may be repeated', { isUpdate: true }, 'wifi', retryText],
   ['what was never sent may be, too', {}, 'none', retryText],
   ['a new record may be stored', {}, 'wifi', undefined, unknownOutcomeText],

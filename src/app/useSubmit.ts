@@ -9,7 +9,7 @@ import { contextBelow, livePages, navigateTo, runShowHooks, topPage } from './pa
 import { rememberSender } from './rememberPage'
 
 /** What to do if the response to a save is lost: the record may have been stored anyway. */
-export interface LostAnswer {
+export interface LostResponse {
   /** The record already exists, so saving it again does no harm. */
   isUpdate?: boolean
   /** Toast if it is safe to retry. */
@@ -38,7 +38,7 @@ export interface Submission {
   onSuccess?: () => unknown
   /** Runs `onSuccess` even if the user has left, since it affects every page, like a new login. */
   evenIfUserLeft?: boolean
-  lostResponse?: LostAnswer
+  lostResponse?: LostResponse
 }
 
 /**
@@ -125,7 +125,7 @@ export function useSubmit<Args extends unknown[]>(
 /** Known result; "unknown": the record may or may not be stored. */
 type SubmitResult = 'stored' | 'unknown' | Refusal
 
-async function awaitResult(sent: Promise<Outcome>, lost: LostAnswer = {}): Promise<SubmitResult> {
+async function awaitResult(sent: Promise<Outcome>, lost: LostResponse = {}): Promise<SubmitResult> {
   // If the phone is offline, nothing was sent and nothing can be stored.
   const offline = network.type().then(
     (type) => type === 'none',
@@ -146,7 +146,7 @@ async function awaitResult(sent: Promise<Outcome>, lost: LostAnswer = {}): Promi
   }
 }
 
-function showResultHere(saveResult: SubmitResult, lost: LostAnswer) {
+function showResultHere(saveResult: SubmitResult, lost: LostResponse) {
   if (saveResult === 'unknown') {
     if (lost.isUpdate) toast(lost.failText ?? networkErrorText)
     else void askToCheck('没有收到提交结果', lost)
@@ -159,7 +159,7 @@ function showResultHere(saveResult: SubmitResult, lost: LostAnswer) {
  */
 function showResultElsewhere(
   lateResult: SubmitResult,
-  lost: LostAnswer,
+  lost: LostResponse,
   { name = '刚才的内容', isOpen }: { name?: string; isOpen: boolean },
 ) {
   if (lateResult === 'stored') toast(`“${name}”已提交成功`)
@@ -184,7 +184,7 @@ function showResultElsewhere(
 
 async function askToCheck(
   title: string,
-  { unknownText = '内容可能已经提交成功。', inputKeptText = '', look }: LostAnswer,
+  { unknownText = '内容可能已经提交成功。', inputKeptText = '', look }: LostResponse,
 ) {
   const wantsToCheck = await confirm({
     title,

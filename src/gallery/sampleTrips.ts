@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { stateLook, type StateTable } from '@/components/cards/stateLook'
-import { imageAddress } from '@/components/media/imageAddress'
+import { imageUrl } from '@/components/media/imageUrl'
 import { wait } from '@/utils/wait'
 
 /** Sample order for machine work, as shown on the three sample pages. */
@@ -33,7 +33,7 @@ export const kinds = ['耕地', '插秧', '植保飞防', '收割', '烘干'].ma
 }))
 
 export const photos = ['terraces', 'paddy', 'orchard', 'river'].map((name) =>
-  imageAddress(`photos/${name}-1.jpg`),
+  imageUrl(`photos/${name}-1.jpg`),
 )
 
 const places = [

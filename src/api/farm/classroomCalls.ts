@@ -1,4 +1,4 @@
-import type { StoredFiles } from '@/utils/storedAddresses'
+import type { StoredFiles } from '@/utils/storedUrls'
 import { del, get, getById, post, put } from '../client/call'
 import type { Page } from '../client/recordTypes'
 import type { Rows } from '../client/request'

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
 import type { DictItem } from '@/api/platform/dictionary'
-import { classFromAnswer, findClasses, noClass } from '../sheets/productClass'
+import { parseProductClass, findClasses, noClass } from '../sheets/productClass'
 import ProductClassificationPop from './ProductClassificationPop.vue'
 import TopPop from './TopPop.vue'
 import TypePop from './TypePop.vue'
@@ -40,7 +40,7 @@ it.each([
   { told: 'a first level alone', answer: oil, kept: oil },
   { told: 'half a second level', answer: { ...oil, secondText: '花生' }, kept: noClass },
 ])('reads the product class from the answer of a page: $told', ({ answer, kept }) => {
-  expect(classFromAnswer(answer)).toEqual(kept)
+  expect(parseProductClass(answer)).toEqual(kept)
 })
 
 it('emits the chosen class on confirm, and an empty class after a reset', async () => {

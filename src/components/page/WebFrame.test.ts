@@ -7,7 +7,7 @@ test.each(['tap', 'network'])(
   async (next) => {
     const fetchMock = vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError())
     fetchMock.mockResolvedValue(new Response())
-    const page = mount(WebFrame, { props: { address: 'https://pages.example/a?token=t1#/b' } })
+    const page = mount(WebFrame, { props: { url: 'https://pages.example/a?token=t1#/b' } })
     await flushPromises()
     expect(page.find('iframe').exists()).toBe(false)
     if (next === 'tap') await page.get('.van-button').trigger('click')

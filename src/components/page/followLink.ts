@@ -4,7 +4,7 @@ import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
 import { throttleTap } from './throttleTap'
-import { isFromPlatform, routeIn, webAddress } from './webAddress'
+import { isFromPlatform, routeIn, webUrl } from './webUrl'
 
 const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
 
@@ -13,7 +13,7 @@ const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
  * web pages open inside the app. Many others don't allow that, so they open in the system's browser.
  */
 export function followLink(link: string) {
-  const address = webAddress(link)
+  const address = webUrl(link)
   if (openLink((address && routeIn(address)) || link.trim().replace(/^#/, ''))) return
   const number = /^tel:(.+)/i.exec(link.trim())?.[1]
   if (number) callContact(number)

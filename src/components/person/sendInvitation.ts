@@ -5,11 +5,11 @@ import type { DeviceFile } from '@/device/deviceFile'
 import { fileActions } from '@/device/shareOrSave'
 import { transfer } from '@/device/transfer'
 import { wait } from '@/utils/wait'
-import { imageAddress } from '../media/imageAddress'
+import { imageUrl } from '../media/imageUrl'
 
 const download = () =>
   transfer.download({
-    address: imageAddress('project-plenta/imgs/user/share_invite.png'),
+    address: imageUrl('project-plenta/imgs/user/share_invite.png'),
     name: 'share_invite.png',
   })
 

@@ -47,7 +47,7 @@ export function findClasses(text: string, tree: DictItem[], parent?: DictItem): 
 }
 
 /** Returns the class in a page's answer: an empty class if nothing was chosen, undefined if it isn't an object. */
-export function classFromAnswer(answer: unknown): ProductClass | undefined {
+export function parseProductClass(answer: unknown): ProductClass | undefined {
   if (typeof answer !== 'object' || answer === null) return undefined
   const answeredClass = wholeClass(answer)
   if (answeredClass.secondText && answeredClass.secondCode) return answeredClass

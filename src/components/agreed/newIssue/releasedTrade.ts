@@ -5,9 +5,9 @@ import { loadingWhile } from '@/app/loadingWhile'
 import { networkErrorText, toast } from '@/app/messages'
 import type { navigateTo } from '@/app/pageStack'
 import { rememberPage } from '@/app/rememberPage'
-import { joinedAddresses } from '@/utils/storedAddresses'
+import { joinedUrls } from '@/utils/storedUrls'
 import { isSold } from '../../market/trading/projectListing'
-import { imageAddress } from '../../media/imageAddress'
+import { imageUrl } from '../../media/imageUrl'
 
 type Code = number | string | undefined
 
@@ -19,10 +19,10 @@ export const nameOf = (entries: DictItem[], key: 'id' | 'dictCode', value: Code)
   entries.findLast((entry) => String(entry[key]) === String(value))?.label ?? ''
 
 export function tradingPicture({ bXmtp, lzjyfs }: BiddingRow) {
-  const [own] = joinedAddresses(bXmtp)
+  const [own] = joinedUrls(bXmtp)
   if (own) return own
   const name = { 1: 'gongkaijingjia', 5: 'yangguangzhaocai' }[Number(lzjyfs)]
-  return imageAddress(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
+  return imageUrl(`project-plenta/${name ?? 'gongkaixieshang'}Index.png`)
 }
 
 /** `states`: the dictionary "竞价项目状态". */

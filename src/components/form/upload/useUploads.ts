@@ -13,7 +13,7 @@ import { onPageShow } from '@/app/pageHooks'
 import type { ChosenFile } from '@/device/deviceFile'
 import type { MediaChoice } from '@/device/mediaChooser'
 import { getFileType } from '@/utils/fileType'
-import { storedAddresses, type StoredFiles } from '@/utils/storedAddresses'
+import { storedUrls, type StoredFiles } from '@/utils/storedUrls'
 import { smallerPhoto } from './smallerPhoto'
 
 export interface ShownFile {
@@ -31,7 +31,7 @@ export interface ShownFile {
   remove?: () => void
 }
 
-export const addressOf = ({ url, local }: ShownFile) => local?.address ?? url
+export const displayUrlOf = ({ url, local }: ShownFile) => local?.address ?? url
 
 export const isVideo = ({ url, local }: ShownFile) =>
   local ? local.file.type.startsWith('video/') : getFileType(url) === 'video'
@@ -224,7 +224,7 @@ const areFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]): fil
 const storedFiles = <Stored extends StoredFile>(files: StoredFiles | Stored[]) =>
   areFiles(files)
     ? files
-    : storedAddresses(files).map((address) => ({ address, url: address }) as Stored)
+    : storedUrls(files).map((address) => ({ address, url: address }) as Stored)
 
 /** Documents upload in parallel and unmodified. */
 export const useDocuments = <Stored extends StoredFile>(store: StoreFile<Stored>) =>

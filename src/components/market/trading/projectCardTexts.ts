@@ -1,8 +1,8 @@
 import type { DictItem } from '@/api/platform/dictionary'
 import type { BiddingRow } from '@/api/trading/tradingListCalls'
 import { formatThousands } from '@/utils/displayFormats'
-import { joinedAddresses } from '@/utils/storedAddresses'
-import { imageAddress } from '../../media/imageAddress'
+import { joinedUrls } from '@/utils/storedUrls'
+import { imageUrl } from '../../media/imageUrl'
 import { type BiddingState, entryForState, nextTime, priceWithCaption } from './biddingRules'
 import { isSold, listingPrice } from './projectListing'
 
@@ -12,12 +12,12 @@ const collectiveAssets = '1594933191116861441'
 
 /** Dictionaries for the labels on list cards. Tags appear once these have loaded. */
 export const cardDictionaries = ['品种', '竞价项目状态'] as const
-export type CardWords = Record<(typeof cardDictionaries)[number], DictItem[]>
+export type CardDictionaries = Record<(typeof cardDictionaries)[number], DictItem[]>
 
 export function cardPicture({ bXmtp }: Pick<BiddingRow, 'bXmtp'>, isBidding: boolean) {
-  const [first] = joinedAddresses(bXmtp)
+  const [first] = joinedUrls(bXmtp)
   const name = isBidding ? 'jingjiaDetail' : 'gongyingDetail'
-  return first || imageAddress(`project-plenta/biddingSystem/${name}.jpg`)
+  return first || imageUrl(`project-plenta/biddingSystem/${name}.jpg`)
 }
 
 /** Returns the label of a project's variety. "其他涉农产权" is too vague, so its projects show their own text. */

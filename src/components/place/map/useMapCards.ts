@@ -1,7 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import type { EntityPoint } from '@/api/people/businessEntityCalls'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
-import { firstAddress, type StoredFiles } from '@/utils/storedAddresses'
+import { firstAddress, type StoredFiles } from '@/utils/storedUrls'
 
 /** Content of a place's card under the map. */
 interface MapCard {

@@ -1,5 +1,5 @@
 import type { StoredFile } from '@/api/client/upload'
-import { storedEntries, type StoredFiles } from '@/utils/storedAddresses'
+import { storedEntries, type StoredFiles } from '@/utils/storedUrls'
 
 /** Returns a post's photos for editing. `url` omits the part after ";"; `address` keeps it for the server. */
 export const storedPhotos = (file: StoredFiles): StoredFile[] =>

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { enterRoom, roomAddress } from './bidRoom'
+import { enterRoom, roomUrl } from './bidRoom'
 
 class FakeSocket {
   static last: FakeSocket
@@ -71,5 +71,5 @@ test.each([
   ['http://192.168.0.250:8080', 'ws://192.168.0.250:8080/portal/websocket/jpgl?jpid=7'],
   ['', `${location.origin.replace('http', 'ws')}/portal/websocket/jpgl?jpid=7`],
 ])('returns the room URL for the server "%s"', (server, address) => {
-  expect(roomAddress(server, { jpid: '7' }).href).toBe(address)
+  expect(roomUrl(server, { jpid: '7' }).href).toBe(address)
 })

@@ -50,7 +50,7 @@ const privateHost = /^(10|172\.(1[6-9]|2\d|3[01])|192\.168)(\.\d+){2,3}$/
  * Returns the WebSocket URL. The public HTTPS gateway expects sockets under `/wss`; private servers, plain HTTP servers
  * and the one that serves the app are reached directly.
  */
-export function roomAddress(server: string, query: Record<string, string>) {
+export function roomUrl(server: string, query: Record<string, string>) {
   const address = new URL(server || location.origin)
   const isPrivateServer = !!server && privateHost.test(address.hostname)
   const isSecure = address.protocol === 'https:' || address.protocol === 'wss:'
@@ -65,7 +65,7 @@ export function roomAddress(server: string, query: Record<string, string>) {
 export function enterRoom(jpid: string, on: RoomEvents) {
   const { token = '' } = useUserStore().company_auth_info
   const query = { userid: ownUserId(), jpid, token }
-  const socket = new WebSocket(roomAddress(settings.socketAddress, query))
+  const socket = new WebSocket(roomUrl(settings.socketAddress, query))
   let state: 'waits' | 'open' | 'over' = 'waits'
   const timers: ReturnType<typeof setTimeout>[] = []
   let silenceTimer = setTimeout(refuse, connectTimeoutMs)

@@ -1,13 +1,16 @@
 import { getBidding, type Registration } from '@/api/trading/biddingCalls'
 import { loadingWhile } from '@/app/loadingWhile'
 import { usePage } from '@/app/pageHooks'
-import type { LostAnswer } from '@/app/useSubmit'
+import type { LostResponse } from '@/app/useSubmit'
 
 /**
  * After a lost response, checks whether the registration was stored: a user who guesses wrong would miss the bidding.
  * `before`: the registration before sending.
  */
-export function lostRegistration(jpid: string, before: () => Registration | undefined): LostAnswer {
+export function lostRegistration(
+  jpid: string,
+  before: () => Registration | undefined,
+): LostResponse {
   const page = usePage()
   return {
     failText: '报名没有提交成功，请重试',

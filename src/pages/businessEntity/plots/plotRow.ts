@@ -1,5 +1,5 @@
 import type { PlotPlanting, PlotRecord } from '@/api/farm/farmPlotCalls'
-import { firstAddress } from '@/utils/storedAddresses'
+import { firstAddress } from '@/utils/storedUrls'
 
 /** A plot as the list passes it to the detail page. */
 export interface PlotRow {

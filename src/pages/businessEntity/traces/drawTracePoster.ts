@@ -1,7 +1,7 @@
 import { toCanvas } from 'qrcode'
 import { classLetters } from '@/components/market/trace/traceFacts'
 import { loadPicture } from '@/components/media/canvasFile'
-import { imageAddress } from '@/components/media/imageAddress'
+import { imageUrl } from '@/components/media/imageUrl'
 import { transfer } from '@/device/transfer'
 import { settings } from '@/settings'
 import { posterColours as colours, pureBlack, pureWhite } from '@/styles/drawnColours'
@@ -25,7 +25,7 @@ async function fetchPicture(address: string) {
   return loadPicture(objectUrl).finally(() => URL.revokeObjectURL(objectUrl))
 }
 const fetchBackground = (name: string) =>
-  fetchPicture(imageAddress(`project-plenta/businessEntity/farmManage/${name}`))
+  fetchPicture(imageUrl(`project-plenta/businessEntity/farmManage/${name}`))
 
 const card = { x: 21, y: 231, width: 268, height: 275 }
 const centerX = 154

@@ -1,5 +1,5 @@
 import type { TraceView } from '@/api/farm/traceCalls'
-import { firstAddress } from '@/utils/storedAddresses'
+import { firstAddress } from '@/utils/storedUrls'
 
 /** Data for the poster of a harvest. */
 export interface ShareInfo {

@@ -1,7 +1,7 @@
 import type { FieldRule } from 'vant'
 import { requiredRule, validateOnChange } from '@/components/form/fieldRules'
 import { isMobilePhone } from '@/utils/phoneNumber'
-import type { ChoiceField } from './fundWords'
+import type { ChoiceField } from './fundDictionaries'
 
 const toImmediateRules = (...rules: FieldRule[]) => rules.map(validateOnChange)
 

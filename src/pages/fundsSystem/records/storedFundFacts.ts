@@ -1,5 +1,5 @@
 import type { FundKind, FundRecord } from '@/api/money/fundCalls'
-import { fieldLabels, projectQuestions } from '../form/fundWords'
+import { fieldLabels, projectQuestions } from '../form/fundDictionaries'
 import { fundAmount, type FundFigure } from './fundFigures'
 
 interface StoredFact {

@@ -1,7 +1,7 @@
 import { logIn } from '@/api/client/session'
 import { requestLogin } from '@/api/people/accountCalls'
 import { toast } from '@/app/messages'
-import { imageAddress } from '@/components/media/imageAddress'
+import { imageUrl } from '@/components/media/imageUrl'
 import {
   type AuthorizationPage,
   type CarrierAuthorization,
@@ -14,10 +14,10 @@ import { showLoginToast } from './showLoginToast'
 
 const authorizationPage = (): AuthorizationPage => ({
   title: '快速登录',
-  background: imageAddress('login/background.png'),
-  logo: imageAddress('login/logo.png'),
-  tickedBox: imageAddress('login/ticked.png'),
-  untickedBox: imageAddress('login/unticked.png'),
+  background: imageUrl('login/background.png'),
+  logo: imageUrl('login/logo.png'),
+  tickedBox: imageUrl('login/ticked.png'),
+  untickedBox: imageUrl('login/unticked.png'),
   loginButton: '本机号码一键登录',
   otherLoginButton: '账号密码登录',
   agreement: '我已认真阅读并同意',

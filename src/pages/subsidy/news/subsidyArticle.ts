@@ -2,7 +2,7 @@ import type { SubsidyNews } from '@/api/money/subsidyCalls'
 import type { SpokenArticle } from '@/components/text/articles/spokenArticle'
 import { fileNameIn } from '@/utils/fileNameIn'
 import { formatDateTime } from '@/utils/recordTimes'
-import { joinedAddresses } from '@/utils/storedAddresses'
+import { joinedUrls } from '@/utils/storedUrls'
 
 /** Returns the article's HTML, which the server sends as a JSON string. */
 function decodeContent(content: unknown) {
@@ -22,5 +22,5 @@ export const subsidyArticle = (news: SubsidyNews): SpokenArticle => ({
   time: formatDateTime(news.publishTime),
   readCount: news.viewNum,
   html: decodeContent(news.content),
-  files: joinedAddresses(news.fjUrl).map((address) => ({ address, name: fileNameIn(address) })),
+  files: joinedUrls(news.fjUrl).map((address) => ({ address, name: fileNameIn(address) })),
 })

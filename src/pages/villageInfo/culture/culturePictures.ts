@@ -1,4 +1,4 @@
-import { imageAddress } from '@/components/media/imageAddress'
+import { imageUrl } from '@/components/media/imageUrl'
 
 /** Default pictures of culture records, by their kind. */
 const pictures: Partial<Record<string, string>> = {
@@ -16,4 +16,4 @@ const pictures: Partial<Record<string, string>> = {
 
 /** `type`: a `dictCode` of "乡村文旅类型". An unknown one gets the first kind's picture. */
 export const culturePicture = (type: string | null | undefined) =>
-  imageAddress(`project-plenta/village/${pictures[type ?? ''] ?? pictures[1]}.png`)
+  imageUrl(`project-plenta/village/${pictures[type ?? ''] ?? pictures[1]}.png`)

@@ -1,9 +1,9 @@
-import { imageAddress } from '@/components/media/imageAddress'
+import { imageUrl } from '@/components/media/imageUrl'
 
 /** Default pictures for records without one. */
-export const assetPicture = imageAddress('project-plenta/village/porpertyDefaultCover.png')
-export const listingPicture = imageAddress('project-plenta/village/propertyDefault.png')
-export const homestayPicture = imageAddress('project-plenta/village/homestay.png')
+export const assetPicture = imageUrl('project-plenta/village/porpertyDefaultCover.png')
+export const listingPicture = imageUrl('project-plenta/village/propertyDefault.png')
+export const homestayPicture = imageUrl('project-plenta/village/homestay.png')
 
 const planPictures: Partial<Record<string, string>> = {
   tdlygh: 'tdly',
@@ -20,5 +20,5 @@ export const kindOfPlan = (type: string | null | undefined) => type?.split(',')[
 /** Returns the default picture for a kind of plan; empty for an unknown kind. */
 export function planPicture(kind: string) {
   const name = planPictures[kind]
-  return name ? imageAddress(`project-plenta/village/${name}.png`) : ''
+  return name ? imageUrl(`project-plenta/village/${name}.png`) : ''
 }

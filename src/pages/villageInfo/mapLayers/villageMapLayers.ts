@@ -14,7 +14,7 @@ import {
 import type { MapDrawing } from '@/components/place/map/feature/mapDrawing'
 import { layerColours } from '@/styles/drawnColours'
 import { boundaryRings } from '@/utils/boundaryRings'
-import { joinedAddresses } from '@/utils/storedAddresses'
+import { joinedUrls } from '@/utils/storedUrls'
 import { culturePicture } from '../culture/culturePictures'
 import { shapeText } from '../mapRecords/layerFormShape'
 import { defineLayer, type LayerItem } from './layerItem'
@@ -79,7 +79,7 @@ export const layers = {
       title,
       kind,
       shape: shapeText(gemo),
-      picture: joinedAddresses(picture)[0] || assetPicture,
+      picture: joinedUrls(picture)[0] || assetPicture,
       summary,
     }),
     detail: '/pages/villageInfo/villageOnePic/propertyOnePic/detail',
@@ -138,7 +138,7 @@ export const layers = {
       title: listing.xmmc,
       kind: listing.jypz,
       shape: listingShape(listing.jzd),
-      picture: joinedAddresses(listing.bXmtp)[0] || listingPicture,
+      picture: joinedUrls(listing.bXmtp)[0] || listingPicture,
       listing,
     }),
     requiresShape: true,

@@ -27,7 +27,7 @@ export type StoredDraft = {
 }
 
 /** Texts of a form that depend on the layer. */
-export interface LayerWords {
+export interface LayerTexts {
   /** Part of the page's title, such as "规划信息". */
   subject: string
   kind?: string

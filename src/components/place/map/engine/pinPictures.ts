@@ -1,4 +1,4 @@
-import { imageAddress } from '../../../media/imageAddress'
+import { imageUrl } from '../../../media/imageUrl'
 
 const files: Partial<Record<string, string>> = {
   地方特产: 'icon_01_dftc',
@@ -27,8 +27,8 @@ export const pinSize: [number, number] = [38, 48]
 /** Returns the pin for a type of place; undefined for a type that maps don't show. */
 export function pinPicture(kind: string) {
   const file = files[kind]
-  return file && imageAddress(`project-plenta/imgs/mobileIcons/${file}.png`)
+  return file && imageUrl(`project-plenta/imgs/mobileIcons/${file}.png`)
 }
 
 /** Pin for a place without a type. */
-export const defaultPinPicture = imageAddress('project-plenta/imgs/location_icon_v3.png')
+export const defaultPinPicture = imageUrl('project-plenta/imgs/location_icon_v3.png')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hostedAddress, messageFrom, regionNumber } from './hostedMapCalls'
+import { hostedUrl, messageFrom, regionNumber } from './hostedMapCalls'
 
 const address = 'https://maps.example/hosted/#/map?id=1'
 const frame = {} as MessageEventSource
@@ -33,7 +33,7 @@ test('ignores messages before the frame exists', () => {
 
 test('builds the address with its parameters in order and encodes their values', () => {
   expect(
-    hostedAddress('map', { center: '112.95,28.2', region: '1&pagetype=2#', pagetype: '' }),
+    hostedUrl('map', { center: '112.95,28.2', region: '1&pagetype=2#', pagetype: '' }),
   ).toMatch(/\/hosted\/maps\/#\/map\?center=112\.95,28\.2&region=1%26pagetype%3D2%23&pagetype=$/)
 })
 

@@ -1,5 +1,5 @@
 import { settings } from '@/settings'
-import { isSameOrigin } from '../../../page/webAddress'
+import { isSameOrigin } from '../../../page/webUrl'
 
 /** Call of one function of the hosted page's `map`. The arguments are sent as data, so they need no escaping. */
 export interface MapCommand {
@@ -24,7 +24,7 @@ type Value = string | number
 // Some hosted pages read "112.95,28.2" without decoding it.
 const encode = (value: Value) => encodeURIComponent(value).replaceAll('%2C', ',')
 
-export function hostedAddress(route: string, query: Record<string, Value>) {
+export function hostedUrl(route: string, query: Record<string, Value>) {
   const parts = Object.entries(query).map(([key, value]) => `${key}=${encode(value)}`)
   return new URL(`${settings.hostedMapsAddress}#/${route}?${parts.join('&')}`, location.href).href
 }

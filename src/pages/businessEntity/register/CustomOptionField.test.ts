@@ -1,10 +1,10 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { nextTick } from 'vue'
-import TypedWordField from './TypedWordField.vue'
+import CustomOptionField from './CustomOptionField.vue'
 
 test('can be focused by keyboard while it offers words, and becomes an input on request', async () => {
-  const field = mount(TypedWordField, {
+  const field = mount(CustomOptionField, {
     props: { label: '单位', options: ['亩', '公斤'], modelValue: '' },
     attachTo: document.body,
     global: { stubs: { teleport: true } },

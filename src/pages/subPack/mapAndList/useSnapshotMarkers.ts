@@ -3,7 +3,9 @@ import type { ApiReply, Rows } from '@/api/client/request'
 import type { SnapshotPoi } from '@/api/place/mapMarkCalls'
 
 /** Loads the snapshots for a map. A response to an older request is ignored. */
-export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>) {
+export function useSnapshotMarkers(
+  call: () => Promise<ApiReply<Partial<Rows<SnapshotPoi>> | null>>,
+) {
   const rows = shallowRef<SnapshotPoi[]>([])
   const total = shallowRef(0)
   const failed = shallowRef(false)
@@ -25,4 +27,4 @@ export function useSnapshotMarks(call: () => Promise<ApiReply<Partial<Rows<Snaps
   return reactive({ rows, total, failed, none, load })
 }
 
-export type Marks = ReturnType<typeof useSnapshotMarks>
+export type SnapshotMarkers = ReturnType<typeof useSnapshotMarkers>

@@ -16,12 +16,12 @@ export const storedEntries = (stored: StoredFiles) =>
   listIn(stored).filter((entry) => typeof entry === 'string' && !!entry) as string[]
 
 /** Returns the URLs. Anything after a ";" isn't part of the URL. */
-export const storedAddresses = (stored: StoredFiles) =>
+export const storedUrls = (stored: StoredFiles) =>
   storedEntries(stored).flatMap((entry) => entry.split(';')[0] || [])
 
 /** Returns the URL of the file that a card shows. */
-export const firstAddress = (stored: StoredFiles) => storedAddresses(stored)[0]
+export const firstAddress = (stored: StoredFiles) => storedUrls(stored)[0]
 
 /** Returns the URLs from records that join them with ",". */
-export const joinedAddresses = (stored: StoredFiles) =>
-  storedAddresses(stored).flatMap((text) => text.split(',').filter(Boolean))
+export const joinedUrls = (stored: StoredFiles) =>
+  storedUrls(stored).flatMap((text) => text.split(',').filter(Boolean))

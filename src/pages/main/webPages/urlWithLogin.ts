@@ -6,5 +6,5 @@ interface LoginParams {
 }
 
 /** Always appends a "?": the platform's pages expect it, even after an existing query. */
-export const addressWithLogin = (address: string, { token, camera, storage }: LoginParams) =>
+export const urlWithLogin = (address: string, { token, camera, storage }: LoginParams) =>
   `${address}?token=${token}&type=app&CAMERA=${camera}&STORAGE=${storage}`

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { settings } from '@/settings'
-import { isTrusted, routeIn, untrustedSource, webAddress } from './webAddress'
+import { isTrusted, routeIn, untrustedSource, webUrl } from './webUrl'
 
 const setAppUrl = (address: string) =>
   (window as unknown as { happyDOM: { setURL: (url: string) => void } }).happyDOM.setURL(address)
@@ -19,7 +19,7 @@ test.each([
   ['https://', undefined],
   ['', undefined],
 ])('link %s opens %s', (link, address) => {
-  expect(webAddress(link)).toBe(address)
+  expect(webUrl(link)).toBe(address)
 })
 
 test.each([
@@ -44,7 +44,7 @@ test.each([
   ['https://elsewhere.example/#/pages/a', ''],
 ])('%s opens the app’s own page %s', (link, route) => {
   setAppUrl('https://app.example/')
-  expect(routeIn(webAddress(link)!)).toBe(route)
+  expect(routeIn(webUrl(link)!)).toBe(route)
 })
 
 test.each([

@@ -12,13 +12,13 @@ const dictionaries = {
 } as const
 
 export type ChoiceField = keyof typeof dictionaries
-export type FundWords = Record<ChoiceField, DictItem[]>
+export type FundDictionaries = Record<ChoiceField, DictItem[]>
 
-export function useFundWords() {
+export function useFundDictionaries() {
   const { words, state, retry } = useDictionaries(Object.values(dictionaries))
   const entriesByField = computed(() => {
     const fields = Object.entries(dictionaries).map(([field, name]) => [field, words.value[name]])
-    return Object.fromEntries(fields) as FundWords
+    return Object.fromEntries(fields) as FundDictionaries
   })
   return { words: entriesByField, state, retry }
 }

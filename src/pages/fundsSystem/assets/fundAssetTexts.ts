@@ -2,12 +2,15 @@ import type { FundProduct, FundResource } from '@/api/money/fundCalls'
 import { findDictItem } from '@/api/platform/dictionary'
 import { useDictionaries } from '@/components/form/useDictionaries'
 import { jinToTonnes } from '@/components/market/goods/jinToTonnes'
-import { type PropertyWords, varietyOf } from '@/components/market/trading/propertyWords'
+import {
+  type PropertyDictionaries,
+  varietyOf,
+} from '@/components/market/trading/propertyDictionaries'
 
 const dictionaries = ['产权资源品种', '农村资源权属状态', '农村资源当前状态'] as const
-type AssetWords = Pick<PropertyWords, (typeof dictionaries)[number]>
+type AssetWords = Pick<PropertyDictionaries, (typeof dictionaries)[number]>
 
-export const useAssetWords = () => useDictionaries(dictionaries).words
+export const useAssetDictionaries = () => useDictionaries(dictionaries).words
 
 export interface AssetText {
   title: string

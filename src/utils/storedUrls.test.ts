@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { joinedAddresses, storedAddresses } from './storedAddresses'
+import { joinedUrls, storedUrls } from './storedUrls'
 
 test.each([
   ['["/a.jpg;原图.jpg", "/b.mp4;", ""]', ['/a.jpg', '/b.mp4']],
@@ -13,10 +13,10 @@ test.each([
   ['', []],
   [null, []],
 ])('parses %j into the addresses %j', (stored, addresses) =>
-  expect(storedAddresses(stored)).toEqual(addresses),
+  expect(storedUrls(stored)).toEqual(addresses),
 )
 
 test('splits joined addresses and accepts an array', () => {
-  expect(joinedAddresses('/a.jpg,/b.jpg,')).toEqual(['/a.jpg', '/b.jpg'])
-  expect(joinedAddresses(['/a.jpg', '/b.jpg'])).toEqual(['/a.jpg', '/b.jpg'])
+  expect(joinedUrls('/a.jpg,/b.jpg,')).toEqual(['/a.jpg', '/b.jpg'])
+  expect(joinedUrls(['/a.jpg', '/b.jpg'])).toEqual(['/a.jpg', '/b.jpg'])
 })

@@ -8,7 +8,7 @@ const trustedHosts = () => settings.trustedHosts ?? [platformUrl().host]
  * Returns the full URL of a link; the platform's own links may omit the host. Only http and https are allowed: with
  * other URLs, a link could run a script with the app's permissions.
  */
-export function webAddress(rawLink = '') {
+export function webUrl(rawLink = '') {
   // Users often omit the scheme. With http, a browser is redirected to https if necessary, but not the other way round.
   const link = rawLink.trim().replace(/^www\./i, 'http://$&')
   if (!link || !URL.canParse(link, platformUrl())) return undefined

@@ -9,7 +9,7 @@ export const propertyDictionaries = [
   '价格单位',
   '农村资源流转意向',
 ] as const
-export type PropertyWords = Record<(typeof propertyDictionaries)[number], DictItem[]>
+export type PropertyDictionaries = Record<(typeof propertyDictionaries)[number], DictItem[]>
 
 /** Returns the variety of a property and the kind within it; both are undefined if the variety is unknown. */
 export function varietyOf(
@@ -21,7 +21,7 @@ export function varietyOf(
 }
 
 /** Returns the units of the group that the kind's dictionary entry names. */
-export const unitsOf = (words: Partial<PropertyWords>, kind: DictItem | undefined) =>
+export const unitsOf = (words: Partial<PropertyDictionaries>, kind: DictItem | undefined) =>
   findDictItem(words.产权资源数量单位, kind?.dictDesc)?.children ?? []
 
 /** States in which no contract lets others use the property. */
