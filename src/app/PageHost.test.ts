@@ -72,8 +72,8 @@ test.each([
   }
   const entry = {
     page: async () => ({ default: Form }),
-    shows: ['shown'],
-    finders: async () => ({ default: { form: { found: find } } }),
+    fullRecordParams: ['shown'],
+    recordFinders: async () => ({ default: { form: { found: find } } }),
   }
   setPages({ startupRoutes: { form: entry } })
   const query = { [name]: record }

@@ -6,11 +6,11 @@ export interface WindowStyle {
   /** 'native': standard header with the title; otherwise the page renders its own. */
   bar?: 'native'
   /** Colour of the status bar's text, and of the title in a native bar. */
-  text?: 'dark' | 'light'
+  barText?: 'dark' | 'light'
   barColor?: string
   background?: string
   /** Pull to refresh; the page must also pass `refresh` to its frame. */
-  pullDown?: true | 'circle'
+  pullToRefresh?: true | 'circle'
   bounce?: false
   /** Only scroll areas inside the page scroll. */
   fixed?: true
@@ -27,12 +27,12 @@ export interface RouteEntry extends WindowStyle {
    * Query parameters whose records are accepted complete from a link, because the page only displays them or uses them
    * to filter and look up. Other records are reduced to `id` and `type`, or loaded by their finder.
    */
-  shows?: string[]
+  fullRecordParams?: string[]
   /**
    * Imports the module whose `default` is the package's `RecordFinders`, for the records that pages need when opened by
    * a link.
    */
-  finders?: () => Promise<object>
+  recordFinders?: () => Promise<object>
 }
 
 export type RouteTable = Record<string, RouteEntry>
@@ -53,7 +53,7 @@ export type Route = `/${RouteName}`
 /** Builds the route table of a feature package: `pages` by full route, `common` for settings that all of them share. */
 export function featurePackage<const Pages extends RouteTable>(
   pages: Pages,
-  common: WindowStyle & Pick<RouteEntry, 'finders'> = {},
+  common: WindowStyle & Pick<RouteEntry, 'recordFinders'> = {},
 ): Record<keyof Pages & string, RouteEntry> {
   const entries = Object.entries<RouteEntry>(pages)
   return Object.fromEntries(

@@ -31,16 +31,16 @@ export function pickIdAndType(linkedRecord: object) {
 /**
  * Returns a trusted query for a page opened by a link. A forged link could contain values that a form saves without
  * showing them, so the link only identifies records, and the page's finders load them from the server. Only records in
- * `shows` are taken from the link. Undefined if the server has no such record.
+ * `fullRecordParams` are taken from the link. Undefined if the server has no such record.
  */
 export async function readLinkedQuery({ route, query }: OpenPage): Promise<Query | undefined> {
-  const { shows = [], finders } = getRouteEntry(route) ?? {}
-  const table = (await finders?.()) as { default: RecordFinders } | undefined
+  const { fullRecordParams = [], recordFinders } = getRouteEntry(route) ?? {}
+  const table = (await recordFinders?.()) as { default: RecordFinders } | undefined
   const routeFinders = table?.default[route as keyof RecordFinders] ?? {}
   const trustedQuery = { ...query }
   for (const [name, text] of Object.entries(query)) {
     const parsedRecord = readRecord(text)
-    if (!parsedRecord || shows.includes(name)) continue
+    if (!parsedRecord || fullRecordParams.includes(name)) continue
     const record = await (routeFinders[name] ?? pickIdAndType)(
       parsedRecord as Record<string, unknown>,
     )

@@ -10,7 +10,7 @@ const pushEntry = vi.hoisted(() => vi.fn())
 const stepBack = vi.hoisted(() => vi.fn())
 vi.mock('./browserHistory', () => ({
   keptPages: () => undefined,
-  startAddress: () => '',
+  getStartRoute: () => '',
   onTravel: (listener: typeof triggerTravel) => (triggerTravel = listener),
   pushEntry,
   replaceEntry: vi.fn(),
@@ -81,7 +81,7 @@ test('navigation calls and the back key open, close and reuse pages', async () =
 test('a page opened by an external link is marked as linked, also after it is reopened', async () => {
   await openPage('form')
   expect(pages.topPage.value?.linked).toBeFalsy()
-  pages.openLink('/form?id=1', { ours: true })
+  pages.openLink('/form?id=1', { isOwnLink: true })
   await waitForNavigation()
   expect(pages.topPage.value?.linked).toBeFalsy()
   pages.openLink('/form?id=1')
@@ -91,7 +91,7 @@ test('a page opened by an external link is marked as linked, also after it is re
   await pages.reopenPage(form)
   expect(pages.topPage.value).not.toBe(form)
   expect(pages.topPage.value).toMatchObject({ linked: true, query: { id: '1' } })
-  pages.openLink('/list', { anew: true })
+  pages.openLink('/list', { closeOthers: true })
   await waitForNavigation()
   expect(pages.openRoutes()).toEqual(['list'])
   await pages.navigateBack()

@@ -157,13 +157,13 @@ export const navigateTo = (route: Route, query?: QueryInput, from?: PageContext 
   pushPage(newPage(route.slice(1), query), from)
 
 /**
- * Opens a link given as text, including its query. `anew`: closes all pages first. `ours`: the platform's operator
+ * Opens a link given as text, including its query. `closeOthers`: closes all pages first. `isOwnLink`: the platform's operator
  * wrote the link, so its query is trusted. Returns false if no page has that route.
  */
-export function openLink(link: string, { anew = false, ours = false } = {}) {
+export function openLink(link: string, { closeOthers = false, isOwnLink = false } = {}) {
   if (!isKnownRoute(parseLink(link).route)) return false
-  const page = { ...createLinkedPage(link), linked: !ours }
-  void (anew ? replaceAllPages(page) : pushPage(page))
+  const page = { ...createLinkedPage(link), linked: !isOwnLink }
+  void (closeOthers ? replaceAllPages(page) : pushPage(page))
   return true
 }
 

@@ -35,7 +35,7 @@ export function browserCarrierLogin(phone: string) {
         page,
         phone,
         onAuthorize: authorize,
-        onOther: decline,
+        onChooseOtherLogin: decline,
       })
       // Back navigation leaves the page below, so this one must close too.
       const onLeave = () => {

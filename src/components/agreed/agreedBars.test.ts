@@ -34,5 +34,5 @@ it('a tap on a tile stores its text for the next page or opens its pageUrl', asy
   expect(openLink).not.toHaveBeenCalled()
   await mount(IconBlock, { props: { pageUrl: '/pages/a' } }).trigger('click')
   expect(storage.get('storgeDataPage')).toBe('{"parentId":"1"}')
-  expect(openLink).toHaveBeenCalledWith('/pages/a', { ours: true })
+  expect(openLink).toHaveBeenCalledWith('/pages/a', { isOwnLink: true })
 })

@@ -12,10 +12,10 @@ test('"登录" opens the login page, or retries if the user is logged in', async
   const notice = mount(StateNotice, { props: { kind: 'login' } })
   await notice.get('button').trigger('click')
   expect(askForLogin).toHaveBeenCalledOnce()
-  expect(notice.emitted('act')).toBeUndefined()
+  expect(notice.emitted('tapButton')).toBeUndefined()
 
   useUserStore().SET_HAS_LOGIN(true)
   await notice.get('button').trigger('click')
   expect(askForLogin).toHaveBeenCalledOnce()
-  expect(notice.emitted('act')).toHaveLength(1)
+  expect(notice.emitted('tapButton')).toHaveLength(1)
 })

@@ -24,8 +24,8 @@ test.each([
   [`http://${location.hostname}:9/hosted/demo`, true],
   [`http://${location.hostname}:9/base/api/file/7.html`, false],
   ['https://pages.example/a', false],
-])('%s may open dialogs: %s', async (address, may) => {
+])('%s may open dialogs: %s', async (url, may) => {
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
-  const page = mount(WebFrame, { props: { address } })
+  const page = mount(WebFrame, { props: { url } })
   expect(page.get('iframe').attributes('sandbox')?.includes('allow-modals')).toBe(may)
 })

@@ -29,7 +29,7 @@ export const menuTapOutcome = (entry: FunctionMenuItem, hasLogin: boolean): TapO
   entry.jumpLink ? functionTapOutcome(entry, hasLogin) : { tip: entry.tip }
 
 const open = (outcome: { hosted: string; isIntercept: number } | { link: string }) => {
-  if ('link' in outcome) openLink(outcome.link, { ours: true })
+  if ('link' in outcome) openLink(outcome.link, { isOwnLink: true })
   else {
     const { hosted: url, isIntercept } = outcome
     void navigateTo('/pages/webview/functionWebview', { url, isIntercept })

@@ -20,7 +20,7 @@ export default featurePackage({
   },
   'pages/PlantingClassroom/my/publish': {
     page: () => import('./mine/OwnForumPostsPage.vue'),
-    pullDown: 'circle',
+    pullToRefresh: 'circle',
     bounce: false,
     scrollBar: false,
   },

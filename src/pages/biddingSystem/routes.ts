@@ -46,11 +46,11 @@ export default featurePackage({
     title: '项目进展',
     bar: 'native',
     barColor: '#2db083',
-    pullDown: true,
+    pullToRefresh: true,
   },
   'pages/biddingSystem/biddingList/maxMap': {
     page: () => import('./project/ProjectMapPage.vue'),
-    shows: ['now_location', 'now_Polygon', 'pointMarkList'],
+    fullRecordParams: ['now_location', 'now_Polygon', 'pointMarkList'],
     name: '项目地图',
   },
   'pages/biddingSystem/home/authentication/subject': {
@@ -92,7 +92,7 @@ export default featurePackage({
   },
   'pages/biddingSystem/home/news/notice': {
     page: () => import('./news/TradingNoticesPage.vue'),
-    shows: ['currentCity'],
+    fullRecordParams: ['currentCity'],
   },
   'pages/biddingSystem/home/news/noticeDetail': {
     page: () => import('./news/TradingNoticeDetailPage.vue'),
@@ -112,11 +112,11 @@ export default featurePackage({
   },
   'pages/biddingSystem/home/person/contact': {
     page: () => import('./account/EntityChangePage.vue'),
-    shows: ['userInfo'],
+    fullRecordParams: ['userInfo'],
   },
   'pages/biddingSystem/home/interact/index': {
     page: () => import('./letters/TradingLettersPage.vue'),
-    shows: ['currentCity'],
+    fullRecordParams: ['currentCity'],
   },
   'pages/biddingSystem/home/interact/interactDetail': {
     page: () => import('./letters/TradingLetterDetailPage.vue'),

@@ -50,7 +50,7 @@ export default featurePackage(
       page: () => import('./products/ProductClassPage.vue'),
       title: '产品分类',
       bar: 'native',
-      text: 'dark',
+      barText: 'dark',
       barColor: '#f8fcf5',
     },
     'pages/businessEntity/my/homeForm': {
@@ -87,7 +87,7 @@ export default featurePackage(
     'pages/businessEntity/my/laborNeed': { page: () => import('./needs/LabourNeedListPage.vue') },
     'pages/businessEntity/my/salesForm': {
       page: () => import('./sales/EntitySaleFormPage.vue'),
-      shows: ['formDatas'],
+      fullRecordParams: ['formDatas'],
     },
     'pages/businessEntity/my/sales': { page: () => import('./sales/EntitySaleListPage.vue') },
     'pages/businessEntity/my/fixedAssetForm': {
@@ -166,7 +166,7 @@ export default featurePackage(
       page: () => import('./inputs/FarmInputClassPage.vue'),
       title: '投入品类',
       bar: 'native',
-      text: 'dark',
+      barText: 'dark',
       barColor: '#f8fcf5',
     },
     'pages/businessEntity/farmManage/farmManageMenu/productStore': {
@@ -235,7 +235,7 @@ export default featurePackage(
     },
     'pages/businessEntity/farmManage/farmManageMenu/salesForm': {
       page: () => import('./sales/FarmSaleFormPage.vue'),
-      shows: ['formDatas'],
+      fullRecordParams: ['formDatas'],
       bounce: false,
     },
     'pages/businessEntity/farmManage/myPlot/plotList': {
@@ -265,9 +265,9 @@ export default featurePackage(
     },
     'pages/businessEntity/farmManage/myPlot/farmEditPage': {
       page: () => import('./plots/FarmPlotShapePage.vue'),
-      shows: ['location'],
+      fullRecordParams: ['location'],
       name: '绘制地块',
-      text: 'dark',
+      barText: 'dark',
       fixed: true,
       bounce: false,
     },
@@ -279,5 +279,5 @@ export default featurePackage(
       page: () => import('./sales/MarketPricesPage.vue'),
     },
   },
-  { finders: () => import('./businessEntityRecordFinders') },
+  { recordFinders: () => import('./businessEntityRecordFinders') },
 )

@@ -35,5 +35,5 @@ export default featurePackage(
       fixed: true,
     },
   },
-  { finders: () => import('./familyPedigreeRecordFinders') },
+  { recordFinders: () => import('./familyPedigreeRecordFinders') },
 )

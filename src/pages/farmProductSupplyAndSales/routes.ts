@@ -10,7 +10,7 @@ export default featurePackage({
   },
   'pages/farmProductSupplyAndSales/home/supplyList': {
     page: () => import('./halls/SupplyHallPage.vue'),
-    shows: ['classifyObj'],
+    fullRecordParams: ['classifyObj'],
   },
   'pages/farmProductSupplyAndSales/home/purchaseList': {
     page: () => import('./halls/PurchaseHallPage.vue'),

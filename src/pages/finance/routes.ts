@@ -1,7 +1,7 @@
 import { featurePackage, type WindowStyle } from '@/app/featurePackage'
 
 /** Style of the pages about a single loan: a header in the package's green. */
-const greenHeader: WindowStyle = { text: 'light', barColor: 'var(--finance-dark)' }
+const greenHeader: WindowStyle = { barText: 'light', barColor: 'var(--finance-dark)' }
 
 export default featurePackage({
   'pages/finance/home/index': { page: () => import('./home/RuralFinancePage.vue') },

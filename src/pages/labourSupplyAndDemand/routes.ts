@@ -7,7 +7,7 @@ export default featurePackage({
   },
   'pages/labourSupplyAndDemand/home/workList': {
     page: () => import('./posts/JobListPage.vue'),
-    shows: ['location', 'classifyObj'],
+    fullRecordParams: ['location', 'classifyObj'],
   },
   'pages/labourSupplyAndDemand/home/submitApplication': {
     page: () => import('./applications/JobApplicationFormPage.vue'),
@@ -20,15 +20,15 @@ export default featurePackage({
   },
   'pages/labourSupplyAndDemand/my/mySupply': {
     page: () => import('./ownPosts/OwnJobsPage.vue'),
-    shows: ['location'],
+    fullRecordParams: ['location'],
   },
   'pages/labourSupplyAndDemand/my/myDemand': {
     page: () => import('./ownPosts/OwnWorkOffersPage.vue'),
-    shows: ['location'],
+    fullRecordParams: ['location'],
   },
   'pages/labourSupplyAndDemand/my/myCollection': {
     page: () => import('./ownPosts/CollectedLabourPostsPage.vue'),
-    shows: ['location'],
+    fullRecordParams: ['location'],
   },
   'pages/labourSupplyAndDemand/my/applicationList': {
     page: () => import('./applications/JobApplicationListPage.vue'),

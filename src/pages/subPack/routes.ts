@@ -7,20 +7,20 @@ export default featurePackage({
   },
   'pages/subPack/randomClap/place/placeSearchList': {
     page: () => import('./search/SnapshotResultsPage.vue'),
-    shows: ['search', 'typeData'],
+    fullRecordParams: ['search', 'typeData'],
   },
   'pages/subPack/randomClap/place/morePlace': {
     page: () => import('./kinds/MoreSnapshotKindsPage.vue'),
     title: '更多',
     bar: 'native',
-    text: 'dark',
+    barText: 'dark',
     barColor: '#f6fcf5',
   },
   'pages/subPack/randomClap/informationEntry/step2/index': {
     page: () => import('./kinds/ChooseSnapshotKindPage.vue'),
     title: '随手拍类型',
     bar: 'native',
-    text: 'dark',
+    barText: 'dark',
     barColor: '#f8fcf5',
   },
   'pages/subPack/randomClap/informationEntry/step3/index': {

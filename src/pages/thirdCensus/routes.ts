@@ -17,7 +17,7 @@ export default featurePackage({
     page: () => import('./survey/LandUseChoicePage.vue'),
     title: '土地利用类型',
     bar: 'native',
-    text: 'dark',
+    barText: 'dark',
     barColor: '#f8fcf5',
   },
 })

@@ -108,7 +108,7 @@ export default featurePackage(
     },
     'pages/villageInfo/villageSubPack/index': {
       page: () => import('./snapshots/VillageSnapshotListPage.vue'),
-      pullDown: true,
+      pullToRefresh: true,
     },
     'pages/villageInfo/villageSubPack/detail': {
       page: () => import('./snapshots/VillageSnapshotDetailPage.vue'),
@@ -121,11 +121,11 @@ export default featurePackage(
     },
     'pages/villageInfo/villageCommon/linkPage': {
       page: () => import('./mapRecords/VillagePlacePage.vue'),
-      shows: ['location'],
+      fullRecordParams: ['location'],
     },
     'pages/villageInfo/villageCommon/editPage': {
       page: () => import('./mapRecords/LayerShapeEditorPage.vue'),
-      shows: ['location'],
+      fullRecordParams: ['location'],
       name: '绘制位置',
       fixed: true,
       bounce: false,
@@ -179,5 +179,5 @@ export default featurePackage(
       page: () => import('./editor/VillageMembersEditorPage.vue'),
     },
   },
-  { text: 'dark', finders: () => import('./villageInfoRecordFinders') },
+  { barText: 'dark', recordFinders: () => import('./villageInfoRecordFinders') },
 )

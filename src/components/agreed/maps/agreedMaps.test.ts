@@ -50,7 +50,7 @@ test.each([
   async (component, isChecked, fill) => {
     const drawData = [plot(1), plot(2)]
     const page = await show(component, { drawData })
-    plots()[1]!.tapped!()
+    plots()[1]!.onTap!()
     await flushPromises()
     expect(page.emitted('check')).toEqual([[{ id: 2, isChecked }]])
     expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', fill])

@@ -3,7 +3,7 @@ import type { RegionFeature } from '@/api/place/regionOutline'
 import { outlineEdge } from '@/styles/drawnColours'
 import { isGeometry, pointsOf, ringCentroid } from '../../place/map/engine/mapGeometry'
 import FeatureMap from '../../place/map/feature/FeatureMap.vue'
-import type { FeatureMapMethods, MapDrawing, MapLook } from '../../place/map/feature/mapDrawing'
+import type { FeatureMapMethods, MapDrawing, MapStyles } from '../../place/map/feature/mapDrawing'
 import { type MapPlace, placePoint } from '../../place/map/mapRecords'
 
 /** A plot, line or point: `mapData` is the JSON text of a GeoJSON FeatureCollection, WGS-84. */
@@ -27,7 +27,7 @@ interface Rules {
   tapChooses?: boolean
   placeStays?: boolean
   zoom?: number
-  look?: MapLook
+  mapStyles?: MapStyles
 }
 
 type Given = Record<string, unknown>
@@ -113,7 +113,7 @@ export const VillageTMapByAPP = featureMap({})
 export const VillageAMapByAPP = featureMap({
   placeStays: true,
   zoom: 14,
-  look: {
+  mapStyles: {
     plot: { color: outlineEdge, weight: 1, fillColor: 'red', fillOpacity: 0.8 },
     border: { weight: 1, dashArray: '10 10' },
   },

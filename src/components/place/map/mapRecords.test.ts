@@ -40,7 +40,7 @@ test('shows pins for points with coordinates and a known kind, and highlights th
     ],
     rules,
   )
-  expect(pins.map(({ at, look }) => [at, look])).toEqual([
+  expect(pins.map(({ at, style }) => [at, style])).toEqual([
     [[112, 28], 'chosen'],
     [[113, 28], 'plain'],
   ])

@@ -41,10 +41,10 @@ const minCornerGapPx = 26
 type Handles = 'corners' | 'whole' | 'none'
 
 interface Listeners {
-  tapped: (point: LonLat) => void
-  changed: (shape: Geometry) => void
+  onTap: (point: LonLat) => void
+  onChange: (shape: Geometry) => void
   /** A drag was undone because the border would have crossed itself. */
-  refused: () => void
+  onRefuse: () => void
 }
 
 /** The edited shape on the map. This module includes the drawing tools, so import it only when an editor opens. */
@@ -59,7 +59,7 @@ export class ShapeLayer {
   ) {
     map.options.pmIgnore = false
     PM.reInitLayer(map as unknown as Layer)
-    map.on('click', ({ latlng }) => listeners.tapped(toLonLat(latlng)))
+    map.on('click', ({ latlng }) => listeners.onTap(toLonLat(latlng)))
     map.on('zoomend', () => this.thinCorners())
     this.shape.addTo(map)
     this.path.addTo(map)
@@ -155,7 +155,7 @@ export class ShapeLayer {
     layer.on('pm:dragend', reportChange)
     layer.on('pm:markerdragend', ({ intersectionReset }) => {
       this.thinCorners()
-      if (intersectionReset) this.listeners.refused()
+      if (intersectionReset) this.listeners.onRefuse()
       else reportChange()
     })
   }
@@ -175,6 +175,6 @@ export class ShapeLayer {
 
   private tell(geometry: Geometry) {
     this.shown.geometry = geometry
-    this.listeners.changed(geometry)
+    this.listeners.onChange(geometry)
   }
 }

@@ -65,7 +65,7 @@ test('a tap calls the latest handler of a plot', () => {
   const tapped = vi.fn()
   const field = plot(0, '')
   for (const answer of ['before', 'after'])
-    view.showShapes([{ ...field, tapped: () => void tapped(answer) }])
+    view.showShapes([{ ...field, onTap: () => void tapped(answer) }])
   const tap = (longitude: number) =>
     view.leaflet.fire('click', { latlng: { lng: longitude, lat: 0.0005 }, originalEvent: {} })
   tap(0.0009)

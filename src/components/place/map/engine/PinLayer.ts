@@ -50,14 +50,14 @@ export class PinLayer {
 
   private makeRoom() {
     const pins = [...this.groups.values()].flatMap(({ pins, markers }) =>
-      pins.map(({ at, size: [width, height], look, raised }, index) => {
+      pins.map(({ at, size: [width, height], style, raised }, index) => {
         const { x, y } = this.map.latLngToLayerPoint(toLatLng(at))
         const element = markers[index]!.getElement()
         const label = element?.querySelector<HTMLElement>('.map-label')
         const [labelWidth, labelHeight] = [label?.offsetWidth ?? 0, label?.offsetHeight ?? 0]
         return {
           element,
-          look,
+          style,
           raised,
           label,
           picture: { x: x - width / 2, y: y - height, width, height },
@@ -68,8 +68,8 @@ export class PinLayer {
     const occupiedGrid = new CollisionGrid()
     for (const { picture } of pins) occupiedGrid.add(picture)
     // Shrinks points that would hide each other: they all look the same. Pins with their own pictures keep their size.
-    for (const { element, look, picture } of pins)
-      element?.classList.toggle('crowded', look === 'point' && occupiedGrid.holds(picture, 2))
+    for (const { element, style, picture } of pins)
+      element?.classList.toggle('crowded', style === 'point' && occupiedGrid.holds(picture, 2))
     for (const { raised, label, box } of pins.sort(
       (one, other) => Number(!!other.raised) - Number(!!one.raised),
     )) {

@@ -17,7 +17,7 @@ const sameStyle = (one: PathOptions, other: PathOptions) =>
   )
 
 const sameShape = (one: Shape, other: Shape | undefined) =>
-  one.geometry === other?.geometry && one.label === other.label && !one.tapped === !other.tapped
+  one.geometry === other?.geometry && one.label === other.label && !one.onTap === !other.onTap
 
 /** Minimum size in px for a plot's full outline. Thousands of smaller plots would be nothing but lines. */
 const fullOutlinePx = 48
@@ -74,8 +74,8 @@ export class ShapeGroup extends LayerGroup {
   private readonly tap = ({ latlng, originalEvent }: LeafletMouseEvent) => {
     const pxPerDegree = this._map.project([0, 1]).x - this._map.project([0, 0]).x
     const labelledShape = this.shapes[this.labels?.indexOf(originalEvent.target) ?? -1]
-    const shapes = this.shapes.filter(({ tapped }) => tapped)
-    findTappedShape(shapes, [latlng.lng, latlng.lat], pxPerDegree, labelledShape)?.tapped?.()
+    const shapes = this.shapes.filter(({ onTap }) => onTap)
+    findTappedShape(shapes, [latlng.lng, latlng.lat], pxPerDegree, labelledShape)?.onTap?.()
   }
 
   private readonly thinOut = () =>

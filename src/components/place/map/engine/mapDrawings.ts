@@ -21,22 +21,22 @@ export interface Pin {
   /** Width and height in px. The pin's tip marks the place. */
   size: [number, number]
   label?: string | null
-  look?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
+  style?: 'plain' | 'chosen' | 'place' | 'location' | 'point' | 'paper' | 'blue' | 'red'
   /** Above the other pins. */
   raised?: boolean
   /** The user swiped to its card: the map keeps the pin in view. */
   keepInView?: boolean
-  tapped?: () => void
+  onTap?: () => void
 }
 
-export function drawPin({ at, picture, size, label, look = 'plain', raised, tapped }: Pin) {
+export function drawPin({ at, picture, size, label, style = 'plain', raised, onTap }: Pin) {
   const [width, height] = size
   const image = Object.assign(new Image(width, height), { src: picture, alt: '' })
   const body = document.createElement('div')
   body.append(image)
   if (label) {
     const text = document.createElement('span')
-    text.className = `map-label ${look}`
+    text.className = `map-label ${style}`
     // User input: inserted as text, never as HTML.
     text.textContent = label
     body.append(text)
@@ -49,13 +49,13 @@ export function drawPin({ at, picture, size, label, look = 'plain', raised, tapp
   })
   const pin = marker(toLatLng(at), {
     icon,
-    interactive: !!tapped,
-    keyboard: !!tapped,
+    interactive: !!onTap,
+    keyboard: !!onTap,
     // The label may be hidden for lack of room.
-    title: (tapped && label) || '',
+    title: (onTap && label) || '',
     zIndexOffset: raised ? 10_000 : 0,
   })
-  if (tapped) pin.on('click', tapped)
+  if (onTap) pin.on('click', onTap)
   return pin
 }
 
@@ -75,12 +75,12 @@ export interface Shape {
   geometry: Geometry
   style: PathOptions
   label?: string | null
-  tapped?: () => void
+  onTap?: () => void
 }
 
-export function drawShape({ geometry, style, tapped }: Shape, renderer: Renderer): Path {
+export function drawShape({ geometry, style, onTap }: Shape, renderer: Renderer): Path {
   // `ShapeGroup` finds the tapped shape. This option only changes the mouse pointer.
-  return drawPath(geometry, { ...style, renderer, interactive: !!tapped })
+  return drawPath(geometry, { ...style, renderer, interactive: !!onTap })
 }
 
 function drawPath({ type, coordinates }: Geometry, options: PathOptions) {

@@ -46,7 +46,7 @@ const placePins = () => map.showPins.mock.calls.findLast(([, group]) => group ==
 
 test('emits the chosen shape and highlights it without moving the map', async () => {
   const container = await mountMap({ drawings: [item(1), item(2)] })
-  plots()[1]!.tapped!()
+  plots()[1]!.onTap!()
   expect(container.emitted('choose')).toEqual([[2, 'Polygon']])
   await container.setProps({ drawings: [item(1), { ...item(2), chosen: true }] })
   expect(plots().map(({ style }) => style.fillColor)).toEqual(['#F3AC87', '#00B42A'])

@@ -26,7 +26,7 @@ export interface FeatureMapMethods {
 }
 
 /** Styles that replace the defaults for plots and borders. */
-export interface MapLook {
+export interface MapStyles {
   plot?: PathOptions
   border?: PathOptions
 }
@@ -49,35 +49,35 @@ export function createShapeReader() {
   }
 }
 
-const plotStyle = ({ colour, edge, chosen }: MapDrawing, look: MapLook): PathOptions => ({
+const plotStyle = ({ colour, edge, chosen }: MapDrawing, styles: MapStyles): PathOptions => ({
   color: edge || '#FFF',
   weight: 2,
   fillColor: chosen ? '#00B42A' : colour || '#F3AC87',
   fillOpacity: 0.5,
-  ...look.plot,
+  ...styles.plot,
 })
 
 /** Returns the shapes and pins that the map shows for a drawing. */
 export function renderDrawing(
   drawing: MapDrawing,
   geometries: Geometry[],
-  look: MapLook,
-  tapped: (type: Geometry['type']) => void,
+  styles: MapStyles,
+  onTap: (type: Geometry['type']) => void,
 ) {
   const shapes: Shape[] = []
   const pins: Pin[] = []
   for (const geometry of geometries) {
-    const common = { label: drawing.label, tapped: () => tapped(geometry.type) }
+    const common = { label: drawing.label, onTap: () => onTap(geometry.type) }
     if (geometry.type === 'Point')
       pins.push({
         ...common,
         at: geometry.coordinates,
         picture: defaultPinPicture,
         size: pinSize,
-        look: 'point',
+        style: 'point',
       })
     else if (geometry.type === 'Polygon')
-      shapes.push({ ...common, geometry, style: plotStyle(drawing, look) })
+      shapes.push({ ...common, geometry, style: plotStyle(drawing, styles) })
     else
       shapes.push({
         ...common,
@@ -89,10 +89,10 @@ export function renderDrawing(
 }
 
 /** Returns a region's border as a line; for a region in several parts, the border of the first one. */
-export function drawBorder(region: RegionFeature | undefined, look: MapLook): Shape[] {
+export function drawBorder(region: RegionFeature | undefined, styles: MapStyles): Shape[] {
   const { type, coordinates = [] } = region?.geometry ?? {}
   const [border] = type === 'MultiPolygon' ? coordinates.flat() : coordinates
   const geometry = { type: 'LineString', coordinates: border }
   if (!isGeometry(geometry) || geometry.type !== 'LineString') return []
-  return [{ geometry, style: { color: '#D31A20', weight: 1.5, opacity: 1, ...look.border } }]
+  return [{ geometry, style: { color: '#D31A20', weight: 1.5, opacity: 1, ...styles.border } }]
 }

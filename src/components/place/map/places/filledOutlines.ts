@@ -12,4 +12,4 @@ export const filledOutlines = (outlines: MapRegion[]): Shape[] =>
 
 /** Makes pins small, so that the outlines stay visible. The highlighted pin is twice as large. */
 export const shrinkPin = (pin: Pin): Pin =>
-  pin.look === 'chosen' ? { ...pin, size: [40, 60], look: 'red' } : { ...pin, size: [20, 30] }
+  pin.style === 'chosen' ? { ...pin, size: [40, 60], style: 'red' } : { ...pin, size: [20, 30] }

@@ -11,7 +11,7 @@ interface PinRules {
   swipedId?: MapPoi['id']
   /** Shows all labels in the same style. */
   uniformPins?: boolean
-  tapped?: (point: MapPoi) => void
+  onTap?: (point: MapPoi) => void
 }
 
 /** Returns a pin for each point that has coordinates and a known icon. */
@@ -22,16 +22,16 @@ export function pinsOf(points: MapPoi[], rules: PinRules): Pin[] {
     const picture = pinPicture(point.iconName)
     if (!at || !picture) return []
     const raised = String(point.id) === shownId
-    const { tapped } = rules
+    const { onTap } = rules
     return {
       at: toWgs84(at, rules.wgs84),
       picture,
       size: pinSize,
       label: point.sight,
-      look: raised && !rules.uniformPins ? 'chosen' : 'plain',
+      style: raised && !rules.uniformPins ? 'chosen' : 'plain',
       raised,
       keepInView: rules.swipedId !== undefined && String(point.id) === String(rules.swipedId),
-      tapped: tapped && (() => tapped(point)),
+      onTap: onTap && (() => onTap(point)),
     }
   })
 }
