@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { throttleTap } from './throttleTap'
+import { throttleItemTap, throttleTap } from './throttleTap'
 
 test('ignores a second tap until the pause is over or the page has changed', () => {
   vi.useFakeTimers()
@@ -14,4 +14,11 @@ test('ignores a second tap until the pause is over or the page has changed', () 
   tap()
   expect(act).toHaveBeenCalledTimes(3)
   vi.useRealTimers()
+})
+
+test('opens a second item of a list immediately, but no item twice', () => {
+  const open = vi.fn()
+  const tap = throttleItemTap(open)
+  for (const name of ['a.pdf', 'a.pdf', 'b.pdf', 'a.pdf']) tap(name)
+  expect(open.mock.calls).toEqual([['a.pdf'], ['b.pdf']])
 })

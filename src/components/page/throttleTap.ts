@@ -14,3 +14,13 @@ export function throttleTap<Args extends unknown[]>(act: (...args: Args) => unkn
     act(...args)
   }
 }
+
+/** Throttles the taps on each item of a list separately: a tap on another item counts immediately. */
+export function throttleItemTap<Item>(act: (item: Item) => unknown) {
+  const throttledActs = new Map<Item, () => void>()
+  return (item: Item) => {
+    const throttledAct = throttledActs.get(item) ?? throttleTap(() => act(item))
+    throttledActs.set(item, throttledAct)
+    throttledAct()
+  }
+}
