@@ -3,7 +3,7 @@ import { toast } from '@/app/messages'
 import { navigateTo, openLink } from '@/app/pageStack'
 import { otherApps } from '@/device/otherApps'
 import { callContact } from './callContact'
-import { throttleTap } from './throttleTap'
+import { throttleItemTap, throttleTap } from './throttleTap'
 import { isFromPlatform, routeIn, webUrl } from './webUrl'
 
 const documentPattern = /\.(pdf|docx?|xlsx?|pptx?|wps|et|txt|csv|zip|rar|7z)$/i
@@ -23,7 +23,7 @@ export function followLink(link: string) {
   else void navigateTo('/pages/webview/webview', { url: address })
 }
 
-const download = throttleTap(downloadFile)
+const download = throttleItemTap(downloadFile)
 /** Shows a web page in the system's browser. */
 export const openInBrowser = throttleTap((address: string) =>
   otherApps.open(address).catch(showOpenError),
